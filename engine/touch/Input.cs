@@ -1,0 +1,191 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Fingers and mouse as they are in this frame. The window, or a test, reports what happens; it counts from the next frame on.
+/// A finger or the mouse goes down or up only once a frame: a tap that is shorter than a frame is seen going down in one
+/// and up in the next, and no quick tap is lost.
+/// </summary>
+public static class Input
+{
+    static readonly List<Report> reports = [];
+    static readonly List<Touch> touches = [];
+    static readonly List<long> fingers = [];
+    static int held, pressed, released;
+    static int primaryFinger = -1;
+
+    enum Act
+    {
+        Begin,
+        Move,
+        End,
+        Cancel,
+        MouseMove,
+        Press,
+        Release,
+        Scroll,
+    }
+
+    public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
+
+    public static Vector2 MousePosition { get; private set; }
+
+    /// <summary>Notches of the wheel in this frame; y up.</summary>
+    public static Vector2 Wheel { get; private set; }
+
+    public static PrimaryPointer Pointer { get; private set; }
+
+    public static bool IsHeld(MouseButton button) => (held & Bit(button)) != 0;
+
+    /// <summary>It went down in this frame.</summary>
+    public static bool IsPressed(MouseButton button) => (pressed & Bit(button)) != 0;
+
+    /// <summary>It went up in this frame.</summary>
+    public static bool IsReleased(MouseButton button) => (released & Bit(button)) != 0;
+
+    /// <param name="finger">The device's own number for the finger, whatever it is.</param>
+    /// <param name="position">In screen points from the lower left, as everywhere here.</param>
+    public static void Began(long finger, Vector2 position) => reports.Add(new Report(Act.Begin, finger, position));
+
+    public static void Moved(long finger, Vector2 position) => reports.Add(new Report(Act.Move, finger, position));
+
+    public static void Ended(long finger, Vector2 position) => reports.Add(new Report(Act.End, finger, position));
+
+    public static void Canceled(long finger, Vector2 position) => reports.Add(new Report(Act.Cancel, finger, position));
+
+    public static void MouseMoved(Vector2 position) => reports.Add(new Report(Act.MouseMove, 0, position));
+
+    public static void MousePressed(MouseButton button, Vector2 position) => reports.Add(new Report(Act.Press, (int)button, position));
+
+    public static void MouseReleased(MouseButton button, Vector2 position) => reports.Add(new Report(Act.Release, (int)button, position));
+
+    public static void Scrolled(Vector2 notches) => reports.Add(new Report(Act.Scroll, 0, notches));
+
+    /// <summary>Takes the snapshot of a new frame.</summary>
+    internal static void Advance()
+    {
+        pressed = released = 0;
+        Wheel = Vector2.Zero;
+        for (int i = touches.Count - 1; i >= 0; i--)
+        {
+            if (touches[i].Phase is TouchPhase.Ended or TouchPhase.Canceled)
+            {
+                touches.RemoveAt(i);
+                fingers.RemoveAt(i);
+            }
+            else
+            {
+                touches[i] = touches[i] with { Phase = TouchPhase.Stationary };
+            }
+        }
+
+        int waiting = 0;
+        for (int i = 0; i < reports.Count; i++)
+        {
+            if (!Take(reports[i])) reports[waiting++] = reports[i];
+        }
+
+        reports.RemoveRange(waiting, reports.Count - waiting);
+        Pointer = FindPointer();
+    }
+
+    internal static void Reset()
+    {
+        reports.Clear();
+        touches.Clear();
+        fingers.Clear();
+        held = pressed = released = 0;
+        primaryFinger = -1;
+        MousePosition = Wheel = Vector2.Zero;
+        Pointer = default;
+    }
+
+    static int Bit(MouseButton button) => 1 << (int)button;
+
+    /// <summary>False when its turn comes only in the next frame.</summary>
+    static bool Take(Report report)
+    {
+        switch (report.Act)
+        {
+            case Act.Scroll:
+                Wheel += report.Position;
+                return true;
+            case Act.MouseMove or Act.Press or Act.Release:
+                if ((pressed | released) != 0) return false;
+                MousePosition = report.Position;
+                int bit = 1 << (int)report.Number;
+                if (report.Act == Act.Press) pressed = bit & ~held;
+                if (report.Act == Act.Release) released = bit & held;
+                held = (held | pressed) & ~released;
+                return true;
+            default:
+                return TakeFinger(report);
+        }
+    }
+
+    static bool TakeFinger(Report report)
+    {
+        int index = fingers.IndexOf(report.Number);
+        if (index < 0)
+        {
+            if (report.Act != Act.Begin) return true;
+            fingers.Add(report.Number);
+            touches.Add(new Touch(FreeId(), report.Position, TouchPhase.Began));
+            return true;
+        }
+
+        Touch touch = touches[index];
+        if (touch.Phase is TouchPhase.Began or TouchPhase.Ended or TouchPhase.Canceled) return false;
+
+        // A finger that begins while it is down has lost its end: that comes first.
+        TouchPhase phase = report.Act switch
+        {
+            Act.Move => touch.Phase == TouchPhase.Moved || touch.Position != report.Position ? TouchPhase.Moved : TouchPhase.Stationary,
+            Act.End => TouchPhase.Ended,
+            _ => TouchPhase.Canceled,
+        };
+        touches[index] = touch with { Phase = phase, Position = report.Act == Act.Begin ? touch.Position : report.Position };
+        return report.Act != Act.Begin;
+    }
+
+    static int FreeId()
+    {
+        int id = 0;
+        while (Find(id) >= 0) id++;
+        return id;
+    }
+
+    static int Find(int fingerId)
+    {
+        for (int i = 0; i < touches.Count; i++)
+        {
+            if (touches[i].FingerId == fingerId) return i;
+        }
+
+        return -1;
+    }
+
+    static PrimaryPointer FindPointer()
+    {
+        int index = Find(primaryFinger);
+        for (int i = 0; index < 0 && i < touches.Count; i++)
+        {
+            if (touches[i].Phase == TouchPhase.Began) index = i;
+        }
+
+        if (index < 0)
+        {
+            primaryFinger = -1;
+            return new PrimaryPointer(
+                MousePosition, IsPressed(MouseButton.Left), IsHeld(MouseButton.Left), IsReleased(MouseButton.Left));
+        }
+
+        Touch touch = touches[index];
+        bool ends = touch.Phase is TouchPhase.Ended or TouchPhase.Canceled;
+        primaryFinger = touch.FingerId;
+        return new PrimaryPointer(touch.Position, touch.Phase == TouchPhase.Began, !ends, ends);
+    }
+
+    readonly record struct Report(Act Act, long Number, Vector2 Position);
+}

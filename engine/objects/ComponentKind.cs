@@ -1,0 +1,43 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>What the loop must know of a class of components: its order and which callbacks it has. Read once a class.</summary>
+sealed class ComponentKind
+{
+    static readonly Dictionary<Type, ComponentKind> known = [];
+
+    public readonly OrderTable.Orders Order;
+    public readonly bool HasStart, HasPhysicsStep, HasUpdate, HasLateUpdate, HasVisible, HasPause;
+
+    ComponentKind(Type type)
+    {
+        Order = OrderTable.Of(type);
+        HasStart = Overrides(type, nameof(Component.Start));
+        HasPhysicsStep = Overrides(type, nameof(Component.PhysicsStep));
+        HasUpdate = Overrides(type, nameof(Component.Update));
+        HasLateUpdate = Overrides(type, nameof(Component.LateUpdate));
+        HasVisible = Overrides(type, nameof(Component.OnVisible)) || Overrides(type, nameof(Component.OnInvisible));
+        HasPause = Overrides(type, nameof(Component.OnPause)) || Overrides(type, nameof(Component.OnQuit));
+    }
+
+    public static ComponentKind Of(Type type)
+    {
+        if (!known.TryGetValue(type, out ComponentKind? kind)) known[type] = kind = new ComponentKind(type);
+        return kind;
+    }
+
+    public static void Forget() => known.Clear();
+
+    static bool Overrides(Type type, string method)
+    {
+        const BindingFlags Instance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        foreach (MethodInfo found in type.GetMember(method, MemberTypes.Method, Instance).Cast<MethodInfo>())
+        {
+            if (found.IsVirtual && found.GetBaseDefinition().DeclaringType == typeof(Component)
+                && found.DeclaringType != typeof(Component)) return true;
+        }
+
+        return false;
+    }
+}

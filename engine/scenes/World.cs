@@ -1,0 +1,97 @@
+namespace Engine;
+
+/// <summary>The loop: time goes in, and what is to be seen and heard comes out. The order of a frame stands here, and only here.</summary>
+public static class World
+{
+    static readonly MainThreadContext context = new();
+    static float physicsTime;
+    static bool isPaused;
+
+    /// <summary>All objects are gone: the last chance to write files.</summary>
+    public static event Action? Ended;
+
+    /// <summary>What is made inside wakes together at its end, in the order of the <see cref="OrderTable"/>.</summary>
+    public static T Build<T>(Func<T> build) => Lifecycle.Build(build);
+
+    public static void Build(Action build) => Lifecycle.Build<object?>(() =>
+    {
+        build();
+        return null;
+    });
+
+    /// <summary>One frame.</summary>
+    /// <param name="seconds">Real seconds since the last one.</param>
+    /// <param name="draw">False works out only what is visible, for games without a window.</param>
+    public static void Step(float seconds, bool draw = false)
+    {
+        SynchronizationContext.SetSynchronizationContext(context);
+        Time.Advance(seconds);
+        context.RunPosted();
+        Scenes.ChangeWhenDue();
+        DrawList.Main.RunVisibilityNotices();
+        StepPhysics();
+        Lifecycle.RunStarts();
+        Lifecycle.Updates.Run();
+        DelayedCalls.Run();
+        Routines.Resume(Wait.Kind.NextFrame);
+        Tween.Advance(Time.Delta);
+        Lifecycle.RunStarts();
+        Lifecycle.LateUpdates.Run();
+        Lifecycle.RunDestroys();
+        DrawList.Main.Build(draw);
+        Routines.Resume(Wait.Kind.EndOfFrame);
+    }
+
+    /// <summary>The window is minimised or back. While paused no frames run.</summary>
+    public static void Pause(bool paused)
+    {
+        if (isPaused == paused) return;
+        isPaused = paused;
+        foreach (Component component in Lifecycle.PauseListeners())
+        {
+            try { component.OnPause(paused); }
+            catch (Exception e) { Log.Exception(e, component, nameof(Component.OnPause)); }
+        }
+    }
+
+    /// <summary>The end of the game: everybody may save, then everything goes.</summary>
+    public static void Quit()
+    {
+        Pause(true);
+        foreach (Component component in Lifecycle.PauseListeners())
+        {
+            try { component.OnQuit(); }
+            catch (Exception e) { Log.Exception(e, component, nameof(Component.OnQuit)); }
+        }
+
+        Lifecycle.DestroyAll(keptToo: true);
+        try { Ended?.Invoke(); }
+        catch (Exception e) { Log.Exception(e, "The end of the game"); }
+    }
+
+    /// <summary>Forgets everything, for a fresh start within one process.</summary>
+    public static void Reset()
+    {
+        Lifecycle.DestroyAll(keptToo: true);
+        Routines.Clear();
+        DelayedCalls.Clear();
+        Tween.Clear();
+        DrawList.Main.Clear();
+        Scenes.Reset();
+        Time.Reset();
+        physicsTime = 0;
+        isPaused = false;
+    }
+
+    static void StepPhysics()
+    {
+        Lifecycle.RunStarts();
+        physicsTime += Time.Delta;
+        while (physicsTime >= Time.Step)
+        {
+            physicsTime -= Time.Step;
+            Lifecycle.PhysicsSteps.Run();
+            Routines.Resume(Wait.Kind.Physics);
+        }
+    }
+}

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The components that have one kind of per-frame callback, in the order in which they are called.</summary>
-sealed class CallbackList(Func<ComponentKind, int> order, Action<Component> call)
+sealed class CallbackList(Func<Component, int> order, Action<Component> call)
 {
     readonly List<Component> members = [];
     readonly List<Component> arrivals = [];
@@ -33,7 +33,7 @@ sealed class CallbackList(Func<ComponentKind, int> order, Action<Component> call
         arrivals.Clear();
         members.Sort((a, b) =>
         {
-            int byOrder = order(a.Kind).CompareTo(order(b.Kind));
+            int byOrder = order(a).CompareTo(order(b));
             return byOrder != 0 ? byOrder : a.InstanceId.CompareTo(b.InstanceId);
         });
     }

@@ -59,6 +59,12 @@ public abstract class Component : Destroyable
 
     protected internal virtual void LateUpdate() { }
 
+    /// <summary>Between the updates and the late updates, after the tweens: whatever moves by itself goes on.</summary>
+    internal virtual void Animate() { }
+
+    /// <summary>Who does so first: animators 0, skeletons 1, what follows their bones 2, effects 3.</summary>
+    internal virtual int AnimateOrder => 0;
+
     /// <summary>The renderer of this object is drawn by a camera again.</summary>
     protected internal virtual void OnVisible() { }
 

@@ -8,7 +8,7 @@ sealed class ComponentKind
     static readonly Dictionary<Type, ComponentKind> known = [];
 
     public readonly OrderTable.Orders Order;
-    public readonly bool HasStart, HasPhysicsStep, HasUpdate, HasLateUpdate, HasVisible, HasPause;
+    public readonly bool HasStart, HasPhysicsStep, HasUpdate, HasAnimate, HasLateUpdate, HasVisible, HasPause;
 
     ComponentKind(Type type)
     {
@@ -16,6 +16,7 @@ sealed class ComponentKind
         HasStart = Overrides(type, nameof(Component.Start));
         HasPhysicsStep = Overrides(type, nameof(Component.PhysicsStep));
         HasUpdate = Overrides(type, nameof(Component.Update));
+        HasAnimate = Overrides(type, nameof(Component.Animate));
         HasLateUpdate = Overrides(type, nameof(Component.LateUpdate));
         HasVisible = Overrides(type, nameof(Component.OnVisible)) || Overrides(type, nameof(Component.OnInvisible));
         HasPause = Overrides(type, nameof(Component.OnPause)) || Overrides(type, nameof(Component.OnQuit));

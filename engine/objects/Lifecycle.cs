@@ -4,9 +4,11 @@ namespace Engine;
 static class Lifecycle
 {
     public static readonly List<SceneObject> Roots = [];
-    public static readonly CallbackList PhysicsSteps = new(static kind => 0, static component => component.PhysicsStep());
-    public static readonly CallbackList Updates = new(static kind => kind.Order.Update, static component => component.Update());
-    public static readonly CallbackList LateUpdates = new(static kind => kind.Order.LateUpdate, static component => component.LateUpdate());
+    public static readonly CallbackList PhysicsSteps = new(static component => 0, static component => component.PhysicsStep());
+    public static readonly CallbackList Updates = new(static component => component.Kind.Order.Update, static component => component.Update());
+    public static readonly CallbackList Animations = new(static component => component.AnimateOrder, static component => component.Animate());
+    public static readonly CallbackList LateUpdates = new(
+        static component => component.Kind.Order.LateUpdate, static component => component.LateUpdate());
 
     static readonly PriorityQueue<Component, (int Order, int Id)> starts = new();
     static readonly Stack<List<Component>> spareLists = new();
@@ -70,6 +72,7 @@ static class Lifecycle
         component.IsListed = true;
         if (kind.HasPhysicsStep) PhysicsSteps.Add(component);
         if (kind.HasUpdate) Updates.Add(component);
+        if (kind.HasAnimate) Animations.Add(component);
         if (kind.HasLateUpdate) LateUpdates.Add(component);
     }
 
@@ -97,6 +100,7 @@ static class Lifecycle
         leaving.Clear();
         PhysicsSteps.Compact();
         Updates.Compact();
+        Animations.Compact();
         LateUpdates.Compact();
     }
 

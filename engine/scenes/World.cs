@@ -35,6 +35,7 @@ public static class World
         DelayedCalls.Run();
         Routines.Resume(Wait.Kind.NextFrame);
         Tween.Advance(Time.Delta);
+        Lifecycle.Animations.Run();
         Lifecycle.RunStarts();
         Lifecycle.LateUpdates.Run();
         Lifecycle.RunDestroys();

@@ -4,6 +4,7 @@ namespace Engine;
 public abstract class Component : Destroyable
 {
     SceneObject? owner;
+    Transform? transform;
     bool isEnabled = true;
     bool isMarked;
 
@@ -11,7 +12,7 @@ public abstract class Component : Destroyable
 
     public SceneObject Owner => owner ?? throw new InvalidOperationException($"{GetType().Name} is on no object yet.");
 
-    public Transform Transform => Owner.Transform;
+    public Transform Transform => transform ?? Owner.Transform;
 
     public override string Name
     {
@@ -120,6 +121,7 @@ public abstract class Component : Destroyable
     {
         if (owner is not null) throw new InvalidOperationException($"{this} is on an object already.");
         owner = to;
+        transform = this as Transform ?? to.Transform;
     }
 
     internal void BecomeActive()

@@ -42,7 +42,17 @@ public static class Scenes
     /// <summary>Changes the scene when one is due, without a frame between the steps.</summary>
     internal static void ChangeWhenDue()
     {
-        if (next is not { IsDue: true } load) return;
+        if (next is { IsDue: true }) Change(next);
+    }
+
+    internal static void Reset()
+    {
+        next = null;
+        ActiveName = "";
+    }
+
+    static void Change(SceneLoad load)
+    {
         next = null;
         string old = ActiveName;
         Lifecycle.DestroyAll(keptToo: false);
@@ -56,11 +66,5 @@ public static class Scenes
         ActiveName = load.Name;
         ActiveChanged?.Invoke(old, ActiveName);
         load.Finish();
-    }
-
-    internal static void Reset()
-    {
-        next = null;
-        ActiveName = "";
     }
 }

@@ -1,1 +1,26 @@
-return 0;
+using Bench;
+
+// Prints 'name: figure (limit)' for each measurement, or for the one that is named, and exits with 1 when one is over its limit.
+(string Name, Func<Measurement> Take)[] benches =
+[
+    ("memory", FrameBench.Memory),
+    ("frame", FrameBench.Time),
+];
+
+string[] known = [.. benches.Select(bench => bench.Name)];
+if (args.Length > 1 || (args.Length == 1 && !known.Contains(args[0])))
+{
+    Console.Error.WriteLine($"usage: ./bench [{string.Join(" | ", known)}]");
+    return 2;
+}
+
+bool isFine = true;
+foreach ((string name, Func<Measurement> take) in benches)
+{
+    if (args.Length == 1 && args[0] != name) continue;
+    Measurement result = take();
+    Console.WriteLine($"{name}: {result.Figure} ({result.Limit}){(result.IsFine ? "" : "  OVER")}");
+    isFine &= result.IsFine;
+}
+
+return isFine ? 0 : 1;

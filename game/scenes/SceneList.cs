@@ -1,0 +1,14 @@
+using Engine;
+using Mollips.Showroom;
+
+namespace Mollips;
+
+/// <summary>Every scene of the game under its name. The first lines have fixed places: code loads them by number.</summary>
+public static class SceneList
+{
+    public static void Register()
+    {
+        // The showroom: small scenes in which each thing can be tried by itself.
+        Scenes.Register("Showroom/Kitchen", KitchenShowroom.Build);
+    }
+}

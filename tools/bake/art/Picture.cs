@@ -1,0 +1,86 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Bake;
+
+/// <summary>Drawn pixels, RGBA multiplied by alpha, lowest row first.</summary>
+/// <param name="Left">Distance of the left edge from the drawing's point 0,0, in these pixels; the lower edge likewise, up.</param>
+/// <param name="Density">How many of these pixels are one of the drawing's.</param>
+public sealed record Picture(uint[] Pixels, int Width, int Height, int Left, int Bottom, float Density)
+{
+    /// <summary>Draws what is there, and nothing round it. None when nothing is.</summary>
+    /// <param name="drawing">Its point 0,0 lies at <see cref="SvgFile.Reach"/>.</param>
+    public static Picture? Paint(SKPicture drawing, float density, int border)
+    {
+        const float coarse = 1 / 8f;
+        int side = (int)(SvgFile.Reach * coarse);
+        uint[] overview = Paint(drawing, -side, -side, 2 * side, 2 * side, coarse);
+        SKRectI found = Trim(overview, 2 * side, 2 * side);
+        if (found.IsEmpty) return null;
+
+        // One coarse pixel more on each side: thin ends may have been too faint to see.
+        float scale = density / coarse;
+        int left = (int)MathF.Floor((found.Left - side - 1) * scale);
+        int bottom = (int)MathF.Floor((found.Top - side - 1) * scale);
+        int width = (int)MathF.Ceiling((found.Width + 2) * scale) + 1;
+        int height = (int)MathF.Ceiling((found.Height + 2) * scale) + 1;
+        uint[] pixels = Paint(drawing, left, bottom, width, height, density);
+        SKRectI exact = Trim(pixels, width, height);
+        exact.Inflate(border, border);
+        return new Picture(Cut(pixels, width, height, exact), exact.Width, exact.Height, left + exact.Left, bottom + exact.Top, density);
+    }
+
+    static uint[] Paint(SKPicture drawing, int left, int bottom, int width, int height, float density)
+    {
+        uint[] pixels = new uint[width * height];
+        GCHandle pinned = GCHandle.Alloc(pixels, GCHandleType.Pinned);
+        try
+        {
+            SKImageInfo info = new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            using SKSurface surface = SKSurface.Create(info, pinned.AddrOfPinnedObject(), width * 4);
+            SKCanvas canvas = surface.Canvas;
+            canvas.Translate(-left, -bottom);
+            canvas.Scale(density, -density);
+            canvas.Translate(-SvgFile.Reach, -SvgFile.Reach);
+            canvas.DrawPicture(drawing);
+            surface.Flush();
+        }
+        finally
+        {
+            pinned.Free();
+        }
+
+        return pixels;
+    }
+
+    /// <summary>The smallest part that holds everything visible.</summary>
+    static SKRectI Trim(uint[] pixels, int width, int height)
+    {
+        int left = width, right = 0, bottom = -1, top = 0;
+        for (int y = 0; y < height; y++)
+        {
+            ReadOnlySpan<uint> row = pixels.AsSpan(y * width, width);
+            int first = row.IndexOfAnyExcept(0u);
+            if (first < 0) continue;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
+            if (bottom < 0) bottom = y;
+            top = y + 1;
+        }
+
+        return bottom < 0 ? SKRectI.Empty : new SKRectI(left, bottom, right, top);
+    }
+
+    /// <summary>A part, which may reach beyond the edges: there it is clear.</summary>
+    static uint[] Cut(uint[] pixels, int width, int height, SKRectI part)
+    {
+        uint[] cut = new uint[part.Width * part.Height];
+        int left = Math.Max(part.Left, 0), right = Math.Min(part.Right, width);
+        for (int y = Math.Max(part.Top, 0); y < Math.Min(part.Bottom, height); y++)
+        {
+            pixels.AsSpan((y * width) + left, right - left).CopyTo(cut.AsSpan(((y - part.Top) * part.Width) + left - part.Left));
+        }
+
+        return cut;
+    }
+}

@@ -61,7 +61,7 @@ public static class Baker
         using IncrementalHash hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (string input in inputs)
         {
-            string[] files = Directory.Exists(input) ? Directory.GetFiles(input, "*", SearchOption.AllDirectories) : [input];
+            string[] files = Directory.Exists(input) ? Directory.GetFiles(input, "*", SearchOption.AllDirectories) : File.Exists(input) ? [input] : [];
             foreach (string file in files.Order(StringComparer.Ordinal))
             {
                 hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(Path.GetDirectoryName(input)!, file) + "\n"));

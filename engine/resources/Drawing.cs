@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// <summary>One SVG file: its sprites and its marked places, all measured from the same point 0,0.</summary>
+public sealed class Drawing
+{
+    readonly ArtIndex.DrawingEntry entry;
+    readonly Func<int, Texture> textureOf;
+    readonly Sprite?[] sprites;
+
+    internal Drawing(ArtIndex.DrawingEntry entry, Func<int, Texture> textureOf)
+    {
+        this.entry = entry;
+        this.textureOf = textureOf;
+        sprites = new Sprite?[entry.Sprites.Length];
+    }
+
+    /// <summary>Where its file is, such as "house/furniture/fridge".</summary>
+    public string Path => entry.Path;
+
+    /// <summary>All sprites from back to front, variants such as "door.open" included.</summary>
+    public IEnumerable<Sprite> Sprites => Enumerable.Range(0, sprites.Length).Select(At);
+
+    /// <summary>Only what the drawing shows by itself.</summary>
+    public IEnumerable<Sprite> Shown => Enumerable.Range(0, sprites.Length).Where(i => !entry.Sprites[i].IsHidden).Select(At);
+
+    public Sprite? Sprite(string name)
+    {
+        int index = Array.FindIndex(entry.Sprites, sprite => sprite.Name == name);
+        return index < 0 ? null : At(index);
+    }
+
+    /// <summary>The place of the group "at.NAME", in units, y up. None when there is no such mark.</summary>
+    public Vector2? Mark(string name)
+    {
+        int index = Array.FindIndex(entry.Marks, mark => mark.Name == name);
+        return index < 0 ? null : entry.Marks[index].Place;
+    }
+
+    Sprite At(int index)
+    {
+        ArtIndex.SpriteEntry sprite = entry.Sprites[index];
+        return sprites[index] ??= new Sprite(sprite.Name, textureOf(sprite.Texture), sprite.Place, sprite.Area);
+    }
+}

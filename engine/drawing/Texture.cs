@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
 /// <summary>Pixels for the graphics card. All atlas pages are equally large and share one array, so that sprites of any page draw in one call.</summary>
@@ -5,6 +7,9 @@ public sealed class Texture(int width, int height) : Destroyable
 {
     /// <summary>Width and height of an atlas page.</summary>
     public const int PageSize = 2048;
+
+    /// <summary>Those whose pixels the window has yet to take, oldest first. May be filled from any thread.</summary>
+    public static ConcurrentQueue<Texture> Waiting { get; } = new();
 
     public int Width => width;
 
@@ -20,7 +25,15 @@ public sealed class Texture(int width, int height) : Destroyable
     /// What is to be uploaded: RGBA bytes multiplied by alpha, lowest row first, the full size and then each half down to one pixel.
     /// The window drops it once the card has it.
     /// </summary>
-    public byte[]? Levels { get; set; }
+    public byte[]? Levels
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is not null) Waiting.Enqueue(this);
+        }
+    }
 
     /// <summary>How many sizes <see cref="Levels"/> holds.</summary>
     public int LevelCount { get; set; } = 1;

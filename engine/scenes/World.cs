@@ -26,6 +26,7 @@ public static class World
     {
         SynchronizationContext.SetSynchronizationContext(context);
         Time.Advance(seconds);
+        Input.Advance();
         context.RunPosted();
         Scenes.ChangeWhenDue();
         DrawList.Main.RunVisibilityNotices();
@@ -79,6 +80,7 @@ public static class World
         Tween.Clear();
         DrawList.Main.Clear();
         Scenes.Reset();
+        Input.Reset();
         Time.Reset();
         physicsTime = 0;
         isPaused = false;

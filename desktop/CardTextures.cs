@@ -1,0 +1,192 @@
+using Engine;
+using Silk.NET.OpenGL;
+using Texture = Engine.Texture;
+
+namespace Desktop;
+
+/// <summary>
+/// The textures on the graphics card. All atlas pages lie in one array; any other texture is an array of one layer, so that
+/// shaders know only one kind. Pixels that nothing shows yet go up in small portions, one a frame.
+/// </summary>
+sealed unsafe class CardTextures
+{
+    const int PortionBytes = 4 << 20;
+
+    readonly GL gl;
+    readonly List<Upload> uploads = [];
+    readonly List<Texture> own = [];
+    readonly uint none;
+    uint pages;
+    int pageCount, pageLevels, nextToCheck;
+
+    public CardTextures(GL gl)
+    {
+        this.gl = gl;
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        none = Create(1, 1, 1, 1, repeats: false);
+    }
+
+    /// <summary>Takes what is due before a frame is drawn: every page that it shows, and a portion of the others.</summary>
+    public void Update(ReadOnlySpan<Vertex> vertices)
+    {
+        DeleteOneThatIsGone();
+        while (Texture.Waiting.TryDequeue(out Texture? texture)) uploads.Add(new Upload(texture));
+        if (uploads.Count == 0) return;
+
+        for (int i = 0; i < vertices.Length; i += 4) Finish((int)vertices[i].Page);
+        if (uploads.Count > 0 && Continue(uploads[0])) uploads.RemoveAt(0);
+    }
+
+    /// <summary>Makes a texture the one that the shaders see as number <paramref name="unit"/>; none is clear all over.</summary>
+    public void Bind(Texture? texture, int unit)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        gl.BindTexture(TextureTarget.Texture2DArray, NameOf(texture));
+    }
+
+    uint NameOf(Texture? texture)
+    {
+        if (texture is null || !Liveness.IsAlive(texture)) return none;
+        if (texture.Page >= 0) return pages;
+        if (texture.Levels is not null)
+        {
+            for (int i = 0; i < uploads.Count; i++)
+            {
+                if (!ReferenceEquals(uploads[i].Texture, texture)) continue;
+                while (!Continue(uploads[i])) { }
+                uploads.RemoveAt(i);
+                break;
+            }
+        }
+
+        return texture.Handle is uint name ? name : none;
+    }
+
+    void Finish(int page)
+    {
+        if (page < 0) return;
+        for (int i = 0; i < uploads.Count; i++)
+        {
+            if (uploads[i].Texture.Page != page) continue;
+            while (!Continue(uploads[i])) { }
+            uploads.RemoveAt(i);
+            return;
+        }
+    }
+
+    /// <summary>Sends the next rows. True when the texture is complete.</summary>
+    bool Continue(Upload upload)
+    {
+        Texture texture = upload.Texture;
+        if (texture.Levels is not { } pixels || !Liveness.IsAlive(texture)) return true;
+        if (upload.Level == 0 && upload.Row == 0) Prepare(texture);
+        gl.BindTexture(TextureTarget.Texture2DArray, texture.Page >= 0 ? pages : (uint)texture.Handle!);
+
+        int left = PortionBytes;
+        while (left > 0)
+        {
+            int width = Math.Max(1, texture.Width >> upload.Level), height = Math.Max(1, texture.Height >> upload.Level);
+            int rows = Math.Clamp(left / (width * 4), 1, height - upload.Row);
+            fixed (byte* start = &pixels[upload.Offset])
+            {
+                gl.TexSubImage3D(TextureTarget.Texture2DArray, upload.Level, 0, upload.Row, Math.Max(0, texture.Page),
+                    (uint)width, (uint)rows, 1, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+            }
+
+            left -= rows * width * 4;
+            upload.Offset += rows * width * 4;
+            upload.Row += rows;
+            if (upload.Row < height) continue;
+            upload.Row = 0;
+            if (++upload.Level < texture.LevelCount) continue;
+
+            if (texture.LevelCount == 1) gl.GenerateMipmap(TextureTarget.Texture2DArray);
+            texture.Levels = null;
+            return true;
+        }
+
+        return false;
+    }
+
+    void Prepare(Texture texture)
+    {
+        if (texture.Page >= pageCount) Grow(texture.Page + 1, texture.LevelCount);
+        if (texture.Page >= 0 || texture.Handle is not null) return;
+        int levels = texture.LevelCount > 1 ? texture.LevelCount : 1 + BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height));
+        texture.Handle = Create(texture.Width, texture.Height, 1, levels, texture.Repeats);
+        own.Add(texture);
+    }
+
+    /// <summary>Makes room for more pages. Those that are there move over.</summary>
+    void Grow(int count, int levels)
+    {
+        foreach (Upload upload in uploads) count = Math.Max(count, upload.Texture.Page + 1);
+        uint old = pages;
+        int oldCount = pageCount;
+        pages = Create(Texture.PageSize, Texture.PageSize, count, levels, repeats: false);
+        pageCount = count;
+        if (old == 0)
+        {
+            pageLevels = levels;
+            return;
+        }
+
+        uint buffer = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, buffer);
+        for (int page = 0; page < oldCount; page++)
+        {
+            for (int level = 0; level < Math.Min(levels, pageLevels); level++)
+            {
+                uint size = (uint)(Texture.PageSize >> level);
+                gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, old, level, page);
+                gl.CopyTexSubImage3D(TextureTarget.Texture2DArray, level, 0, 0, page, 0, 0, size, size);
+            }
+        }
+
+        pageLevels = levels;
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+        gl.DeleteFramebuffer(buffer);
+        gl.DeleteTexture(old);
+    }
+
+    uint Create(int width, int height, int layers, int levels, bool repeats)
+    {
+        uint name = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2DArray, name);
+        for (int level = 0; level < levels; level++)
+        {
+            gl.TexImage3D(TextureTarget.Texture2DArray, level, InternalFormat.Rgba8, (uint)Math.Max(1, width >> level),
+                (uint)Math.Max(1, height >> level), (uint)layers, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        }
+
+        int wrap = (int)(repeats ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
+        Set(TextureParameterName.TextureMaxLevel, levels - 1);
+        Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
+        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        Set(TextureParameterName.TextureWrapS, wrap);
+        Set(TextureParameterName.TextureWrapT, wrap);
+        return name;
+    }
+
+    void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2DArray, name, value);
+
+    /// <summary>Looks at one texture a frame, which finds each soon enough.</summary>
+    void DeleteOneThatIsGone()
+    {
+        if (own.Count == 0) return;
+        nextToCheck = (nextToCheck + 1) % own.Count;
+        Texture texture = own[nextToCheck];
+        if (Liveness.IsAlive(texture)) return;
+        gl.DeleteTexture((uint)texture.Handle!);
+        texture.Handle = null;
+        own.RemoveAt(nextToCheck);
+    }
+
+    /// <summary>A texture on its way, and how far it has come.</summary>
+    sealed class Upload(Texture texture)
+    {
+        public Texture Texture => texture;
+
+        public int Level, Row, Offset;
+    }
+}

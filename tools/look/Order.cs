@@ -1,0 +1,77 @@
+using System.Globalization;
+
+namespace Look;
+
+/// <summary>What the command line asks for.</summary>
+sealed class Order
+{
+    public const string Usage = """
+        ./look SCENE OUT.png [SECONDS]    draws a scene as it is after so many seconds of game time (1)
+            --tap X,Y@T                   a finger taps at T seconds; may be given several times
+            --drag X,Y-X,Y@T              a finger drags for half a second, from T on; may be given several times
+            --strip N                     N moments side by side, evenly spread, the last one at SECONDS
+            --size WxH                    size of the window in pixels (1600x900; strips 800x450 a moment)
+        ./look --check                    draws every scene; fails when one throws, logs an error, is empty or lacks a picture
+        X and Y are pixels of the 1600 x 900 picture, from its upper left corner, whatever the size.
+        """;
+
+    public string Scene { get; private init; } = "";
+
+    public string File { get; private init; } = "";
+
+    public float Seconds { get; private set; } = 1;
+
+    public int Moments { get; private set; } = 1;
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    public List<Gesture> Gestures { get; } = [];
+
+    public static Order Parse(string[] words)
+    {
+        if (words.Length < 2) throw new UsageException("A picture needs a scene and a file.");
+        Order order = new() { Scene = words[0], File = words[1] };
+        for (int i = 2; i < words.Length; i++)
+        {
+            if (!words[i].StartsWith("--", StringComparison.Ordinal))
+            {
+                order.Seconds = Number(words[i]);
+                continue;
+            }
+
+            string value = i + 1 < words.Length ? words[i + 1] : throw new UsageException($"{words[i]} needs a value.");
+            switch (words[i++])
+            {
+                case "--tap":
+                    order.Gestures.Add(Gesture.Tap(value));
+                    break;
+                case "--drag":
+                    order.Gestures.Add(Gesture.Drag(value));
+                    break;
+                case "--strip":
+                    order.Moments = Math.Max(1, (int)Number(value));
+                    break;
+                case "--size":
+                    string[] sides = value.Split('x');
+                    if (sides.Length != 2) throw new UsageException($"\"{value}\" is not WxH.");
+                    order.Width = (int)Number(sides[0]);
+                    order.Height = (int)Number(sides[1]);
+                    break;
+                default:
+                    throw new UsageException($"{words[i - 1]} is unknown.");
+            }
+        }
+
+        if (order.Width <= 0 || order.Height <= 0) (order.Width, order.Height) = order.Moments > 1 ? (800, 450) : (1600, 900);
+        return order;
+    }
+
+    static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number)
+        ? number
+        : throw new UsageException($"\"{text}\" is no number.");
+}
+
+/// <summary>The command line makes no sense; the message says where.</summary>
+sealed class UsageException(string message) : Exception(message);

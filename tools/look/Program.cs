@@ -5,7 +5,7 @@ using Mollips;
 SceneList.Register();
 if (args.Length == 0)
 {
-    Console.WriteLine(Order.Usage);
+    Console.WriteLine(Request.Usage);
     Console.WriteLine("Scenes:");
     foreach (string name in Scenes.Names) Console.WriteLine("    " + name);
     return 0;
@@ -13,7 +13,7 @@ if (args.Length == 0)
 
 try
 {
-    Draw(Order.Parse(args));
+    Draw(Request.Parse(args));
     return 0;
 }
 catch (Exception e) when (e is UsageException or IOException or Desktop.NoWindowException)
@@ -22,24 +22,24 @@ catch (Exception e) when (e is UsageException or IOException or Desktop.NoWindow
     return 1;
 }
 
-static void Draw(Order order)
+static void Draw(Request request)
 {
-    if (!Scenes.Names.Contains(order.Scene)) throw new UsageException($"There is no scene \"{order.Scene}\". ./look alone lists them.");
-    using Stage stage = new(order.Width, order.Height);
-    Picture strip = new(order.Width * order.Moments, order.Height);
-    stage.Open(order.Scene);
+    if (!Scenes.Names.Contains(request.Scene)) throw new UsageException($"There is no scene \"{request.Scene}\". ./look alone lists them.");
+    using Stage stage = new(request.Width, request.Height);
+    Picture strip = new(request.Width * request.Moments, request.Height);
+    stage.Open(request.Scene);
     float time = 0;
-    for (int moment = 0; moment < order.Moments; moment++)
+    for (int moment = 0; moment < request.Moments; moment++)
     {
-        float until = order.Seconds * (moment + 1) / order.Moments;
+        float until = request.Seconds * (moment + 1) / request.Moments;
         for (; time < until - (Stage.FrameTime / 2); time += Stage.FrameTime)
         {
-            for (int finger = 0; finger < order.Gestures.Count; finger++) order.Gestures[finger].Play(finger, time);
+            for (int finger = 0; finger < request.Gestures.Count; finger++) request.Gestures[finger].Play(finger, time);
             stage.Step();
         }
 
-        stage.Draw().CopyTo(strip, moment * order.Width);
+        stage.Draw().CopyTo(strip, moment * request.Width);
     }
 
-    strip.Save(order.File);
+    strip.Save(request.File);
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Look;
 
 /// <summary>What the command line asks for.</summary>
-sealed class Order
+sealed class Request
 {
     public const string Usage = """
         ./look SCENE OUT.png [SECONDS]    draws a scene as it is after so many seconds of game time (1)
@@ -29,15 +29,15 @@ sealed class Order
 
     public List<Gesture> Gestures { get; } = [];
 
-    public static Order Parse(string[] words)
+    public static Request Parse(string[] words)
     {
         if (words.Length < 2) throw new UsageException("A picture needs a scene and a file.");
-        Order order = new() { Scene = words[0], File = words[1] };
+        Request request = new() { Scene = words[0], File = words[1] };
         for (int i = 2; i < words.Length; i++)
         {
             if (!words[i].StartsWith("--", StringComparison.Ordinal))
             {
-                order.Seconds = Number(words[i]);
+                request.Seconds = Number(words[i]);
                 continue;
             }
 
@@ -45,27 +45,27 @@ sealed class Order
             switch (words[i++])
             {
                 case "--tap":
-                    order.Gestures.Add(Gesture.Tap(value));
+                    request.Gestures.Add(Gesture.Tap(value));
                     break;
                 case "--drag":
-                    order.Gestures.Add(Gesture.Drag(value));
+                    request.Gestures.Add(Gesture.Drag(value));
                     break;
                 case "--strip":
-                    order.Moments = Math.Max(1, (int)Number(value));
+                    request.Moments = Math.Max(1, (int)Number(value));
                     break;
                 case "--size":
                     string[] sides = value.Split('x');
                     if (sides.Length != 2) throw new UsageException($"\"{value}\" is not WxH.");
-                    order.Width = (int)Number(sides[0]);
-                    order.Height = (int)Number(sides[1]);
+                    request.Width = (int)Number(sides[0]);
+                    request.Height = (int)Number(sides[1]);
                     break;
                 default:
                     throw new UsageException($"{words[i - 1]} is unknown.");
             }
         }
 
-        if (order.Width <= 0 || order.Height <= 0) (order.Width, order.Height) = order.Moments > 1 ? (800, 450) : (1600, 900);
-        return order;
+        if (request.Width <= 0 || request.Height <= 0) (request.Width, request.Height) = request.Moments > 1 ? (800, 450) : (1600, 900);
+        return request;
     }
 
     static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number)

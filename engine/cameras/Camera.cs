@@ -9,7 +9,15 @@ public sealed class Camera : Component
     public static Camera? Main => All.Count > 0 ? All[0] : null;
 
     /// <summary>Half the height of the view in units.</summary>
-    public float Size { get; set; } = 4.5f;
+    public float Size
+    {
+        get;
+        set
+        {
+            field = value;
+            Canvas.FillAll();
+        }
+    } = 4.5f;
 
     public float Near { get; set; } = 0.1f;
 
@@ -44,7 +52,17 @@ public sealed class Camera : Component
     public Vector3 FromViewport(Vector3 point) =>
         Transform.Position + new Vector3((point.X - 0.5f) * 2 * Size * Aspect, (point.Y - 0.5f) * 2 * Size, point.Z);
 
-    protected internal override void OnEnabled() => All.Add(this);
+    protected internal override void OnEnabled()
+    {
+        All.Add(this);
+        Transform.Moved = Canvas.FillAll;
+        Canvas.FillAll();
+    }
 
-    protected internal override void OnDisabled() => All.Remove(this);
+    protected internal override void OnDisabled()
+    {
+        All.Remove(this);
+        Transform.Moved = null;
+        Canvas.FillAll();
+    }
 }

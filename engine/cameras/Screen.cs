@@ -21,5 +21,6 @@ public static class Screen
         if (pixelWidth <= 0 || pixelHeight <= 0) return;
         PixelsPerPoint = pixelHeight / Height;
         Width = pixelWidth / PixelsPerPoint;
+        Canvas.FillAll();
     }
 }

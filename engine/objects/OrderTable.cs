@@ -6,7 +6,11 @@ namespace Engine;
 /// </summary>
 public static class OrderTable
 {
-    static readonly Dictionary<Type, Orders> orders = [];
+    static readonly Dictionary<Type, Orders> orders = new()
+    {
+        // The interface answers right after the game has looked at the touches, before anything else moves.
+        [typeof(EventSystem)] = new Orders(int.MinValue, 0, -90, 0),
+    };
 
     internal readonly record struct Orders(int Wake, int Start, int Update, int LateUpdate);
 

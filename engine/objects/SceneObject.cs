@@ -43,6 +43,9 @@ public sealed class SceneObject : Destroyable
 
     public Transform Transform { get; }
 
+    /// <summary>The transform of an element of a canvas; an error on other objects.</summary>
+    public RectTransform RectTransform => (RectTransform)Transform;
+
     internal IReadOnlyList<Component> Components => components;
 
     internal override bool IsMarked

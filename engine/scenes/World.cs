@@ -82,6 +82,7 @@ public static class World
         Scenes.Reset();
         Input.Reset();
         Time.Reset();
+        Input.Reset();
         physicsTime = 0;
         isPaused = false;
     }

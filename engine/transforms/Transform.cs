@@ -48,8 +48,8 @@ public class Transform : Component
         }
         set
         {
+            OnLocalPositionSet(value);
             localPosition = value;
-            OnLocalPositionSet();
             Touch();
         }
     }
@@ -118,6 +118,9 @@ public class Transform : Component
     /// <summary>Changes whenever the world placement has; read it after <see cref="LocalToWorld"/>.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Called when its world placement changes, once until that has been read again.</summary>
+    internal Action? Moved { get; set; }
+
     public ref readonly Matrix4x4 LocalToWorld
     {
         get
@@ -169,6 +172,7 @@ public class Transform : Component
         Parent = parent;
         parent.children.Add(this);
         parent.OnChildrenChanged();
+        OnParentChanged();
     }
 
     internal void Leave()
@@ -176,6 +180,7 @@ public class Transform : Component
         Parent!.children.Remove(this);
         Parent.OnChildrenChanged();
         Parent = null;
+        OnParentChanged();
     }
 
     /// <summary>The world placement must be worked out anew, for this one and all below it.</summary>
@@ -184,14 +189,17 @@ public class Transform : Component
         if (isStale) return;
         isStale = true;
         foreach (Transform child in children) child.Touch();
+        Moved?.Invoke();
     }
 
     /// <summary>A place that a layout decides is brought up to date before it is read.</summary>
     private protected virtual void SettleLayout() { }
 
-    private protected virtual void OnLocalPositionSet() { }
+    private protected virtual void OnLocalPositionSet(Vector3 position) { }
 
     private protected virtual void OnChildrenChanged() { }
+
+    private protected virtual void OnParentChanged() { }
 
     /// <summary>For layouts: moves without asking back.</summary>
     private protected void Place(Vector3 position)

@@ -36,6 +36,14 @@ public static class Tween
     static readonly TweenProperty angle = new(
         static target => new Vector4(At(target).LocalAngle), static (target, v) => At(target).LocalAngle = v.X);
 
+    static readonly TweenProperty anchored = new(
+        static target => new Vector4(((RectTransform)target).AnchoredPosition, 0, 0),
+        static (target, v) => ((RectTransform)target).AnchoredPosition = new Vector2(v.X, v.Y));
+
+    static readonly TweenProperty anchoredX = new(
+        static target => new Vector4(((RectTransform)target).AnchoredPosition.X),
+        static (target, v) => ((RectTransform)target).AnchoredPosition = new Vector2(v.X, ((RectTransform)target).AnchoredPosition.Y));
+
     static readonly TweenProperty colour = new(
         static target => ((IColoured)target).Colour.ToVector(), static (target, v) => ((IColoured)target).Colour = new Colour(v));
 
@@ -74,6 +82,12 @@ public static class Tween
     public static TweenHandle Scale(Transform target, Vector3 to, float seconds) => Start(target, scale, new Vector4(to, 0), seconds);
 
     public static TweenHandle Scale(Transform target, float to, float seconds) => Scale(target, new Vector3(to), seconds);
+
+    public static TweenHandle MoveAnchored(RectTransform target, Vector2 to, float seconds) =>
+        Start(target, anchored, new Vector4(to, 0, 0), seconds);
+
+    public static TweenHandle MoveAnchoredX(RectTransform target, float to, float seconds) =>
+        Start(target, anchoredX, new Vector4(to), seconds);
 
     /// <summary>Turns round the local forward axis to this angle, the whole way however long.</summary>
     public static TweenHandle Turn(Transform target, float degrees, float seconds) => Start(target, angle, new Vector4(degrees), seconds);

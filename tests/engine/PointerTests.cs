@@ -1,0 +1,135 @@
+namespace Tests;
+
+public sealed class PointerTests : FreshWorld
+{
+    readonly SceneObject canvas;
+    readonly RayCaster rayCaster;
+    readonly EventSystem events;
+    readonly List<string> heard = [];
+
+    public PointerTests()
+    {
+        Screen.Resize(1600, 900);
+        new SceneObject("camera").Add<Camera>();
+        canvas = new SceneObject("canvas", rect: true);
+        canvas.Add<Canvas>();
+        rayCaster = canvas.Add<RayCaster>();
+        events = new SceneObject("events").Add<EventSystem>();
+    }
+
+    [Fact]
+    public void Only_the_topmost_element_answers_and_only_where_the_finger_lifts_on_it()
+    {
+        Add("below", Vector2.Zero);
+        SceneObject top = Add("top", new Vector2(50, 0));
+        Tap(830, 450);
+        Tap(730 + 30, 450);
+        Assert.Equal(["top down", "top up", "top click", "below down", "below up", "below click"], heard);
+
+        heard.Clear();
+        Input.Began(0, new Vector2(830, 450));
+        World.Step(1f / 30);
+        Input.Ended(0, new Vector2(200, 200));
+        World.Step(1f / 30);
+        Assert.Equal(["top down", "top up"], heard);
+
+        heard.Clear();
+        top.Get<Image>()!.TakesPointer = false;
+        Tap(830, 450);
+        Assert.Equal(["below down", "below up", "below click"], heard);
+    }
+
+    [Fact]
+    public void A_wobbling_tap_clicks_a_button_but_scrolls_a_list()
+    {
+        SceneObject view = new("view", canvas, rect: true);
+        view.RectTransform.Size = new Vector2(200, 200);
+        SceneObject content = new("content", view, rect: true);
+        content.RectTransform.Size = new Vector2(200, 600);
+        ScrollView list = view.Add(new ScrollView { Content = content.RectTransform });
+        list.NormalizedPosition = Vector2.One;
+        Add("inside", new Vector2(0, 250), content);
+        Add("outside", new Vector2(300, 0));
+
+        Drag(new Vector2(1100, 450), new Vector2(1115, 450));
+        Assert.Equal(["outside down", "outside up", "outside click"], heard);
+        heard.Clear();
+        Drag(new Vector2(800, 500), new Vector2(800, 540));
+        Assert.Equal(["inside down", "inside up"], heard);
+        Assert.InRange(list.NormalizedPosition.Y, 0.5f, 0.95f);
+
+        // What has scrolled out of the view is out of reach, and the list springs back from beyond its end.
+        heard.Clear();
+        list.NormalizedPosition = Vector2.Zero;
+        Tap(800, 900);
+        Drag(new Vector2(800, 450), new Vector2(800, 520));
+        Wait(2);
+        Assert.Equal(0, list.NormalizedPosition.Y, 1e-4f);
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void With_either_switch_off_the_interface_is_dead_and_nothing_stays_pressed()
+    {
+        Add("button", Vector2.Zero);
+        Input.MousePressed(MouseButton.Left, new Vector2(800, 450));
+        World.Step(1f / 30);
+        events.Enabled = false;
+        Input.MouseReleased(MouseButton.Left, new Vector2(800, 450));
+        World.Step(1f / 30);
+        Tap(800, 450);
+        Assert.Equal(["button down", "button up"], heard);
+        events.Enabled = true;
+        rayCaster.Enabled = false;
+        Tap(800, 450);
+        Assert.Equal(2, heard.Count);
+        rayCaster.Enabled = true;
+        Tap(800, 450);
+        Assert.Equal(5, heard.Count);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger_and_tells_its_value_only_when_it_changes()
+    {
+        SceneObject track = new("track", canvas, rect: true);
+        track.RectTransform.Size = new Vector2(200, 40);
+        track.Add<Image>();
+        Slider slider = track.Add(new Slider { Max = 10, Changed = value => heard.Add($"{value:0.#}") });
+        slider.SetSilently(3);
+        Drag(new Vector2(800, 450), new Vector2(850, 450));
+        Drag(new Vector2(850, 450), new Vector2(2000, 450));
+        slider.IsInteractable = false;
+        Tap(720, 450);
+        Assert.Equal(["5", "7.5", "10"], heard);
+    }
+
+    static void Tap(float x, float y) => Drag(new Vector2(x, y), new Vector2(x, y));
+
+    static void Drag(Vector2 from, Vector2 to)
+    {
+        Input.Began(0, from);
+        World.Step(1f / 30);
+        Input.Moved(0, to);
+        World.Step(1f / 30);
+        Input.Ended(0, to);
+        World.Step(1f / 30);
+    }
+
+    SceneObject Add(string name, Vector2 position, SceneObject? parent = null)
+    {
+        SceneObject element = new(name, parent ?? canvas, rect: true);
+        element.RectTransform.AnchoredPosition = position;
+        element.Add<Image>();
+        element.Add(new Ear(heard));
+        return element;
+    }
+
+    sealed class Ear(List<string> heard) : Component, IPointerPress, IPointerClick
+    {
+        public void OnPointerDown(PointerEvent pointer) => heard.Add($"{Name} down");
+
+        public void OnPointerUp(PointerEvent pointer) => heard.Add($"{Name} up");
+
+        public void OnPointerClick(PointerEvent pointer) => heard.Add($"{Name} click");
+    }
+}

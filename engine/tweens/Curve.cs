@@ -17,6 +17,34 @@ public sealed class Curve
 
     public static Curve Straight { get; } = new(new Key(0, 0, 1, 1), new Key(1, 1, 1, 1));
 
+    /// <summary>A soft line through points that never swings beyond them. It begins and ends level, or closes to a round.</summary>
+    public static Curve Through(ReadOnlySpan<(float Time, float Value)> points, bool closed = false)
+    {
+        Key[] keys = new Key[points.Length];
+        for (int i = 0; i < keys.Length; i++)
+        {
+            float slope = 0;
+            if (i > 0 && i < keys.Length - 1) slope = Slope(points[i - 1], points[i], points[i], points[i + 1]);
+            else if (closed && keys.Length > 2) slope = Slope(points[^2], points[^1], points[0], points[1]);
+            keys[i] = new Key(points[i].Time, points[i].Value, slope, slope);
+        }
+
+        return new Curve(keys);
+    }
+
+    /// <summary>One throw after the other: up from 0 and back to it, as things fall.</summary>
+    public static Curve Hops(params ReadOnlySpan<(float Time, float Seconds, float Height)> hops)
+    {
+        List<Key> keys = [];
+        foreach ((float time, float seconds, float height) in hops)
+        {
+            float speed = 4 * height / seconds;
+            keys.AddRange([new Key(time, 0, 0, speed), new Key(time + (seconds / 2), height), new Key(time + seconds, 0, -speed)]);
+        }
+
+        return new Curve([.. keys]);
+    }
+
     public float Length => keys.Length == 0 ? 0 : keys[^1].Time;
 
     public float At(float time)
@@ -29,6 +57,13 @@ public sealed class Curve
         }
 
         return keys[^1].Value;
+    }
+
+    /// <summary>Level where the line turns back, else gentle enough not to overshoot.</summary>
+    static float Slope((float Time, float Value) a, (float Time, float Value) b, (float Time, float Value) c, (float Time, float Value) d)
+    {
+        float before = (b.Value - a.Value) / (b.Time - a.Time), after = (d.Value - c.Value) / (d.Time - c.Time);
+        return before * after <= 0 ? 0 : 2 * before * after / (before + after);
     }
 
     static float Between(Key a, Key b, float time)

@@ -1,0 +1,89 @@
+namespace Engine;
+
+/// <summary>
+/// The states of an object and the ways between them, written down once and shared by all <see cref="Animator"/>s that play it:
+/// <code>
+/// new StateMachine()
+///     .State("rest").To("hop").On("Click")
+///     .State("hop", hop).To("rest").AtEnd()
+/// </code>
+/// </summary>
+/// <remarks>
+/// It starts in the first state. A parameter exists as soon as a condition names it, and begins as 0, or off.
+/// The first way whose conditions all hold is taken; ways from anywhere are looked at before those of the state.
+/// </remarks>
+public sealed class StateMachine
+{
+    readonly List<Layer> layers = [new Layer()];
+    readonly Dictionary<string, int> parameters = [];
+    Way? latest;
+
+    internal IReadOnlyList<Layer> Layers => layers;
+
+    internal int ParameterCount => parameters.Count;
+
+    Way Latest => latest ?? throw new InvalidOperationException("Conditions belong to a way: say first where it leads.");
+
+    /// <summary>A state that plays its motion again and again, or once to hold its end. Without a motion everything goes back to rest.</summary>
+    public StateMachine State(string name, Motion? motion = null)
+    {
+        layers[^1].States.Add(new AnimatorState(name, motion));
+        latest = null;
+        return this;
+    }
+
+    /// <summary>A way from the state just described.</summary>
+    public StateMachine To(string state) => Begin(layers[^1].States[^1].Ways, state);
+
+    public StateMachine FromAnywhereTo(string state) => Begin(layers[^1].WaysFromAnywhere, state);
+
+    /// <summary>The trigger has been set. It stays set until a way uses it.</summary>
+    public StateMachine On(string trigger) => Ask(Way.Test.Triggered, trigger);
+
+    /// <summary>The parameter is on, or any number but 0.</summary>
+    public StateMachine If(string parameter) => Ask(Way.Test.On, parameter);
+
+    public StateMachine IfNot(string parameter) => Ask(Way.Test.Off, parameter);
+
+    /// <summary>The motion has come to its end, or to the end of a pass.</summary>
+    public StateMachine AtEnd()
+    {
+        Latest.WaitsForEnd = true;
+        return this;
+    }
+
+    /// <summary>Goes over softly, in so many seconds.</summary>
+    public StateMachine Blend(float seconds)
+    {
+        Latest.BlendSeconds = seconds;
+        return this;
+    }
+
+    /// <summary>What follows is a set of states of its own that runs at the same time. It must not change what the others change.</summary>
+    public StateMachine Beside()
+    {
+        layers.Add(new Layer());
+        return this;
+    }
+
+    internal int? Find(string parameter) => parameters.TryGetValue(parameter, out int index) ? index : null;
+
+    StateMachine Begin(List<Way> ways, string state)
+    {
+        ways.Add(latest = new Way(state));
+        return this;
+    }
+
+    StateMachine Ask(Way.Test test, string parameter)
+    {
+        parameters.TryAdd(parameter, parameters.Count);
+        Latest.Conditions.Add((test, parameters[parameter]));
+        return this;
+    }
+
+    internal sealed class Layer
+    {
+        public readonly List<AnimatorState> States = [];
+        public readonly List<Way> WaysFromAnywhere = [];
+    }
+}

@@ -16,12 +16,10 @@ public sealed class Packer(int pageSize)
         public bool Contains(Area other) => other.X >= X && other.Y >= Y && other.Right <= Right && other.Top <= Top;
     }
 
-    public int PageCount => pages.Count;
-
     /// <summary>Place large ones first.</summary>
-    public (int Page, int X, int Y) Place(int width, int height)
+    public (int Page, int X, int Y) Place(int width, int height, int firstPage)
     {
-        for (int page = 0; ; page++)
+        for (int page = firstPage; ; page++)
         {
             if (page == pages.Count) pages.Add([new Area(0, 0, pageSize, pageSize)]);
             List<Area> free = pages[page];

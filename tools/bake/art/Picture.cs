@@ -30,6 +30,36 @@ public sealed record Picture(uint[] Pixels, int Width, int Height, int Left, int
         return new Picture(Cut(pixels, width, height, exact), exact.Width, exact.Height, left + exact.Left, bottom + exact.Top, density);
     }
 
+    /// <summary>True when this one, drawn larger, cannot be told from a finer one.</summary>
+    public bool LooksLike(Picture finer)
+    {
+        const float invisible = 2.5f;
+        float step = Density / finer.Density;
+        for (int y = 0; y < finer.Height; y++)
+        {
+            float row = ((finer.Bottom + y + 0.5f) * step) - Bottom - 0.5f;
+            for (int x = 0; x < finer.Width; x++)
+            {
+                Vector4 difference = Sample(((finer.Left + x + 0.5f) * step) - Left - 0.5f, row) - Bake.Pixels.Unpack(finer.Pixels[(y * finer.Width) + x]);
+                if (Vector4.GreaterThanAny(Vector4.Abs(difference), new Vector4(invisible))) return false;
+            }
+        }
+
+        return true;
+    }
+
+    /// <summary>Between pixels, as the graphics card mixes them.</summary>
+    Vector4 Sample(float x, float y)
+    {
+        int left = (int)MathF.Floor(x), bottom = (int)MathF.Floor(y);
+        return Vector4.Lerp(
+            Vector4.Lerp(At(left, bottom), At(left + 1, bottom), x - left),
+            Vector4.Lerp(At(left, bottom + 1), At(left + 1, bottom + 1), x - left),
+            y - bottom);
+    }
+
+    Vector4 At(int x, int y) => Bake.Pixels.Unpack(Pixels[(Math.Clamp(y, 0, Height - 1) * Width) + Math.Clamp(x, 0, Width - 1)]);
+
     static uint[] Paint(SKPicture drawing, int left, int bottom, int width, int height, float density)
     {
         uint[] pixels = new uint[width * height];

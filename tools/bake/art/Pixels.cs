@@ -47,7 +47,7 @@ public static class Pixels
         return shrunk;
     }
 
-    static Vector4 Unpack(uint pixel) => new(pixel & 255, (pixel >> 8) & 255, (pixel >> 16) & 255, pixel >> 24);
+    public static Vector4 Unpack(uint pixel) => new(pixel & 255, (pixel >> 8) & 255, (pixel >> 16) & 255, pixel >> 24);
 
     static uint Pack(Vector4 pixel) =>
         (uint)(pixel.X + 0.5f) | ((uint)(pixel.Y + 0.5f) << 8) | ((uint)(pixel.Z + 0.5f) << 16) | ((uint)(pixel.W + 0.5f) << 24);

@@ -1,0 +1,5 @@
+namespace Engine;
+
+/// <summary>A bone as it rests: its place on its parent, in pixels and degrees, y up.</summary>
+/// <param name="Parent">Number of the bone that carries it, always a lower one; -1 for the root.</param>
+public sealed record Bone(string Name, int Parent, Vector2 Position, float Rotation, Vector2 Scale, Vector2 Shear);

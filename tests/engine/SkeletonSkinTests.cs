@@ -1,0 +1,44 @@
+using Bake;
+
+namespace Tests;
+
+public sealed class SkeletonSkinTests
+{
+    [Fact]
+    public void Skins_add_up_and_the_later_one_wins()
+    {
+        SkeletonData data = Resources.Skeleton("creature")!;
+        Skin mix = new("mix");
+        mix.Add(data.FindSkin("animals/cat")!);
+        int entries = mix.Entries.Count, head = data.FindSlot("head");
+        mix.Add(data.FindSkin("animals/cat baby")!);
+        Assert.Equal(entries, mix.Entries.Count);
+        Assert.Equal("creatures/cat-kid/head", mix.Find(head, "head")!.Path);
+
+        // The baby's neck is lower, and goes with its skin.
+        Skeleton figure = new(data, "animals/cat");
+        Assert.Equal(88, figure.Place(data.FindBone("head")).M32, 0.01f);
+        figure.Skin = mix;
+        Assert.Equal(66, figure.Place(data.FindBone("head")).M32, 0.01f);
+
+        Skin food = data.FindSkin("food")!;
+        Assert.Equal(data.Slots[food.Entries[0].Slot].Picture, food.Entries[0].Picture);
+    }
+
+    [Theory]
+    [InlineData("\"bone\":\"root\"", "\"bone\":\"leg\"", "face: there is no bone \"leg\"")]
+    [InlineData("\"parent\":\"root\"", "\"parent\":\"hand\"", "arm: its parent \"hand\" must stand before it")]
+    [InlineData("\"hand\":{\"rotate\"", "\"paw\":{\"rotate\"", "wave: there is no bone \"paw\"")]
+    [InlineData("{\"face\":[[", "{\"mask\":[[", "raise: there is no slot \"mask\"")]
+    [InlineData("\"still\":{", "\"still\":{\"turn\":\"up\",", "still: there is no turn \"up\"")]
+    [InlineData("\"still\":{", "\"still\":{\"like\":\"fly\",", "still: there is no animation \"fly\"")]
+    [InlineData("[0.5,90,\"linear\"]", "[0.5,90,\"lazy\"]", "wave: \"hand\" has a key with the unknown ease \"lazy\"")]
+    [InlineData("\"animations\":{", "\"skins\":{\"cat\":{\"drawing\":\"creatures/cat-adult\",\"slots\":{\"face\":[\"calm\"]}}},\"animations\":{",
+        "cat: the drawing \"creatures/cat-adult\" has no group \"calm\"")]
+    public void A_fault_in_a_skeleton_stops_the_build_with_its_place(string right, string wrong, string reason)
+    {
+        BakeError fault = Assert.Throws<BakeError>(() => SkeletonSketch.Read(SkeletonSketch.Arm.Replace(right, wrong)));
+        Assert.Equal(reason, fault.Message);
+        Assert.Matches(@"sketch\.json\(\d+\): error", fault.ToString());
+    }
+}

@@ -71,6 +71,17 @@ public abstract class Component : Destroyable
 
     protected internal virtual void OnInvisible() { }
 
+    /// <summary>The solid collider of its body begins to touch another one.</summary>
+    protected internal virtual void OnCollisionBegin(Collision hit) { }
+
+    /// <summary>In every later step in which they still touch.</summary>
+    protected internal virtual void OnCollisionStay(Collision hit) { }
+
+    /// <summary>A collider begins to overlap a trigger of this object, or this object's collider another trigger, whoever moved.</summary>
+    protected internal virtual void OnTriggerEnter(Collider other) { }
+
+    protected internal virtual void OnTriggerStay(Collider other) { }
+
     /// <summary>The primary pointer went down, and this object's collider is the frontmost one under it.</summary>
     protected internal virtual void OnPressed() { }
 

@@ -8,7 +8,7 @@ sealed class ComponentKind
     static readonly Dictionary<Type, ComponentKind> known = [];
 
     public readonly OrderTable.Orders Order;
-    public readonly bool HasStart, HasPhysicsStep, HasUpdate, HasAnimate, HasLateUpdate, HasVisible, HasPause;
+    public readonly bool HasStart, HasPhysicsStep, HasUpdate, HasAnimate, HasLateUpdate, HasVisible, HasTrigger, HasPause;
 
     ComponentKind(Type type)
     {
@@ -19,6 +19,7 @@ sealed class ComponentKind
         HasAnimate = Overrides(type, nameof(Component.Animate));
         HasLateUpdate = Overrides(type, nameof(Component.LateUpdate));
         HasVisible = Overrides(type, nameof(Component.OnVisible)) || Overrides(type, nameof(Component.OnInvisible));
+        HasTrigger = Overrides(type, nameof(Component.OnTriggerEnter)) || Overrides(type, nameof(Component.OnTriggerStay));
         HasPause = Overrides(type, nameof(Component.OnPause)) || Overrides(type, nameof(Component.OnQuit));
     }
 

@@ -74,6 +74,7 @@ static class Lifecycle
         if (kind.HasUpdate) Updates.Add(component);
         if (kind.HasAnimate) Animations.Add(component);
         if (kind.HasLateUpdate) LateUpdates.Add(component);
+        if (kind.HasTrigger) Bodies.AddWatcher(component);
     }
 
     /// <summary>The pending starts, always the lowest number first; those made meanwhile join in.</summary>
@@ -102,6 +103,7 @@ static class Lifecycle
         Updates.Compact();
         Animations.Compact();
         LateUpdates.Compact();
+        Bodies.Compact();
     }
 
     /// <summary>Every active component that wants to know of pauses and of the end, in wake order.</summary>

@@ -31,6 +31,7 @@ public static class World
         Scenes.ChangeWhenDue();
         DrawList.Main.RunVisibilityNotices();
         StepPhysics();
+        Walking.Move(Time.Delta);
         Lifecycle.RunStarts();
         Lifecycle.Updates.Run();
         DelayedCalls.Run();
@@ -78,6 +79,7 @@ public static class World
         Routines.Clear();
         DelayedCalls.Clear();
         Tween.Clear();
+        Bodies.Reset();
         DrawList.Main.Clear();
         Scenes.Reset();
         Input.Reset();
@@ -96,6 +98,7 @@ public static class World
             physicsTime -= Time.Step;
             Lifecycle.PhysicsSteps.Run();
             Routines.Resume(Wait.Kind.Physics);
+            Bodies.Step(Time.Step);
         }
     }
 }

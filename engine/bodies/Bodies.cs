@@ -1,0 +1,227 @@
+namespace Engine;
+
+/// <summary>Moves the bodies and tells who touches whom.</summary>
+public static class Bodies
+{
+    public static readonly Vector3 Gravity = new(0, -9.81f, 0);
+
+    /// <summary>Closer than this counts as touching, so that what lies still keeps touching.</summary>
+    const float Skin = 0.005f;
+
+    /// <summary>Slower than this nothing jumps up again.</summary>
+    const float LeastBounceSpeed = 1;
+
+    static readonly int[] apart = new int[32];
+    static readonly List<Touch> touches = [];
+    static readonly List<Component> watchers = [];
+    static int step;
+
+    /// <summary>Colliders of these two layers pass through each other from now on, or no longer do.</summary>
+    public static void IgnoreLayers(int one, int other, bool ignore = true)
+    {
+        if (ignore)
+        {
+            apart[one] |= 1 << other;
+            apart[other] |= 1 << one;
+        }
+        else
+        {
+            apart[one] &= ~(1 << other);
+            apart[other] &= ~(1 << one);
+        }
+    }
+
+    /// <summary>These two pass through each other for good.</summary>
+    public static void Ignore(Collider one, Collider other)
+    {
+        if (!one.Ignores(other)) one.Ignore(other);
+    }
+
+    /// <summary>One step: everything moves, then collisions and triggers are told.</summary>
+    internal static void Step(float seconds)
+    {
+        step++;
+        foreach (Body body in Body.All)
+        {
+            if (!body.IsKinematic) Move(body, seconds);
+        }
+
+        foreach (Component watcher in watchers)
+        {
+            if (watcher.IsActiveAndEnabled) Watch(watcher);
+        }
+
+        Tell();
+    }
+
+    /// <summary>A component that wants to know of triggers.</summary>
+    internal static void AddWatcher(Component component) => watchers.Add(component);
+
+    internal static void Compact() => watchers.RemoveAll(static watcher => watcher.IsDestroyed);
+
+    internal static void Reset()
+    {
+        Array.Clear(apart);
+        touches.Clear();
+        watchers.Clear();
+    }
+
+    static void Move(Body body, float seconds)
+    {
+        if (body.UsesGravity) body.Velocity += Gravity * seconds;
+        body.Velocity *= Math.Clamp(1 - (body.Drag * seconds), 0, 1);
+
+        Collider? own = body.Get<Collider>();
+        if (own is null || own.IsTrigger || !own.IsActiveAndEnabled || own.Parts.Length == 0)
+        {
+            body.Transform.Position += body.Velocity * seconds;
+            return;
+        }
+
+        // In strides too short to pass through anything.
+        const int MostStrides = 50;
+        Convex shape = own.Parts[0];
+        Vector3 start = shape.Centre;
+        Settle(body, own, ref shape);
+        float speed = body.Velocity.Length();
+        if (speed > 0)
+        {
+            float stride = shape.Reach(body.Velocity / speed) / 2;
+            int strides = (int)Math.Clamp(MathF.Ceiling(speed * seconds / stride), 1, MostStrides);
+            for (int i = 0; i < strides; i++)
+            {
+                shape = shape.MovedBy(body.Velocity * (seconds / strides));
+                Settle(body, own, ref shape);
+            }
+        }
+
+        if (shape.Centre != start) body.Transform.Position += shape.Centre - start;
+    }
+
+    /// <summary>Takes a body out of what it has sunk into, and its speed off what it touches.</summary>
+    static void Settle(Body body, Collider own, ref Convex shape)
+    {
+        Bounds around = shape.Bounds().Grown(Skin);
+        foreach (Collider other in Collider.All)
+        {
+            if (other.IsTrigger || !other.WorldBounds.Touches(around) || !MayTouch(own, other) || other.Body is not null) continue;
+            foreach (ref readonly Convex part in other.Parts)
+            {
+                float gap = Convex.Gap(shape, part, out Vector3 normal);
+                if (gap > Skin) continue;
+                if (part.IsFlat) gap = Lift(shape, part, out normal);
+                if (gap < 0)
+                {
+                    shape = shape.MovedBy(normal * -gap);
+                    around = shape.Bounds().Grown(Skin);
+                }
+
+                body.Velocity = Rebound(body, normal);
+                Note(body, other, isTrigger: false);
+            }
+        }
+    }
+
+    /// <summary>A floor carries whatever has sunk into it, however deep; a wall pushes it back to where its middle is.</summary>
+    static float Lift(in Convex shape, in Convex floor, out Vector3 normal)
+    {
+        const float Wall = 0.1f;
+        normal = floor.Face;
+        float above = Vector3.Dot(normal, shape.Centre - floor.Centre);
+        if (MathF.Abs(normal.Y) > Wall ? normal.Y < 0 : above < 0) (normal, above) = (-normal, -above);
+        return above - shape.Reach(normal);
+    }
+
+    static Vector3 Rebound(Body body, Vector3 normal)
+    {
+        Vector3 velocity = body.Velocity;
+        float into = -Vector3.Dot(velocity, normal);
+        if (into <= 0) return velocity;
+        Vector3 along = velocity + (normal * into);
+        float speed = along.Length(), grip = body.Friction * into;
+        along = speed <= grip ? Vector3.Zero : along * (1 - (grip / speed));
+        return into > LeastBounceSpeed ? along + (normal * (into * body.Bounce)) : along;
+    }
+
+    static bool MayTouch(Collider one, Collider other) =>
+        (apart[one.Owner.Layer] >> other.Owner.Layer & 1) == 0 && !one.Ignores(other) && !other.Ignores(one);
+
+    /// <summary>Finds who is in a trigger of this component's object, and in whose trigger it is itself.</summary>
+    static void Watch(Component watcher)
+    {
+        SceneObject self = watcher.Owner;
+        foreach (Collider own in Collider.All)
+        {
+            if (!ReferenceEquals(own.Owner, self)) continue;
+            Bounds bounds = own.WorldBounds;
+            foreach (Collider other in Collider.All)
+            {
+                if (!(own.IsTrigger || other.IsTrigger) || !other.WorldBounds.Touches(bounds) || !MayTouch(own, other)) continue;
+                if (!ReferenceEquals(other.Object, own.Object) && Overlap(own, other)) Note(watcher, other, isTrigger: true);
+            }
+        }
+    }
+
+    static bool Overlap(Collider one, Collider other)
+    {
+        foreach (ref readonly Convex part in one.Parts)
+        {
+            foreach (ref readonly Convex otherPart in other.Parts)
+            {
+                if (Convex.Gap(part, otherPart, out _) <= 0) return true;
+            }
+        }
+
+        return false;
+    }
+
+    static void Note(Component who, Collider other, bool isTrigger)
+    {
+        for (int i = 0; i < touches.Count; i++)
+        {
+            Touch touch = touches[i];
+            if (!ReferenceEquals(touch.Who, who) || !ReferenceEquals(touch.Other, other) || touch.IsTrigger != isTrigger) continue;
+            touches[i] = touch with { Last = step };
+            return;
+        }
+
+        touches.Add(new Touch(who, other, isTrigger, step, step));
+    }
+
+    static void Tell()
+    {
+        touches.RemoveAll(static touch => touch.Last != step);
+        for (int i = 0; i < touches.Count; i++)
+        {
+            Touch touch = touches[i];
+            if (touch.Who.IsDestroyed || touch.Other.IsDestroyed) continue;
+            if (touch.IsTrigger)
+            {
+                Tell(touch.Who, touch);
+                continue;
+            }
+
+            IReadOnlyList<Component> components = touch.Who.Owner.Components;
+            for (int k = 0; k < components.Count; k++) Tell(components[k], touch);
+        }
+    }
+
+    static void Tell(Component component, Touch touch)
+    {
+        if (!component.IsActiveAndEnabled) return;
+        bool begins = touch.First == step;
+        try
+        {
+            if (touch.IsTrigger && begins) component.OnTriggerEnter(touch.Other);
+            else if (touch.IsTrigger) component.OnTriggerStay(touch.Other);
+            else if (begins) component.OnCollisionBegin(new Collision(touch.Other));
+            else component.OnCollisionStay(new Collision(touch.Other));
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, component, touch.IsTrigger ? "a trigger" : "a collision");
+        }
+    }
+
+    readonly record struct Touch(Component Who, Collider Other, bool IsTrigger, int First, int Last);
+}

@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>
+/// Where creatures may walk: a polygon in x and z with holes, lying on a floor that rises with its depth.
+/// The active one that came last counts.
+/// </summary>
+public sealed class WalkArea : Component
+{
+    /// <summary>Its corners (x, z) in order.</summary>
+    public required IReadOnlyList<Vector2> Outline { get; init; }
+
+    public IReadOnlyList<IReadOnlyList<Vector2>> Holes { get; init; } = [];
+
+    /// <summary>How much higher the floor lies a unit further back: 20 degrees.</summary>
+    public float Slope { get; init; } = 0.36397022f;
+
+    protected internal override void OnEnabled()
+    {
+        Walking.Areas.Add(this);
+        Walking.Change();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        Walking.Areas.Remove(this);
+        Walking.Change();
+    }
+}

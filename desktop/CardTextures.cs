@@ -24,17 +24,24 @@ sealed unsafe class CardTextures
         this.gl = gl;
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         none = Create(1, 1, 1, 1, repeats: false);
+        Texture.HasWindow = true;
     }
 
     /// <summary>Takes what is due before a frame is drawn: every page that it shows, and a portion of the others.</summary>
     public void Update(ReadOnlySpan<Vertex> vertices)
     {
         DeleteOneThatIsGone();
-        while (Texture.Waiting.TryDequeue(out Texture? texture)) uploads.Add(new Upload(texture));
+        while (Texture.Waiting.TryDequeue(out Texture? texture))
+        {
+            texture.BeginReading();
+            uploads.Add(new Upload(texture));
+        }
+
         if (uploads.Count == 0) return;
 
         for (int i = 0; i < vertices.Length; i += 4) Finish((int)vertices[i].Page);
-        if (uploads.Count > 0 && Continue(uploads[0])) uploads.RemoveAt(0);
+        int next = uploads.FindIndex(static upload => upload.Texture.IsReady);
+        if (next >= 0 && Continue(uploads[next])) uploads.RemoveAt(next);
     }
 
     /// <summary>Makes a texture the one that the shaders see as number <paramref name="unit"/>; none is clear all over.</summary>

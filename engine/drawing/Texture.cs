@@ -5,11 +5,17 @@ namespace Engine;
 /// <summary>Pixels for the graphics card. All atlas pages are equally large and share one array, so that sprites of any page draw in one call.</summary>
 public sealed class Texture(int width, int height) : Destroyable
 {
+    Func<byte[]?>? file;
+    Task<byte[]?>? reading;
+
     /// <summary>Width and height of an atlas page.</summary>
     public const int PageSize = 2048;
 
     /// <summary>Those whose pixels the window has yet to take, oldest first. May be filled from any thread.</summary>
     public static ConcurrentQueue<Texture> Waiting { get; } = new();
+
+    /// <summary>A window takes what is waiting. Without one no file of pixels is ever read.</summary>
+    public static bool HasWindow { get; set; }
 
     public int Width => width;
 
@@ -27,17 +33,32 @@ public sealed class Texture(int width, int height) : Destroyable
     /// </summary>
     public byte[]? Levels
     {
-        get;
+        get => field ?? reading?.Result;
         set
         {
             field = value;
+            reading = null;
+            file = null;
             if (value is not null) Waiting.Enqueue(this);
         }
     }
+
+    /// <summary>False while its file is being read; <see cref="Levels"/> then waits for it.</summary>
+    public bool IsReady => reading is not { IsCompleted: false };
 
     /// <summary>How many sizes <see cref="Levels"/> holds.</summary>
     public int LevelCount { get; set; } = 1;
 
     /// <summary>What the window keeps for this texture.</summary>
     public object? Handle { get; set; }
+
+    /// <summary>Its pixels lie in a file, which is read in the background as soon as a window wants them.</summary>
+    public void TakeFrom(Func<byte[]?> readFile)
+    {
+        file = readFile;
+        Waiting.Enqueue(this);
+        if (HasWindow) BeginReading();
+    }
+
+    public Task BeginReading() => file is null ? Task.CompletedTask : reading ??= Task.Run(file);
 }

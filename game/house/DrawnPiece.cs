@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Puts a drawing into the house: one object for each of its parts, back to front.</summary>
+public static class DrawnPiece
+{
+    /// <summary>How far each part stands before the one behind it; too little to stand before a neighbour.</summary>
+    const float PartStep = 0.0005f;
+
+    /// <summary>The whole drawing with its point 0,0 on the floor at this place.</summary>
+    public static SceneObject OnFloor(string drawing, float x, float z, SceneObject? parent = null) =>
+        At(drawing, new Vector3(x, Floor.HeightAt(z), z), parent);
+
+    public static SceneObject At(string drawing, Vector3 place, SceneObject? parent = null)
+    {
+        SceneObject piece = new(drawing[(drawing.LastIndexOf('/') + 1)..], parent);
+        piece.Transform.Position = place;
+        if (Resources.Drawing(drawing) is not { } parts) return piece;
+        int count = 0;
+        foreach (Sprite sprite in parts.Shown) Part(piece, sprite, count++);
+        return piece;
+    }
+
+    /// <summary>Adds one more part in front of the others; a part of its own can move, hide and take another look.</summary>
+    public static SpriteRenderer Part(SceneObject piece, Sprite sprite, int index)
+    {
+        SceneObject part = new(sprite.Name, piece);
+        part.Transform.LocalPosition = new Vector3(0, 0, index * -PartStep);
+        return part.Add(new SpriteRenderer { Sprite = sprite });
+    }
+}

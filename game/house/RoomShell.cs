@@ -20,7 +20,10 @@ public static class RoomShell
         Floor,
         FloorTone,
         Slab,
-        Light = -10,
+        Sill,
+        Rug,
+        Light,
+        Post,
     }
 
     /// <param name="floorRepeats">How often the floor's tile fits into the room.</param>
@@ -44,6 +47,25 @@ public static class RoomShell
         }
 
         return room;
+    }
+
+    /// <summary>The cream post on the wall and the sill on the floor that part two rooms.</summary>
+    public static void BuildPost(float x, SceneObject? parent = null)
+    {
+        SceneObject post = new("post", parent);
+        post.Transform.Position = new Vector3(x, Top, WallDepth);
+        foreach (Sprite sprite in Resources.Drawing("house/rooms/posts")?.Shown ?? [])
+        {
+            new SceneObject(sprite.Name, post)
+                .Add(new SpriteRenderer { Sprite = sprite, SortingOrder = (int)(sprite.Name == "sill" ? Order.Sill : Order.Post) });
+        }
+    }
+
+    public static void LayRug(string name, float x, float z, SceneObject? parent = null)
+    {
+        SceneObject rug = new(name, parent);
+        rug.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
+        rug.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/rugs/" + name), SortingOrder = (int)Order.Rug });
     }
 
     /// <param name="repeats">How often the tile fits in; 0 = as often as at its own size.</param>

@@ -1,13 +1,44 @@
-using System.Diagnostics;
 using Desktop;
-using Silk.NET.OpenGL;
+using Engine;
+using Mollips;
 
-var started = Process.GetCurrentProcess().StartTime;
-Console.WriteLine($"main {(DateTime.Now - started).TotalMilliseconds:0}");
-using var window = new Window("Mollips");
-Console.WriteLine($"window {(DateTime.Now - started).TotalMilliseconds:0}");
-window.Gl.ClearColor(1, 0.5f, 0, 1);
-window.Gl.Clear(ClearBufferMask.ColorBufferBit);
-window.Show();
-Console.WriteLine($"frame {(DateTime.Now - started).TotalMilliseconds:0} {window.Gl.GetStringS(StringName.Version)}");
-return 0;
+const string title = "Mollips";
+
+SceneList.Register();
+try
+{
+    using Window window = new(title);
+    Play(window, scene: args.Length > 0 ? args[0] : Scenes.Names.First());
+    return 0;
+}
+catch (NoWindowException e)
+{
+    Console.Error.WriteLine(e.Message);
+    Window.ShowMessage(title, e.Message);
+    return 1;
+}
+
+static void Play(Window window, string scene)
+{
+    Painter painter = new(window.Gl);
+    Pace pace = new();
+    Scenes.Load(scene);
+    while (!window.IsClosing)
+    {
+        window.TakeEvents(patience: window.IsMinimised ? 100 : 0);
+        float seconds = pace.Next(window.RefreshRate);
+        World.Pause(window.IsMinimised);
+        if (window.IsMinimised)
+        {
+            Time.Pass(seconds);
+            continue;
+        }
+
+        World.Step(seconds, draw: true);
+        painter.Paint(DrawList.Main, window.Width, window.Height);
+        window.Show();
+
+    }
+
+    World.Quit();
+}

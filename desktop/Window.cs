@@ -1,55 +1,187 @@
+using Engine;
+using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
+using Screen = Engine.Screen;
 
 namespace Desktop;
 
-/// <summary>The game's window with its OpenGL 3.3 core context. Sizes in pixels are those of the picture that is drawn.</summary>
+/// <summary>The game's window with its OpenGL 3.3 core context. What happens to it reaches the game as input and screen size.</summary>
 public sealed unsafe class Window : IDisposable
 {
-    const int StartWidth = 1600, StartHeight = 900;
-
-    readonly SDL.SDL_Window* window;
-    readonly SDL.SDL_GLContextState* context;
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
 
     /// <summary>Opens the window, or throws a <see cref="NoWindowException"/> that says what the machine lacks.</summary>
-    public Window(string title, int width = StartWidth, int height = StartHeight)
+    /// <param name="width">In pixels; 0 = as large as the game likes it on this display.</param>
+    /// <param name="height">In pixels.</param>
+    public Window(string title, int width = 0, int height = 0)
     {
-        if (!SDL_Init(SDL.SDL_InitFlags.SDL_INIT_VIDEO))
+        // A finger is a finger and a pen is a mouse; neither counts twice. The click that activates the window counts too.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             throw new NoWindowException($"There is no display to open a window on ({SDL_GetError()}).");
         }
-        SDL_GL_SetAttribute(SDL.SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL.SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL.SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL.SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL.SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
 
-        window = SDL_CreateWindow(title, width, height, SDL.SDL_WindowFlags.SDL_WINDOW_OPENGL
-            | SDL.SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL.SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        if (width == 0) (width, height) = LikedSize();
+        window = SDL_CreateWindow(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         context = window == null ? null : SDL_GL_CreateContext(window);
         if (context == null)
         {
             string reason = SDL_GetError() ?? "";
             Dispose();
-            throw new NoWindowException($"Mollips needs OpenGL 3.3, which this machine does not offer ({reason}).");
+            throw new NoWindowException($"{title} needs OpenGL 3.3, which this computer does not offer ({reason}).");
         }
-        Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+
+        Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
+        SDL_SetWindowMinimumSize(window, 320, 180);
+        SDL_GL_SetSwapInterval(1);
+        TakeSize();
+        RefreshRate = FindRefreshRate();
     }
 
     public GL Gl { get; }
 
+    /// <summary>Size of the picture in pixels.</summary>
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    /// <summary>Pictures a second of the monitor that it is on.</summary>
+    public float RefreshRate { get; private set; }
+
+    public bool IsMinimised { get; private set; }
+
+    /// <summary>The player has closed it, or the system asks the game to end.</summary>
+    public bool IsClosing { get; private set; }
+
+    /// <summary>Tells the player what is wrong, where there is a screen.</summary>
+    public static void ShowMessage(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
+    /// <summary>Hands over all that has happened since the last call.</summary>
+    /// <param name="patience">How many milliseconds to wait for something to happen.</param>
+    public void TakeEvents(int patience = 0)
+    {
+        SDL_Event e;
+        if (patience > 0 ? !SDL_WaitEventTimeout(&e, patience) : !SDL_PollEvent(&e)) return;
+        do Take(in e);
+        while (SDL_PollEvent(&e));
+    }
+
+    /// <summary>Shows what has been drawn.</summary>
     public void Show() => SDL_GL_SwapWindow(window);
 
     public void Dispose()
     {
-        if (context != null)
-        {
-            SDL_GL_DestroyContext(context);
-        }
-        if (window != null)
-        {
-            SDL_DestroyWindow(window);
-        }
+        if (context != null) SDL_GL_DestroyContext(context);
+        if (window != null) SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    void Take(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                IsClosing = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                IsMinimised = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
+                IsMinimised = false;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                TakeSize();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
+                RefreshRate = FindRefreshRate();
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11 && !e.key.repeat:
+                SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+                break;
+
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Input.MouseMoved(FromWindow(e.motion.x, e.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when ButtonOf(e.button.Button) is { } button:
+                Input.MousePressed(button, FromWindow(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when ButtonOf(e.button.Button) is { } button:
+                Input.MouseReleased(button, FromWindow(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.Scrolled(new Vector2(e.wheel.x, e.wheel.y));
+                break;
+
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN when IsOnScreen(e.tfinger):
+                Input.Began((long)e.tfinger.fingerID, FromShare(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION when IsOnScreen(e.tfinger):
+                Input.Moved((long)e.tfinger.fingerID, FromShare(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP when IsOnScreen(e.tfinger):
+                Input.Ended((long)e.tfinger.fingerID, FromShare(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED when IsOnScreen(e.tfinger):
+                Input.Canceled((long)e.tfinger.fingerID, FromShare(e.tfinger));
+                break;
+        }
+    }
+
+    static MouseButton? ButtonOf(SDLButton button) => button switch
+    {
+        SDLButton.SDL_BUTTON_LEFT => MouseButton.Left,
+        SDLButton.SDL_BUTTON_RIGHT => MouseButton.Right,
+        SDLButton.SDL_BUTTON_MIDDLE => MouseButton.Middle,
+        _ => null,
+    };
+
+    /// <summary>Touch pads report fingers too, but those only move the mouse.</summary>
+    static bool IsOnScreen(in SDL_TouchFingerEvent finger) =>
+        SDL_GetTouchDeviceType(finger.touchID) == SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT;
+
+    static Vector2 FromShare(in SDL_TouchFingerEvent finger) => new(finger.x * Screen.Width, (1 - finger.y) * Screen.Height);
+
+    /// <summary>The window counts y downwards, in units that need not be pixels.</summary>
+    Vector2 FromWindow(float x, float y)
+    {
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        return new Vector2(x / width * Screen.Width, (1 - (y / height)) * Screen.Height);
+    }
+
+    void TakeSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        (Width, Height) = (width, height);
+        Screen.Resize(width, height);
+    }
+
+    float FindRefreshRate()
+    {
+        SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        return mode == null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
+    }
+
+    /// <summary>1600 x 900 at the display's scale, or as much of it as fits well.</summary>
+    static (int Width, int Height) LikedSize()
+    {
+        SDL_DisplayID display = SDL_GetPrimaryDisplay();
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(display, &room)) return (1600, 900);
+        float height = MathF.Min(900 * SDL_GetDisplayContentScale(display), 0.9f * MathF.Min(room.h, room.w * 9 / 16f));
+        return ((int)(height * 16 / 9), (int)height);
     }
 }
 

@@ -2,36 +2,25 @@ using Engine;
 
 namespace Mollips.Showroom;
 
-/// <summary>Every shader on a surface of its own.</summary>
+/// <summary>
+/// Every way to draw a surface: wall, edge, baseboard and floor take a new look from the point where they are tapped, a light runs
+/// over the box, and doors swing.
+/// </summary>
 static class ShaderShowroom
 {
     public static void Build()
     {
-        new SceneObject("camera").Add(new Camera()).Transform.Position = new Vector3(0, 0, -10);
-        Texture tile = Spots(new Colour(0.65f, 0.85f, 0.83f), new Colour(0.8f, 0.93f, 0.89f));
-        for (int i = 0; i < 6; i++)
-        {
-            SceneObject box = new("box");
-            box.Add(new SpriteRenderer { Sprite = new Sprite("spots", tile) });
-            box.Transform.Position = new Vector3((i * 2) - 5, 0, 0);
-            box.Transform.LocalAngle = i * 7;
-        }
-    }
-
-    static Texture Spots(Colour ground, Colour spot)
-    {
-        const int size = 128;
-        byte[] pixels = new byte[size * size * 4];
-        for (int y = 0; y < size; y++)
-        {
-            for (int x = 0; x < size; x++)
-            {
-                float way = new Vector2(x - (size / 2) + 0.5f, y - (size / 2) + 0.5f).Length();
-                uint colour = Colour.Mix(spot, ground, Math.Clamp(way - 30, 0, 1)).Packed();
-                BitConverter.TryWriteBytes(pixels.AsSpan(((y * size) + x) * 4), colour);
-            }
-        }
-
-        return new Texture(size, size) { Repeats = true, Levels = pixels };
+        Stage.Camera();
+        Surface wall = Surface.Add(Shader.Wall, new Rect(-8, 0.6f, 8, 3.4f), "house/rooms/kitchen/wall", "house/rooms/nursery/wall");
+        wall.Look("_RepeatX", 8 / 0.92f, 8 / 1.08f);
+        Surface edge = Surface.Add(Shader.WallEdge, new Rect(-8, 4, 8, 0.3f), "house/rooms/bedroom/wall", "house/rooms/hall/wall");
+        edge.Look("_ScaleX", 7, 14);
+        Surface board = Surface.Add(Shader.Baseboard, new Rect(-8, 0, 8, 0.6f), "house/rooms/hall/floor", "house/rooms/bedroom/floor");
+        board.Look("_RepeatX", 3, 2);
+        board.Look("_Height", 1, 0.6f);
+        Surface floor = Surface.Add(Shader.Floor, new Rect(-8, -4.3f, 16, 4.3f), "house/rooms/kitchen/floor", "house/rooms/bathroom/floor");
+        floor.Look("_RepeatX", 16 / 2.2f, 16 / 1.6f);
+        floor.Look("_RepeatY", 4.6f / 0.8f, 4.6f / 0.58f);
+        floor.Look("_Shear", 0, 0.1f);
     }
 }

@@ -43,6 +43,7 @@ public static class World
         Lifecycle.RunDestroys();
         DrawList.Main.Build(draw);
         Routines.Resume(Wait.Kind.EndOfFrame);
+        Mixer.Step(seconds);
     }
 
     /// <summary>The window is minimised or back. While paused no frames run.</summary>
@@ -81,6 +82,7 @@ public static class World
         Tween.Clear();
         Bodies.Reset();
         DrawList.Main.Clear();
+        Mixer.Reset();
         Scenes.Reset();
         Input.Reset();
         Time.Reset();

@@ -1,0 +1,25 @@
+namespace Engine;
+
+public static partial class Resources
+{
+    static readonly Lazy<IReadOnlyDictionary<string, Clip>> clips = new(ReadClips);
+
+    /// <summary>All sounds by name.</summary>
+    public static IReadOnlyDictionary<string, Clip> Clips => clips.Value;
+
+    /// <summary>A sound by the name of its recipe; "coin_pick_1" is its first take, "coin_pick" any of them.</summary>
+    public static Clip? Clip(string name) => Clips.GetValueOrDefault(name) ?? ReportMissing<Clip>("sound", name);
+
+    static IReadOnlyDictionary<string, Clip> ReadClips()
+    {
+        try
+        {
+            return new SoundPack(Path.Combine(Folder, "sound", SoundPack.FileName)).Clips;
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Error($"The game stays silent: {e.Message}");
+            return new Dictionary<string, Clip>();
+        }
+    }
+}

@@ -1,0 +1,49 @@
+namespace Engine;
+
+/// <summary>A sound to play, or the name of several takes of one sound: then a source picks one when it gets the clip.</summary>
+public sealed class Clip
+{
+    readonly Clip[] takes = [];
+    readonly ReadOnlyMemory<short> samples;
+    int lastTake;
+
+    /// <param name="samples">16 bits at <see cref="Mixer.SampleRate"/>, the channels by turns.</param>
+    public Clip(string name, ReadOnlyMemory<short> samples, int channels = 1)
+    {
+        Name = name;
+        this.samples = samples;
+        Channels = channels;
+        Frames = samples.Length / channels;
+        Length = Frames / (float)Mixer.SampleRate;
+    }
+
+    public Clip(string name, Clip[] takes)
+    {
+        Name = name;
+        this.takes = takes;
+        Channels = takes[0].Channels;
+        Length = takes.Max(take => take.Length);
+    }
+
+    public string Name { get; }
+
+    /// <summary>In seconds; that of the longest take while none is picked.</summary>
+    public float Length { get; }
+
+    public int Channels { get; }
+
+    /// <summary>Samples of one channel.</summary>
+    public int Frames { get; }
+
+    public ReadOnlySpan<short> Samples => samples.Span;
+
+    /// <summary>A take at random, but not the last one again; a clip without takes is its own.</summary>
+    public Clip PickTake()
+    {
+        if (takes.Length == 0) return this;
+        lastTake = (lastTake + Chance.Range(1, takes.Length)) % takes.Length;
+        return takes[lastTake];
+    }
+
+    public override string ToString() => Name;
+}

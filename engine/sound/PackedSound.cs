@@ -1,0 +1,5 @@
+namespace Engine;
+
+/// <summary>A sound on its way into a <see cref="SoundPack"/>.</summary>
+/// <param name="Takes">16 bits at <see cref="Mixer.SampleRate"/>, the channels by turns.</param>
+public sealed record PackedSound(string Name, int Channels, short[][] Takes);

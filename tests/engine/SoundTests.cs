@@ -1,0 +1,179 @@
+namespace Tests;
+
+/// <summary>Listens to what the mixer gives to the loudspeakers.</summary>
+public class SoundTests : FreshWorld
+{
+    const int Rate = Mixer.SampleRate;
+
+    readonly SceneObject place;
+    readonly SoundSource source;
+
+    public SoundTests()
+    {
+        place = new SceneObject("place");
+        source = place.Add<SoundSource>();
+        Mixer.Recording = [];
+    }
+
+    [Fact]
+    public void A_loop_runs_on_without_a_gap()
+    {
+        Play(Tone(440, seconds: 0.1f), loops: true);
+        Wait(1);
+        float[] heard = Heard();
+        Assert.Equal((float)Rate, heard.Length, 2f);
+        Assert.True(LargestStep(heard) < 0.5f * 0.07f, "There is a click.");
+        for (float from = 0.05f; from < 0.95f; from += 0.01f) Assert.InRange(Peak(heard, from, from + 0.01f), 0.49f, 0.51f);
+    }
+
+    [Fact]
+    public void Levels_act_on_what_plays_already()
+    {
+        var desk = new MixingDesk(new SoundGroup("tunes", "MusicVolume"), new SoundGroup("SFX", "SFXVolume"));
+        source.Group = desk.Group("tunes");
+        Play(Tone(440, 1), loops: true);
+        foreach ((string value, float decibels, float peak) in new[]
+        {
+            ("MusicVolume", -6.0206f, 0.25f), ("SFXVolume", -80, 0.25f), ("MusicVolume", float.NegativeInfinity, 0),
+            ("MusicVolume", 0, 0.5f),
+        })
+        {
+            desk.Set(value, decibels);
+            Assert.Equal(peak, PeakAfter(0.1f), 0.01f);
+        }
+
+        source.Volume = 0.5f;
+        Assert.Equal(0.25f, PeakAfter(0.1f), 0.01f);
+        Mixer.MasterVolume = 0;
+        Assert.Equal(0, PeakAfter(0.1f), 0.01f);
+    }
+
+    [Fact]
+    public void A_sound_goes_softly_with_its_object()
+    {
+        Play(Tone(440, 5), loops: false);
+        Wait(0.5f);
+        place.Destroy();
+        Wait(0.5f);
+        float[] heard = Heard();
+        Assert.True(LargestStep(heard) < 0.5f * 0.07f, "There is a click.");
+        Assert.Equal(0, Peak(heard, 0.65f, 1));
+    }
+
+    [Fact]
+    public void Two_hundred_sounds_play_at_once_and_never_crackle()
+    {
+        Clip tone = Tone(440, 2);
+        for (int i = 0; i < 200; i++) source.PlayOneShot(tone);
+        Wait(0.1f);
+        float[] buffer = new float[2 * Rate / 10];
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Mixer.Fill(buffer);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.InRange(buffer.Max(), 0.9f, 0.951f);
+        Wait(2);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void A_clip_lasts_as_long_as_its_pitch_lets_it_and_begins_when_told()
+    {
+        source.Pitch = 2;
+        source.Clip = Tone(440, 1);
+        source.PlayDelayed(0.5f);
+        Wait(0.9f);
+        Assert.True(source.IsPlaying);
+        Wait(0.2f);
+        Assert.False(source.IsPlaying);
+        float[] heard = Heard();
+        Assert.Equal(0, Peak(heard, 0, 0.5f));
+        Assert.InRange(Crossings(heard), 438, 440);
+    }
+
+    [Fact]
+    public void A_sound_in_the_scene_has_a_side_and_fades_with_its_distance()
+    {
+        new SceneObject("camera").Add(new Camera { Size = 5 });
+        source.SpatialBlend = 1;
+        source.MaxDistance = 12;
+        source.FallOff = new Curve(new Curve.Key(12, 0), new Curve.Key(10, 1));
+        Play(Tone(440, 1), loops: true);
+        foreach ((float x, float left, float right) in new[]
+        {
+            (0, 0.5f, 0.5f), (8.8f, 0.2f, 0.5f), (-8.8f, 0.5f, 0.2f), (13, 0, 0),
+        })
+        {
+            place.Transform.Position = new Vector3(x, 0, 0);
+            Wait(0.1f);
+            Mixer.Recording!.Clear();
+            Wait(0.1f);
+            Assert.Equal(left, Heard(0).Max(), 0.01f);
+            Assert.Equal(right, Heard(1).Max(), 0.01f);
+        }
+    }
+
+    [Fact]
+    public void A_pack_gives_back_its_sounds_and_a_damaged_one_says_so()
+    {
+        string file = Path.GetTempFileName();
+        PackedSound[] sounds =
+        [
+            new("coin", 1, [new short[] { 1, 2, 3 }, new short[] { 4, 5 }]), new("music", 2, [new short[Rate]]),
+        ];
+        SoundPack.Write(file, sounds);
+        using (var pack = new SoundPack(file))
+        {
+            Assert.Equal(["coin_1", "coin_2", "coin", "music"], pack.Clips.Keys);
+            Assert.Equal(0.5f, pack.Clips["music"].Length);
+            Clip coin = pack.Clips["coin"], last = coin.PickTake();
+            for (int i = 0; i < 5; i++)
+            {
+                Clip next = coin.PickTake();
+                Assert.NotSame(last, next);
+                last = next;
+            }
+        }
+
+        foreach (int length in new[] { 200, 60, 20, 0 })
+        {
+            File.WriteAllBytes(file, File.ReadAllBytes(file)[..length]);
+            Assert.Throws<InvalidDataException>(() => new SoundPack(file));
+        }
+
+        File.Delete(file);
+    }
+
+    void Play(Clip clip, bool loops)
+    {
+        source.Clip = clip;
+        source.Loops = loops;
+        source.Play();
+    }
+
+    static Clip Tone(float hertz, float seconds)
+    {
+        short[] samples = new short[(int)(seconds * Rate)];
+        for (int i = 0; i < samples.Length; i++)
+        {
+            samples[i] = (short)(0.5f * short.MaxValue * MathF.Sin(MathF.Tau * hertz * i / Rate));
+        }
+
+        return new Clip("tone", samples);
+    }
+
+    static float[] Heard(int channel = 0) => [.. Mixer.Recording!.Where((_, i) => i % 2 == channel)];
+
+    static float PeakAfter(float seconds)
+    {
+        Wait(seconds);
+        Mixer.Recording!.Clear();
+        Wait(seconds);
+        return Heard().Max();
+    }
+
+    static float Peak(float[] heard, float from, float to) => heard[(int)(from * Rate)..(int)(to * Rate)].Max(MathF.Abs);
+
+    static float LargestStep(float[] heard) => heard.Zip(heard.Skip(1), (a, b) => MathF.Abs(a - b)).Max();
+
+    static int Crossings(float[] heard) => heard.Zip(heard.Skip(1)).Count(pair => pair.First < 0 && pair.Second >= 0);
+}

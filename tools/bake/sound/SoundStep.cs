@@ -1,0 +1,46 @@
+using Engine;
+
+namespace Bake.Sound;
+
+/// <summary>Renders every take of every recipe into one file.</summary>
+public sealed class SoundStep : Step
+{
+    public override string Name => "sound";
+
+    public override string[] Inputs => ["sounds"];
+
+    public override void Run(string assets, string output)
+    {
+        string recipes = Path.Combine(assets, "sounds"), instruments = Path.Combine(recipes, "instruments.txt");
+        Synth synth = Read(instruments, text => new Synth(text));
+        // Music takes by far the longest, so it goes first.
+        string[] files = [.. Directory.GetFiles(recipes, "*.sound").Order(StringComparer.Ordinal)];
+        PackedSound[] sounds = new PackedSound[files.Length];
+        Parallel.ForEach(files.Index().OrderByDescending(file => Path.GetFileName(file.Item).StartsWith("music_")), file =>
+            sounds[file.Index] = Read(file.Item, recipe => Render(synth, Path.GetFileNameWithoutExtension(file.Item), recipe)));
+        SoundPack.Write(Path.Combine(output, SoundPack.FileName), sounds);
+    }
+
+    static PackedSound Render(Synth synth, string name, string recipe)
+    {
+        float[][][] takes = [.. Enumerable.Range(0, Synth.CountTakes(recipe)).Select(take => synth.Render(recipe, take))];
+        return new PackedSound(name, takes[0].Length, [.. takes.Select(Interleave)]);
+    }
+
+    static short[] Interleave(float[][] channels)
+    {
+        short[] samples = new short[channels.Length * channels[0].Length];
+        for (int i = 0; i < samples.Length; i++)
+        {
+            samples[i] = (short)MathF.Round(channels[i % channels.Length][i / channels.Length] * short.MaxValue);
+        }
+
+        return samples;
+    }
+
+    static T Read<T>(string file, Func<string, T> use)
+    {
+        try { return use(File.ReadAllText(file)); }
+        catch (RecipeError fault) { throw new BakeError(file, fault.Line, fault.Message); }
+    }
+}

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One property of one object in the hands of an <see cref="Animator"/>. It is held only while a state animates it.</summary>
+/// <summary>One property of one object in the hands of an <see cref="Animator"/>. Held only while a state animates it.</summary>
 sealed class AnimatedPart(SceneObject target, Animated what, Track?[] tracks)
 {
     bool isHeld;

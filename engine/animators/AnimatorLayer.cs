@@ -106,7 +106,8 @@ sealed class AnimatorLayer
     AnimatedPart[] FindParts()
     {
         List<AnimatedPart> found = [];
-        foreach ((string child, Animated what) in states.States.SelectMany(static state => state.Tracks).Select(static track => (track.Child, track.What)).Distinct())
+        IEnumerable<Track> tracks = states.States.SelectMany(static state => state.Motion?.Tracks ?? []);
+        foreach ((string child, Animated what) in tracks.Select(static track => (track.Child, track.What)).Distinct())
         {
             SceneObject? target = child == "" ? animator.Owner : animator.Owner.Child(child);
             if (target == null)
@@ -115,7 +116,7 @@ sealed class AnimatorLayer
                 continue;
             }
 
-            found.Add(new AnimatedPart(target, what, [.. states.States.Select(state => state.TrackOf(child, what))]));
+            found.Add(new AnimatedPart(target, what, [.. states.States.Select(state => state.Motion?.TrackOf(child, what))]));
         }
 
         return [.. found];

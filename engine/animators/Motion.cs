@@ -4,7 +4,7 @@ namespace Engine;
 /// A short recorded movement of an object and its named children, played by an <see cref="Animator"/>.
 /// Places, angles, sizes and colours change what is there at rest, so one motion serves any object that has such children.
 /// </summary>
-/// <remarks>Keys begin with their second; a smooth line joins them. The child "" is the object itself, others go by path.</remarks>
+/// <remarks>Keys begin with their second and are joined by a soft line. The child "" is the object itself.</remarks>
 public sealed class Motion
 {
     readonly List<Track> tracks = [];
@@ -33,7 +33,8 @@ public sealed class Motion
     public Motion Move(string child, Curve? x = null, Curve? y = null, Curve? z = null) => Add(child, Animated.Place, x, y, z);
 
     /// <summary>Turns it round its forward axis.</summary>
-    public Motion Turn(string child, params (float At, float Degrees)[] keys) => Add(child, Animated.Angle, Smooth(keys, static key => key));
+    public Motion Turn(string child, params (float At, float Degrees)[] keys) =>
+        Add(child, Animated.Angle, Smooth(keys, static key => key));
 
     /// <summary>Multiplies its size at rest.</summary>
     public Motion Scale(string child, params (float At, float X, float Y)[] keys) =>
@@ -65,6 +66,8 @@ public sealed class Motion
         cues.Insert(cues.FindLastIndex(cue => cue.At <= at) + 1, new Cue(MathF.Min(at, Seconds), method));
         return this;
     }
+
+    internal Track? TrackOf(string child, Animated what) => tracks.Find(track => track.Child == child && track.What == what);
 
     Curve Smooth<T>(T[] keys, Func<T, (float At, float Value)> read) => Curve.Through([.. keys.Select(read)], Loops);
 

@@ -24,7 +24,7 @@ public sealed class StateMachine
 
     Way Latest => latest ?? throw new InvalidOperationException("Conditions belong to a way: say first where it leads.");
 
-    /// <summary>A state that plays its motion again and again, or once to hold its end. Without a motion everything goes back to rest.</summary>
+    /// <summary>Plays its motion again and again, or once and holds its end. Without a motion everything goes to rest.</summary>
     public StateMachine State(string name, Motion? motion = null)
     {
         layers[^1].States.Add(new AnimatorState(name, motion));
@@ -59,7 +59,7 @@ public sealed class StateMachine
         return this;
     }
 
-    /// <summary>What follows is a set of states of its own that runs at the same time. It must not change what the others change.</summary>
+    /// <summary>What follows is a set of states that runs at the same time. It must not change what the others change.</summary>
     public StateMachine Beside()
     {
         layers.Add(new Layer());

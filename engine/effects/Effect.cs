@@ -7,7 +7,7 @@ public sealed class Effect(Particles kind) : Renderer
     const int Most = 12;
 
     static readonly Curve sizeOverLife = new(
-        new Curve.Key(0, 0.1f, 0, 9), new Curve.Key(0.17f, 1.2f), new Curve.Key(0.32f, 1), new Curve.Key(0.6f, 1), new Curve.Key(1, 0, -3.5f));
+        new(0, 0.1f, 0, 9), new(0.17f, 1.2f), new(0.32f, 1), new(0.6f, 1), new(1, 0, -3.5f));
 
     readonly Particle[] living = new Particle[Most];
     int count;
@@ -23,7 +23,7 @@ public sealed class Effect(Particles kind) : Renderer
     public float Duration => kind.Duration;
 
     /// <summary>What it throws out, at first the picture of its particles.</summary>
-    public Sprite Picture { get; set; } = kind.Picture;
+    public Sprite? Picture { get; set; } = kind.Picture;
 
     /// <summary>How far from its object they are born.</summary>
     public float Radius { get; set; } = kind.Radius;
@@ -93,6 +93,7 @@ public sealed class Effect(Particles kind) : Renderer
 
     protected internal override void Draw(DrawList list)
     {
+        if (Picture is not { } picture) return;
         uint colour = (kind.Colour * SharedMaterial.Colour).Packed();
         Matrix3x2 here = Frame;
         for (int i = 0; i < count; i++)
@@ -103,8 +104,9 @@ public sealed class Effect(Particles kind) : Renderer
             float age = one.Age / one.Life;
             float size = one.Size * sizeOverLife.At(age) * float.Lerp(1, kind.Growth, age) * ScaleOf(frame);
             (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(float.Lerp(one.FirstAngle, one.LastAngle, age)));
-            Vector2 right = new Vector2(cos, sin) * (size * Picture.Size.X), up = new Vector2(-sin, cos) * (size * Picture.Size.Y);
-            list.Quad(Picture, SharedMaterial, Vector2.Transform(one.Place, frame) - ((right + up) / 2), right, up, colour);
+            Vector2 right = new Vector2(cos, sin) * (size * picture.Size.X);
+            Vector2 up = new Vector2(-sin, cos) * (size * picture.Size.Y);
+            list.Quad(picture, SharedMaterial, Vector2.Transform(one.Place, frame) - ((right + up) / 2), right, up, colour);
         }
     }
 
@@ -120,6 +122,7 @@ public sealed class Effect(Particles kind) : Renderer
 
     void Begin()
     {
+        if (IsPlaying) return;
         IsPlaying = true;
         time = 0;
         owed = 1;
@@ -137,23 +140,33 @@ public sealed class Effect(Particles kind) : Renderer
             Burst();
         }
 
-        for (owed += seconds * kind.Rate; owed >= 1 && kind.Rate > 0; owed--) Bear(0);
+        for (owed += seconds * kind.Rate; owed >= 1 && kind.Rate > 0; owed--)
+        {
+            Bear(Chance.Range(0, 360f), Within(kind.Direction), delay: 0);
+        }
     }
 
+    /// <summary>Chance alone would throw them in heaps, so each gets its own share of the directions.</summary>
     void Burst()
     {
-        for (int left = Chance.Range(kind.Burst.From, kind.Burst.To + 1); left > 0; left--) Bear(Chance.Range(0, kind.Stagger));
+        int number = Chance.Range(kind.Burst.From, kind.Burst.To + 1);
+        for (int i = 0; i < number; i++)
+        {
+            float direction = float.Lerp(kind.Direction.From, kind.Direction.To, (i + Chance.Range(0.15f, 0.85f)) / number);
+            Bear(direction, direction, Chance.Range(0, kind.Stagger));
+        }
     }
 
-    void Bear(float delay)
+    /// <param name="side">On which side of the middle it appears, in degrees like its direction.</param>
+    void Bear(float side, float direction, float delay)
     {
         if (count == Most) return;
         Vector2 flat = new(1, kind.Flatness);
         living[count++] = new Particle
         {
             Frame = Frame,
-            Place = Towards(Chance.Range(0, 360f)) * flat * (Radius * MathF.Sqrt(Chance.Range(0, 1f))),
-            Speed = Towards(Within(kind.Direction)) * flat * Within(kind.Speed),
+            Place = Towards(side) * flat * (Radius * MathF.Sqrt(Chance.Range(0, 1f))),
+            Speed = Towards(direction) * flat * Within(kind.Speed),
             Age = -delay,
             Life = Within(kind.Life),
             Size = Within(kind.Size),
@@ -167,12 +180,13 @@ public sealed class Effect(Particles kind) : Renderer
     {
         Vector3 at = Transform.Position;
         Vector2 min = at.XY(), max = min;
+        Vector2 size = Picture?.Size ?? Vector2.Zero;
         Matrix3x2 here = Frame;
         for (int i = 0; i < count; i++)
         {
             Matrix3x2 frame = kind.Follow ? here : living[i].Frame;
             Vector2 place = Vector2.Transform(living[i].Place, frame);
-            Vector2 reach = Picture.Size * (living[i].Size * MathF.Max(1, kind.Growth) * ScaleOf(frame));
+            Vector2 reach = size * (living[i].Size * MathF.Max(1, kind.Growth) * ScaleOf(frame));
             min = Vector2.Min(min, place - reach);
             max = Vector2.Max(max, place + reach);
         }

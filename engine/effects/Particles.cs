@@ -1,12 +1,13 @@
 namespace Engine;
 
 /// <summary>
-/// One kind of small pictures that an <see cref="Effect"/> throws out. Each is born small, grows past its size and shrinks to nothing.
+/// One kind of small pictures that an <see cref="Effect"/> throws out. Each is born small,
+/// grows past its size and shrinks to nothing.
 /// Pairs are limits between which chance decides for each picture.
 /// </summary>
 public sealed record Particles
 {
-    public required Sprite Picture { get; init; }
+    public Sprite? Picture { get; init; }
 
     /// <summary>How many come at once when the effect begins, and at each new round of a looping one.</summary>
     public (int From, int To) Burst { get; init; }

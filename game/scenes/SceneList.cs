@@ -11,5 +11,6 @@ public static class SceneList
         // The showroom: small scenes in which each thing can be tried by itself.
         Scenes.Register("Showroom/Kitchen", KitchenShowroom.Build);
         Scenes.Register("Showroom/Shaders", ShaderShowroom.Build);
+        Scenes.Register("Showroom/Effects", EffectShowroom.Build);
     }
 }

@@ -1,0 +1,181 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>The small pictures that fly when something happens, by occasion: few, round and soon gone.</summary>
+public static class Effects
+{
+    static readonly Particles upward = new()
+    {
+        Burst = (5, 7),
+        Stagger = 0.3f,
+        Life = (0.9f, 1.4f),
+        Size = (0.8f, 1.2f),
+        Speed = (2.2f, 3.6f),
+        Direction = (35, 145),
+        Drag = 1.4f,
+        Radius = 0.7f,
+        Flatness = 0.5f,
+    };
+
+    static readonly Particles around = new()
+    {
+        Life = (0.6f, 0.9f),
+        Size = (0.7f, 1.1f),
+        Speed = (4, 6),
+        Drag = 4,
+        Radius = 0.2f,
+    };
+
+    static readonly Particles cloud = new()
+    {
+        Burst = (3, 3),
+        Life = (0.5f, 0.8f),
+        Size = (0.7f, 1),
+        Growth = 1.4f,
+        Speed = (1.5f, 2.5f),
+        Direction = (-10, 190),
+        Drag = 3,
+        Flatness = 0.25f,
+    };
+
+    static readonly Particles glitter = new()
+    {
+        Rate = 3,
+        Loops = true,
+        Life = (0.7f, 1.2f),
+        Size = (0.4f, 0.9f),
+        Radius = 1,
+        Turn = 15,
+    };
+
+    /// <summary>A creature is happy.</summary>
+    public static Template Joy { get; } = Make("joy", () => [upward with { Picture = Heart }]);
+
+    /// <summary>Something has been done.</summary>
+    public static Template Success { get; } = Make("success", () => [upward with { Picture = Star }]);
+
+    /// <summary>A token has been earned; whoever owns this plays it each time.</summary>
+    public static Template Earned { get; } = Make("earned", isWired: true, () => [upward with { Picture = Star }]);
+
+    /// <summary>Feet stop or land.</summary>
+    public static Template Dust { get; } = Make("dust", () => [cloud with { Picture = Puff }]);
+
+    /// <summary>Something large comes to stand on the floor.</summary>
+    public static Template Placed { get; } = Make("placed", () =>
+    [
+        cloud with { Picture = Puff, Burst = (9, 9), Direction = (0, 360), Size = (1.2f, 2), Speed = (2, 4), Radius = 0.8f },
+    ]);
+
+    /// <summary>A creature sleeps.</summary>
+    public static Template Sleep { get; } = Make("sleep", () =>
+    [
+        new()
+        {
+            Picture = Shape("sleep"), Rate = 1 / 1.6f, Loops = true, Life = (2.4f, 2.6f), Size = (0.9f, 1.1f),
+            Speed = (0.5f, 0.6f), Direction = (45, 60), Growth = 1.5f, Turn = 15,
+        },
+    ]);
+
+    public static Template Bubbles { get; } = Make("bubbles", () =>
+    [
+        new()
+        {
+            Picture = Shape("bubble"), Rate = 4, Loops = true, Life = (1.6f, 2.4f), Size = (0.5f, 1.2f), Speed = (0.2f, 0.5f),
+            Direction = (60, 120), Gravity = -0.3f, Radius = 1, Flatness = 0.4f,
+        },
+    ]);
+
+    /// <summary>Water from above; whoever owns it turns it on and off.</summary>
+    public static Template Shower { get; } = Make("shower", isWired: true, () =>
+    [
+        Falling with { Radius = 0.6f },
+        Falling with { Radius = 0.3f },
+    ]);
+
+    /// <summary>Water on its way out.</summary>
+    public static Template Flush { get; } = Make("flush", isWired: true, () =>
+    [
+        Welling with { Picture = Shape("drop"), Rate = 14, Life = (0.5f, 0.7f), Speed = (2, 3.5f), Gravity = 9 },
+        Welling with { Picture = Shape("bubble"), Rate = 5, Life = (0.8f, 1.2f), Speed = (0.5f, 1) },
+    ]);
+
+    /// <summary>A tap on a shell or a box.</summary>
+    public static Template Tap { get; } = Make("tap", () => [around with { Picture = Star, Burst = (5, 6) }]);
+
+    /// <summary>A creature has hatched or grown, or a box has burst.</summary>
+    public static Template Hatched { get; } = Make("hatched", () =>
+    [
+        new() { Picture = Spark, Burst = (3, 3), Life = (0.8f, 1.1f), Size = (4, 6), Radius = 0.4f, Stagger = 0.2f },
+        around with { Picture = Star, Burst = (10, 10), Life = (0.8f, 1.2f), Size = (1, 1.4f), Speed = (7, 10), Radius = 0.6f },
+        cloud with { Picture = Puff, Burst = (4, 4), Direction = (0, 360), Radius = 0.5f, Speed = (2, 4), Flatness = 1 },
+    ]);
+
+    /// <summary>Glitter over what can be had now.</summary>
+    public static Template Buyable { get; } = Make("buyable", () =>
+    [
+        glitter with { Picture = Spark },
+        glitter with { Picture = Star, Rate = 1, Size = (0.3f, 0.6f) },
+    ]);
+
+    /// <summary>Glitter at the end of a bar that fills; whoever owns the bar turns it on and off.</summary>
+    public static Template Filling { get; } = Make("filling", isWired: true, () =>
+    [
+        glitter with { Picture = Spark, Rate = 9, Life = (0.3f, 0.5f), Radius = 0.2f, Follow = true },
+    ]);
+
+    /// <summary>A pickup goes: a handful of its own picture.</summary>
+    public static Template Picked { get; } = Make("picked", () => [around with { Picture = Star, Burst = (6, 6) }]);
+
+    static Sprite? Star => Shape("star");
+
+    static Sprite? Heart => Shape("heart");
+
+    static Sprite? Puff => Shape("puff");
+
+    static Sprite? Spark => Shape("spark");
+
+    static Particles Falling => new()
+    {
+        Picture = Shape("drop"),
+        Rate = 14,
+        Loops = true,
+        Life = (0.6f, 0.8f),
+        Size = (0.5f, 0.8f),
+        Speed = (1, 2),
+        Direction = (265, 275),
+        Gravity = 6,
+        Flatness = 0.1f,
+        Turn = 0,
+    };
+
+    static Particles Welling => new()
+    {
+        Duration = 1.2f,
+        Size = (0.4f, 0.8f),
+        Direction = (60, 120),
+        Radius = 0.3f,
+        Flatness = 0.3f,
+    };
+
+    static Sprite? Shape(string name) => Resources.Sprite("ui/particles/" + name);
+
+    static Template Make(string name, Func<Particles[]> kinds) => Make(name, isWired: false, kinds);
+
+    /// <param name="isWired">It plays only when somebody says so.</param>
+    /// <param name="kinds">The first one lies behind the others.</param>
+    static Template Make(string name, bool isWired, Func<Particles[]> kinds) => new(name, () =>
+    {
+        SceneObject effect = new(name);
+        Particles[] all = kinds();
+        effect.Add(new Effect(all[0]) { PlaysByItself = !isWired });
+        for (int i = 1; i < all.Length; i++)
+        {
+            SceneObject next = new(name, effect);
+            next.Transform.LocalPosition = new Vector3(0, 0, -0.01f * i);
+            next.Add(new Effect(all[i]) { PlaysByItself = !isWired });
+        }
+
+        return effect;
+    });
+}

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>Pixels for the graphics card. All atlas pages are equally large and share one array, so that sprites of any page draw in one call.</summary>
 public sealed class Texture(int width, int height) : Destroyable
 {
-    Func<byte[]?>? file;
-    Task<byte[]?>? reading;
+    Func<byte[]?>? readFile;
+    Task<byte[]?>? levels;
 
     /// <summary>Width and height of an atlas page.</summary>
     public const int PageSize = 2048;
@@ -33,32 +33,36 @@ public sealed class Texture(int width, int height) : Destroyable
     /// </summary>
     public byte[]? Levels
     {
-        get => field ?? reading?.Result;
+        get => levels?.Result;
         set
         {
-            field = value;
-            reading = null;
-            file = null;
+            levels = Task.FromResult(value);
             if (value is not null) Waiting.Enqueue(this);
         }
     }
 
     /// <summary>False while its file is being read; <see cref="Levels"/> then waits for it.</summary>
-    public bool IsReady => reading is not { IsCompleted: false };
+    public bool IsReady => levels is not { IsCompleted: false };
 
     /// <summary>How many sizes <see cref="Levels"/> holds.</summary>
     public int LevelCount { get; set; } = 1;
+
+    /// <summary>The pixels it was made from, where code did that and may still want to change or save them.</summary>
+    public Bitmap? Bitmap { get; set; }
 
     /// <summary>What the window keeps for this texture.</summary>
     public object? Handle { get; set; }
 
     /// <summary>Its pixels lie in a file, which is read in the background as soon as a window wants them.</summary>
-    public void TakeFrom(Func<byte[]?> readFile)
+    public void TakeFrom(Func<byte[]?> file)
     {
-        file = readFile;
+        readFile = file;
         Waiting.Enqueue(this);
         if (HasWindow) BeginReading();
     }
 
-    public Task BeginReading() => file is null ? Task.CompletedTask : reading ??= Task.Run(file);
+    public Task BeginReading() => levels ??= Task.Run(readFile ?? (static () => null));
+
+    /// <summary>The pixels for code that wants to see them, also when the card has taken them and their file can be read again.</summary>
+    public byte[]? ReadLevels() => Levels ?? readFile?.Invoke();
 }

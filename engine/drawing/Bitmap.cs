@@ -1,0 +1,123 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using StbImageSharp;
+using StbImageWriteSharp;
+
+namespace Engine;
+
+/// <summary>Pixels that code can read and write, as plain colours, lowest row first. To be seen they become a texture.</summary>
+public sealed class Bitmap(int width, int height)
+{
+    readonly uint[] pixels = new uint[width * height];
+
+    public int Width => width;
+
+    public int Height => height;
+
+    /// <summary>Row by row, a byte for each part of the colour, red lowest. Not multiplied by alpha.</summary>
+    public Span<uint> Pixels => pixels;
+
+    public Colour this[int x, int y]
+    {
+        get => new(Unpack(pixels[(y * width) + x]) / 255);
+        set => pixels[(y * width) + x] = Pack(value.ToVector() * 255);
+    }
+
+    /// <summary>Reads a PNG file's bytes; damaged ones give none.</summary>
+    public static Bitmap? FromPng(byte[] file)
+    {
+        ImageResult image;
+        try
+        {
+            image = ImageResult.FromMemory(file, StbImageSharp.ColorComponents.RedGreenBlueAlpha);
+        }
+        catch (Exception fault)
+        {
+            Log.Warning($"A picture cannot be read: {fault.Message}");
+            return null;
+        }
+
+        Bitmap bitmap = new(image.Width, image.Height);
+        MemoryMarshal.Cast<byte, uint>(image.Data).CopyTo(bitmap.pixels);
+        bitmap.TurnOver();
+        return bitmap;
+    }
+
+    /// <summary>A copy of what a sprite shows, or none where its pixels were dropped.</summary>
+    public static Bitmap? Of(Sprite sprite)
+    {
+        Texture texture = sprite.Texture;
+        if (texture.ReadLevels() is not { } levels) return null;
+        Rect area = sprite.Area;
+        int left = (int)MathF.Round(area.X * texture.Width), bottom = (int)MathF.Round(area.Y * texture.Height);
+        Bitmap bitmap = new((int)MathF.Round(area.Width * texture.Width), (int)MathF.Round(area.Height * texture.Height));
+        ReadOnlySpan<uint> source = MemoryMarshal.Cast<byte, uint>(levels);
+        for (int y = 0; y < bitmap.Height; y++)
+        {
+            for (int x = 0; x < bitmap.Width; x++)
+            {
+                Vector4 colour = Unpack(source[((bottom + y) * texture.Width) + left + x]);
+                float alpha = colour.W;
+                bitmap.pixels[(y * bitmap.Width) + x] = alpha == 0 ? 0 : Pack((colour * (255 / alpha)) with { W = alpha });
+            }
+        }
+
+        return bitmap;
+    }
+
+    public byte[] ToPng()
+    {
+        using MemoryStream file = new();
+        TurnOver();
+        new ImageWriter().WritePng(MemoryMarshal.AsBytes(Pixels).ToArray(), width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, file);
+        TurnOver();
+        return file.ToArray();
+    }
+
+    /// <summary>The colour at a place from 0 to 1, mixed from the four pixels round it; beyond the edges they go on.</summary>
+    public Colour Sample(float u, float v)
+    {
+        float x = (u * width) - 0.5f, y = (v * height) - 0.5f;
+        int left = (int)MathF.Floor(x), bottom = (int)MathF.Floor(y);
+        return Colour.Mix(
+            Colour.Mix(Near(left, bottom), Near(left + 1, bottom), x - left),
+            Colour.Mix(Near(left, bottom + 1), Near(left + 1, bottom + 1), x - left),
+            y - bottom);
+    }
+
+    /// <summary>Shows the pixels as they are now. Later changes show after another call with the same texture.</summary>
+    public Texture Show(Texture? texture = null)
+    {
+        texture ??= new Texture(width, height) { Bitmap = this };
+        byte[] levels = new byte[pixels.Length * 4];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            Vector4 colour = Unpack(pixels[i]);
+            BinaryPrimitives.WriteUInt32LittleEndian(levels.AsSpan(i * 4), Pack((colour * (colour.W / 255)) with { W = colour.W }));
+        }
+
+        texture.Levels = levels;
+        return texture;
+    }
+
+    Colour Near(int x, int y) => this[Math.Clamp(x, 0, width - 1), Math.Clamp(y, 0, height - 1)];
+
+    void TurnOver()
+    {
+        for (int low = 0, high = height - 1; low < high; low++, high--)
+        {
+            for (int x = 0; x < width; x++)
+            {
+                (pixels[(low * width) + x], pixels[(high * width) + x]) = (pixels[(high * width) + x], pixels[(low * width) + x]);
+            }
+        }
+    }
+
+    static Vector4 Unpack(uint pixel) => new(pixel & 255, (pixel >> 8) & 255, (pixel >> 16) & 255, pixel >> 24);
+
+    static uint Pack(Vector4 colour)
+    {
+        Vector4 rounded = Vector4.Clamp(colour, Vector4.Zero, new Vector4(255)) + new Vector4(0.5f);
+        return (uint)rounded.X | ((uint)rounded.Y << 8) | ((uint)rounded.Z << 16) | ((uint)rounded.W << 24);
+    }
+}

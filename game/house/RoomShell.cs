@@ -72,15 +72,29 @@ public static class RoomShell
     static void Tile(SceneObject room, Drawing art, string name, Order order, float bottom, float top, float width, Vector2 repeats)
     {
         if (art.Sprite(name) is not { } tile) return;
+        Rect place = new(0, bottom, width, top - bottom);
+        if (!tile.Texture.Repeats)
+        {
+            Stretch(new SceneObject(name, room), tile, place, order);
+            return;
+        }
+
         if (repeats == Vector2.Zero) repeats = new Vector2(width / tile.Size.X, 1);
         Material material = new(Shader.Standard) { Name = name };
         material.SetTexture("_MainTex", tile.Texture);
         material.SetTiling("_MainTex", repeats);
         new SceneObject(name, room).Add(new MeshRenderer
         {
-            Mesh = Mesh.Rectangle(new Rect(0, bottom, width, top - bottom)),
+            Mesh = Mesh.Rectangle(place),
             SharedMaterial = material,
             SortingOrder = (int)order,
         });
+    }
+
+    static void Stretch(SceneObject part, Sprite sprite, Rect place, Order order)
+    {
+        part.Transform.LocalPosition = place.Centre.At(0);
+        part.Transform.LocalScale = (place.Size / sprite.Size).At(1);
+        part.Add(new SpriteRenderer { Sprite = sprite.Centred, SortingOrder = (int)order });
     }
 }

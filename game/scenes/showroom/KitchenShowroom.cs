@@ -13,12 +13,41 @@ static class KitchenShowroom
         RoomShell.BuildPost(-18);
         RoomShell.LayRug("rug-teal", -25.9f, -3.8f);
         DrawnPiece.OnFloor("house/furniture/sink", -29.5f, 3.2f);
-        DrawnPiece.OnFloor("house/furniture/fridge", -21, 1.6f);
+        SceneObject fridge = DrawnPiece.OnFloor("house/furniture/fridge", -21, 1.6f);
+        RunInWheel(fridge);
+        Creature("animals/cat", new Vector3(-31, 0, -3.4f)).Add(new Walker { Left = -31, Right = -23.5f });
         DrawnPiece.OnFloor("house/furniture/door-constructor", -34.2f, 4.9f);
         DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, Floor.HeightAt(4.9f) + 2, 4.9f));
         SceneObject table = DrawnPiece.OnFloor("house/furniture/table", -32.6f, -5.2f);
         Serve("fruit-bowl", table, "food-1");
         Serve("pancakes", table, "food-2");
+    }
+
+    static SceneObject Creature(string skin, Vector3 place)
+    {
+        SceneObject creature = new(skin);
+        creature.Transform.Position = place with { Y = Floor.HeightAt(place.Z) };
+        creature.Transform.LocalScale = new Vector3(Size.AtDepth(Size.Adult, place.Z));
+        creature.Add(new SkeletonRenderer("creature", skin));
+        SceneObject shadow = new("shadow", creature);
+        shadow.Transform.LocalScale = new Vector3(1 / Size.Adult);
+        shadow.Transform.LocalPosition = new Vector3(0, 0, 0.01f);
+        shadow.Add(new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow") });
+        return creature;
+    }
+
+    /// <summary>An owl between the drum and the near ring, and the drum turning under its feet.</summary>
+    static void RunInWheel(SceneObject fridge)
+    {
+        SceneObject owl = new("owl", fridge);
+        float ring = fridge.Child("wheel-front")?.Transform.LocalPosition.Z ?? 0;
+        owl.Transform.LocalPosition = (Resources.Drawing("house/furniture/fridge")?.Mark("run") ?? default).At(ring + 0.0002f);
+        owl.Transform.LocalScale = new Vector3(Size.Adult * 0.9f);
+        owl.Add(new SkeletonRenderer("creature", "birds/owl")).Skeleton.State.Set(0, "movement/bodyRightRun01", loop: true);
+        if (fridge.Child("wheel-spin") is not { } drum || drum.Get<SpriteRenderer>()?.Sprite is not { } sprite) return;
+        drum.Transform.LocalPosition += sprite.Rect.Centre.At(0);
+        drum.Get<SpriteRenderer>()!.Sprite = sprite.Centred;
+        drum.Add(new Turning { DegreesPerSecond = -180 });
     }
 
     static void Serve(string food, SceneObject table, string place)

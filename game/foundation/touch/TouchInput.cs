@@ -1,0 +1,71 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>A finger from its first to its last frame, with what it does.</summary>
+public sealed class TouchInput(Touch touch)
+{
+    /// <summary>Seconds of movement that are remembered, and how many a finger needs before it can count as resting.</summary>
+    const float Memory = 0.25f, RestingTime = 0.2f;
+
+    public Touch touch = touch;
+    public TOUCH_TYPE type;
+    public IDraggable? dragObject;
+    public IClickable? clickObject;
+    public Vector2 frameDeltaPosition;
+    public readonly List<(float Time, Vector2 Movement)> frameMovements = [];
+    public Vector2 lastTouchPos = touch.Position;
+    public Vector2 originalTouchPos = touch.Position;
+
+    /// <summary>What a finger is doing.</summary>
+    public enum TOUCH_TYPE
+    {
+        NONE,
+        CAMERA_SCROLL,
+        OBJECT_DRAG,
+        CLICK,
+
+        /// <summary>It began on the interface; the world ignores it.</summary>
+        UI,
+    }
+
+    /// <summary>The length of the whole way since it went down.</summary>
+    public float clickDistanceMoved { get; private set; }
+
+    public void AddNewFrame(Touch touch)
+    {
+        frameDeltaPosition = touch.Position - lastTouchPos;
+        frameMovements.Add((Time.Delta, Vector2.Abs(frameDeltaPosition)));
+        Trim();
+        clickDistanceMoved += frameDeltaPosition.Length();
+        lastTouchPos = touch.Position;
+    }
+
+    /// <summary>How much it moved lately; a finger that is down for a moment only always counts as moving.</summary>
+    public float DragThresholdCalcs()
+    {
+        float time = 0;
+        Vector2 movement = Vector2.Zero;
+        foreach ((float frameTime, Vector2 frameMovement) in frameMovements)
+        {
+            time += frameTime;
+            movement += frameMovement;
+        }
+
+        return time > RestingTime ? movement.Length() : float.MaxValue;
+    }
+
+    public Vector2 GetOriginalTouchPosition() => originalTouchPos;
+
+    void Trim()
+    {
+        float time = 0;
+        for (int i = frameMovements.Count - 1; i > 0; i--)
+        {
+            time += frameMovements[i].Time;
+            if (time <= Memory) continue;
+            frameMovements.RemoveRange(0, i);
+            return;
+        }
+    }
+}

@@ -44,6 +44,16 @@ public sealed class Image : Graphic
 
     public override Vector2 PreferredSize => sprite is null ? Vector2.Zero : sprite.Size * 100;
 
+    /// <summary>Adds an element that shows a sprite where it lies in its drawing, whose point 0,0 is the parent's pivot.</summary>
+    public static Image Draw(SceneObject parent, Sprite? sprite)
+    {
+        SceneObject element = new(sprite?.Name ?? "missing", parent, rect: true);
+        Image image = element.Add(new Image { Sprite = sprite });
+        image.SetNativeSize();
+        element.Transform.LocalPosition = new Vector3((sprite?.Rect.Centre ?? default) * 100, 0);
+        return image;
+    }
+
     /// <summary>Takes the size at which the sprite was drawn.</summary>
     public void SetNativeSize() => RectTransform.Size = PreferredSize;
 

@@ -12,5 +12,6 @@ public static class SceneList
         Scenes.Register("Showroom/Kitchen", KitchenShowroom.Build);
         Scenes.Register("Showroom/Shaders", ShaderShowroom.Build);
         Scenes.Register("Showroom/Effects", EffectShowroom.Build);
+        Scenes.Register("Showroom/Letters", LetterShowroom.Build);
     }
 }

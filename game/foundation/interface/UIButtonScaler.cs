@@ -1,0 +1,84 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Makes a button shrink under the finger and spring back, and pulse while it waits to be found.</summary>
+public sealed class UIButtonScaler : Component, IPointerPress
+{
+    /// <summary>Told <see cref="indexForEvent"/> when a press begins, and when the button rests again.</summary>
+    public Action<int>? OnAnimateIn, OnAnimateOut;
+
+    public Transform? activeTransform;
+    public float ScaleTime = 0.15f;
+    public float ScaleMin = 0.8f, ScaleMax = 1;
+
+    /// <summary>The two vectors count instead of the two numbers.</summary>
+    public bool separate;
+
+    public Vector3 ScaleMinVec = new(0.85f, 0.85f, 1), ScaleMaxVec = Vector3.One;
+    public bool idleAnimationEnabled;
+    public float idleAnimationTime = 0.7f, idleScaleMin = 0.9f;
+    public TweenHandle activeTween;
+    public int indexForEvent = -1;
+    public bool clickAnimationEnabled = true;
+
+    Vector3 Released => separate ? ScaleMaxVec : new Vector3(ScaleMax);
+
+    Vector3 Pressed => separate ? ScaleMinVec : new Vector3(ScaleMin);
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (!clickAnimationEnabled) return;
+        OnAnimateIn?.Invoke(indexForEvent);
+        CancelActiveTween(resetScale: true);
+        ScaleTo(Pressed);
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (!clickAnimationEnabled) return;
+        CancelActiveTween(resetScale: false);
+        ScaleTo(Released).Then(() =>
+        {
+            StartIdleAnimation();
+            OnAnimateOut?.Invoke(indexForEvent);
+        });
+    }
+
+    public void StartIdleAnimation()
+    {
+        if (!idleAnimationEnabled) return;
+        CancelActiveTween(resetScale: true);
+        activeTween = Tween.Scale(activeTransform!, idleScaleMin, idleAnimationTime).Ease(Ease.SineInOut).BackAndForth();
+    }
+
+    public void DisableIdleAnimation()
+    {
+        idleAnimationEnabled = false;
+        CancelActiveTween(resetScale: true);
+    }
+
+    public void EnableScaling(bool enable)
+    {
+        clickAnimationEnabled = enable;
+        if (enable) return;
+        CancelActiveTween(resetScale: false);
+        ScaleTo(Released).Then(() => OnAnimateOut?.Invoke(indexForEvent));
+    }
+
+    public void CancelActiveTween(bool resetScale)
+    {
+        if (resetScale) activeTransform!.LocalScale = Released;
+        activeTween.Cancel();
+    }
+
+    public void SetIndex(int index) => indexForEvent = index;
+
+    protected override void Wake()
+    {
+        activeTransform ??= Transform;
+        StartIdleAnimation();
+    }
+
+    TweenHandle ScaleTo(Vector3 scale) => activeTween = Tween.Scale(activeTransform!, scale, ScaleTime).Ease(Ease.BackOut);
+}

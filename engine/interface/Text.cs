@@ -46,6 +46,9 @@ public sealed class Text : Graphic
         }
     }
 
+    /// <summary>How far the middle of its capitals lies above the base line.</summary>
+    public float MiddleHeight => Letter.Capitals / 2 * Size;
+
     public override Vector2 PreferredSize => letters.Measure();
 
     /// <summary>As <see cref="Value"/>, for texts that change often: nothing is allocated.</summary>

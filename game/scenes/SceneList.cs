@@ -13,5 +13,6 @@ public static class SceneList
         Scenes.Register("Showroom/Shaders", ShaderShowroom.Build);
         Scenes.Register("Showroom/Effects", EffectShowroom.Build);
         Scenes.Register("Showroom/Letters", LetterShowroom.Build);
+        Scenes.Register("Showroom/Controls", ControlShowroom.Build);
     }
 }

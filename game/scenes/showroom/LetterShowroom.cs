@@ -14,18 +14,18 @@ static class LetterShowroom
         sheet.RectTransform.AnchoredPosition = new Vector2(-800, 665);
         foreach (Sprite panel in Resources.Drawing("showroom/letters")!.Sprites) Image.Draw(sheet, panel);
 
-        Colour ink = Colour.Parse("#4A2A55"), milk = Colour.Parse("#FFFDF8"), coralDeep = Colour.Parse("#B9435A");
-        Write(800, 167, 120, milk, "Good morning, Mollips!").Shadow = coralDeep;
+        Colour ink = Controls.Ink, coralDeep = Colour.Parse("#B9435A");
+        Write(800, 160, 120, Controls.Milk, "Good morning, Mollips!").Shadow = coralDeep;
         string[] signs =
             ["ABCDEFGHIJKLMN", "OPQRSTUVWXYZ", "abcdefghijklmnopq", "rstuvwxyz 0123456789", ". , ! ? ' \" - + : / ( ) % & # *"];
-        for (int i = 0; i < signs.Length; i++) Write(800, 346 + (i * 122), 108, ink, signs[i]);
+        for (int i = 0; i < signs.Length; i++) Write(800, 346 + (i * 122), 106, ink, signs[i]);
 
-        Write(60, 969, 24, ink, "The kettle sings: 7 stars, 3 eggs & 1 sleepy owl!", 0);
-        Write(60, 1014, 24, Colour.Parse("#2A8E8C"), "THE QUICK FOX JUMPS OVER A LAZY DOG + 100%", 0);
-        Write(60, 1060, 24, ink, "Sphinx of black quartz, judge my vow (#24)?", 0);
-        Write(60, 1104, 32, ink, "Who's hungry? Mix, wash & bake!", 0);
-        Write(60, 1157, 42, coralDeep, "Bunny zips up his jacket.", 0);
-        Write(60, 1223, 52, Colour.Parse("#6E4FB4"), "Quiet, please!", 0);
+        Write(66, 969, 24, ink, "The kettle sings: 7 stars, 3 eggs & 1 sleepy owl!", 0);
+        Write(66, 1014, 24, Colour.Parse("#2A8E8C"), "THE QUICK FOX JUMPS OVER A LAZY DOG + 100%", 0);
+        Write(66, 1060, 24, ink, "Sphinx of black quartz, judge my vow (#24)?", 0);
+        Write(66, 1104, 32, ink, "Who's hungry? Mix, wash & bake!", 0);
+        Write(66, 1157, 42, coralDeep, "Bunny zips up his jacket.", 0);
+        Write(66, 1223, 52, Colour.Parse("#6E4FB4"), "Quiet, please!", 0);
 
         Write(1000, 1066, 122, Colour.Parse("#55B3AE"), "Wash");
         Write(1388, 1066, 122, Colour.Parse("#E5606F"), "Play");
@@ -35,10 +35,9 @@ static class LetterShowroom
         // By its base line, counted from the upper left corner.
         Text Write(float x, float y, float size, Colour colour, string value, float alignment = 0.5f)
         {
-            SceneObject line = new(value, sheet, rect: true);
-            line.RectTransform.Size = Vector2.Zero;
-            line.RectTransform.AnchoredPosition = new Vector2(x, -y + (size * 0.32f));
-            return line.Add(new Text { Value = value, Size = size, Colour = colour, Alignment = new Vector2(alignment, 0.5f) });
+            Text line = Controls.Write(sheet, new Vector2(x, -y) / 100, value, size, colour);
+            line.Alignment = new Vector2(alignment, 0.5f);
+            return line;
         }
     }
 }

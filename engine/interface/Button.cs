@@ -15,10 +15,21 @@ public sealed class Button : Component, IPointerPress, IPointerClick
     /// <summary>What happens on a click; it can be added to, taken from and replaced.</summary>
     public Action? Clicked { get; set; }
 
-    public bool IsInteractable { get; set; } = true;
+    public bool IsInteractable
+    {
+        get;
+        set
+        {
+            field = value;
+            Pale?.SetActive(!value);
+        }
+    } = true;
 
     /// <summary>What goes down on a press, with everything on it. The rest of the button stays.</summary>
     public RectTransform? Face { get; init; }
+
+    /// <summary>Covers the button while it cannot be pressed.</summary>
+    public SceneObject? Pale { get; init; }
 
     public void OnPointerDown(PointerEvent pointer)
     {

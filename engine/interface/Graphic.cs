@@ -40,7 +40,7 @@ public abstract class Graphic : Component, IColoured
     }
 
     /// <summary>Adds its quads, in units of the canvas round its pivot. Called only when something has changed.</summary>
-    private protected abstract void Fill(Shape shape, Rect rect, Colour tint);
+    private protected virtual void Fill(Shape shape, Rect rect, Colour tint) { }
 
     private protected void Redraw() => isDirty = true;
 

@@ -22,6 +22,8 @@ public sealed class UIButtonScaler : Component, IPointerPress
     public int indexForEvent = -1;
     public bool clickAnimationEnabled = true;
 
+    Transform Target => activeTransform ??= Transform;
+
     Vector3 Released => separate ? ScaleMaxVec : new Vector3(ScaleMax);
 
     Vector3 Pressed => separate ? ScaleMinVec : new Vector3(ScaleMin);
@@ -49,7 +51,7 @@ public sealed class UIButtonScaler : Component, IPointerPress
     {
         if (!idleAnimationEnabled) return;
         CancelActiveTween(resetScale: true);
-        activeTween = Tween.Scale(activeTransform!, idleScaleMin, idleAnimationTime).Ease(Ease.SineInOut).BackAndForth();
+        activeTween = Tween.Scale(Target, idleScaleMin, idleAnimationTime).Ease(Ease.SineInOut).BackAndForth();
     }
 
     public void DisableIdleAnimation()
@@ -68,17 +70,13 @@ public sealed class UIButtonScaler : Component, IPointerPress
 
     public void CancelActiveTween(bool resetScale)
     {
-        if (resetScale) activeTransform!.LocalScale = Released;
+        if (resetScale) Target.LocalScale = Released;
         activeTween.Cancel();
     }
 
     public void SetIndex(int index) => indexForEvent = index;
 
-    protected override void Wake()
-    {
-        activeTransform ??= Transform;
-        StartIdleAnimation();
-    }
+    protected override void Wake() => StartIdleAnimation();
 
-    TweenHandle ScaleTo(Vector3 scale) => activeTween = Tween.Scale(activeTransform!, scale, ScaleTime).Ease(Ease.BackOut);
+    TweenHandle ScaleTo(Vector3 scale) => activeTween = Tween.Scale(Target, scale, ScaleTime).Ease(Ease.BackOut);
 }

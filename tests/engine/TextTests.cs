@@ -1,0 +1,47 @@
+namespace Tests;
+
+public sealed class TextTests : FreshWorld
+{
+    [Fact]
+    public void Signs_of_fixed_width_keep_a_countdown_from_dancing()
+    {
+        Text text = NewText();
+        text.Size = 50;
+        text.Value = "<mspace=0.6em>01:11";
+        Assert.Equal(5 * 0.6f * 50, text.PreferredSize.X, 1e-3f);
+        text.Value = "<mspace=0.6em>00:59";
+        Assert.Equal(5 * 0.6f * 50, text.PreferredSize.X, 1e-3f);
+        text.Value = "Miaow!\nMi";
+        float width = text.PreferredSize.X, height = text.PreferredSize.Y;
+        text.Value = "Miaow!";
+        Assert.Equal((width, height / 2), (text.PreferredSize.X, text.PreferredSize.Y));
+        text.Value = "<mspace=oops> 3 < 4";
+        Assert.True(text.PreferredSize.X > width);
+    }
+
+    [Fact]
+    public void A_number_that_changes_every_frame_allocates_nothing()
+    {
+        Text text = NewText();
+        for (int i = 990; i < 1010; i++) Show(i);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 990; i < 1010; i++) Show(i);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal("1009", text.Value);
+
+        void Show(int number)
+        {
+            text.Set(number);
+            World.Step(1f / 60, draw: true);
+        }
+    }
+
+    static Text NewText()
+    {
+        Screen.Resize(1600, 900);
+        new SceneObject("camera").Add<Camera>();
+        SceneObject canvas = new("canvas", rect: true);
+        canvas.Add<Canvas>();
+        return new SceneObject("text", canvas, rect: true).Add<Text>();
+    }
+}

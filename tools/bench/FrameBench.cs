@@ -52,6 +52,25 @@ static class FrameBench
                 star.Add(new SpriteRenderer { Sprite = sprite });
                 star.Add(new Mover { Home = home });
             }
+
+            string[] moves = ["movement/bodyRightWalk01", "idle/bodyFrontIdle02", "movement/bodyLeftRun01"];
+            for (int i = 0; i < 30; i++)
+            {
+                SceneObject cat = new("cat");
+                cat.Transform.Position = new Vector3((i % 10 * 4) - 20, (i / 10 * 8) - 10, 5);
+                cat.Transform.LocalScale = new Vector3(0.147f);
+                cat.Add(new SkeletonRenderer("creature", "animals/cat")).Skeleton.State.Set(0, moves[i % moves.Length], loop: true);
+            }
+
+            SceneObject canvas = new("canvas", rect: true);
+            canvas.Add(new Canvas());
+            for (int i = 0; i < 100; i++)
+            {
+                SceneObject element = new("element", canvas, rect: true);
+                element.RectTransform.AnchoredPosition = new Vector2((i % 10 * 100) - 450, (i / 10 * 80) - 360);
+                if (i % 2 == 0) element.Add(new Image { Sprite = sprite });
+                else element.Add(new Text { Value = "12" });
+            }
         });
     }
 

@@ -1,10 +1,14 @@
 using Bench;
+using Mollips;
 
 // Prints 'name: figure (limit)' for each measurement, or for the one that is named, and exits with 1 when one is over its limit.
 (string Name, Func<Measurement> Take)[] benches =
 [
     ("memory", FrameBench.Memory),
     ("frame", FrameBench.Time),
+    ("kitchen", KitchenBench.DrawCalls),
+    ("bake", BakeBench.Full),
+    ("bake-idle", BakeBench.Idle),
 ];
 
 string[] known = [.. benches.Select(bench => bench.Name)];
@@ -14,6 +18,7 @@ if (args.Length > 1 || (args.Length == 1 && !known.Contains(args[0])))
     return 2;
 }
 
+SceneList.Register();
 bool isFine = true;
 foreach ((string name, Func<Measurement> take) in benches)
 {

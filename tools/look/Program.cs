@@ -13,6 +13,7 @@ if (args.Length == 0)
 
 try
 {
+    if (args is ["--check"]) return Check.Run() ? 0 : 1;
     Draw(Request.Parse(args));
     return 0;
 }

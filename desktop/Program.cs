@@ -22,12 +22,14 @@ static void Play(Window window, string scene)
 {
     Painter painter = new(window.Gl);
     Pace pace = new();
+    Speaker? speaker = null;
     Scenes.Load(scene);
     while (!window.IsClosing)
     {
         window.TakeEvents(patience: window.IsMinimised ? 100 : 0);
         float seconds = pace.Next(window.RefreshRate);
         World.Pause(window.IsMinimised);
+        speaker?.IsOn = !window.IsMinimised;
         if (window.IsMinimised)
         {
             Time.Pass(seconds);
@@ -38,7 +40,10 @@ static void Play(Window window, string scene)
         painter.Paint(DrawList.Main, window.Width, window.Height);
         window.Show();
 
+        // Some sound devices take long to open: the first picture does not wait for them.
+        speaker ??= new Speaker();
     }
 
     World.Quit();
+    speaker?.Dispose();
 }

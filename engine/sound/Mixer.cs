@@ -114,6 +114,7 @@ public static class Mixer
             playing.Clear();
             started.Clear();
             sounding.Clear();
+            gain = 1;
         }
 
         MasterVolume = 1;

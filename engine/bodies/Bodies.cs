@@ -8,6 +8,9 @@ public static class Bodies
     /// <summary>Closer than this counts as touching, so that what lies still keeps touching.</summary>
     const float Skin = 0.005f;
 
+    /// <summary>What faces up this much is ground and carries straight up: the house's floor is only drawn as a slope.</summary>
+    const float Ground = 0.8f;
+
     /// <summary>Slower than this nothing jumps up again.</summary>
     const float LeastBounceSpeed = 1;
 
@@ -110,6 +113,7 @@ public static class Bodies
                 float gap = Convex.Gap(shape, part, out Vector3 normal);
                 if (gap > Skin) continue;
                 if (part.IsFlat) gap = Lift(shape, part, out normal);
+                if (normal.Y > Ground) (gap, normal) = (gap / normal.Y, Vector3.UnitY);
                 if (gap < 0)
                 {
                     shape = shape.MovedBy(normal * -gap);

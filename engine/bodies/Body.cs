@@ -18,7 +18,7 @@ public sealed class Body : Component
     /// <summary>Only code moves it.</summary>
     public bool IsKinematic { get; set; }
 
-    /// <summary>How much sliding slows it: above 0.4 it stays where it lies on the house's floor.</summary>
+    /// <summary>How much sliding slows it: little for what rolls.</summary>
     public float Friction { get; set; } = 0.6f;
 
     /// <summary>The share of its speed with which it jumps up again, 0 to 1.</summary>

@@ -10,6 +10,8 @@ public static class SceneList
     {
         // The showroom: small scenes in which each thing can be tried by itself.
         Scenes.Register("Showroom/Kitchen", KitchenShowroom.Build);
+        Scenes.Register("Showroom/Pickups", PickupShowroom.Build);
+        Scenes.Register("Showroom/Walking", WalkShowroom.Build);
         Scenes.Register("Showroom/Shaders", ShaderShowroom.Build);
         Scenes.Register("Showroom/Effects", EffectShowroom.Build);
         Scenes.Register("Showroom/Letters", LetterShowroom.Build);

@@ -55,7 +55,7 @@ sealed unsafe class CardTextures
     {
         if (texture is null || !Liveness.IsAlive(texture)) return none;
         if (texture.Page >= 0) return pages;
-        if (texture.Levels is not null)
+        if (!texture.Levels.IsEmpty)
         {
             for (int i = 0; i < uploads.Count; i++)
             {
@@ -85,7 +85,8 @@ sealed unsafe class CardTextures
     bool Continue(Upload upload)
     {
         Texture texture = upload.Texture;
-        if (texture.Levels is not { } pixels || !Liveness.IsAlive(texture)) return true;
+        ReadOnlySpan<byte> pixels = texture.Levels.Span;
+        if (pixels.IsEmpty || !Liveness.IsAlive(texture)) return true;
         if (upload.Level == 0 && upload.Row == 0) Prepare(texture);
         gl.BindTexture(TextureTarget.Texture2DArray, texture.Page >= 0 ? pages : (uint)texture.Handle!);
 
@@ -94,7 +95,7 @@ sealed unsafe class CardTextures
         {
             int width = Math.Max(1, texture.Width >> upload.Level), height = Math.Max(1, texture.Height >> upload.Level);
             int rows = Math.Clamp(left / (width * 4), 1, height - upload.Row);
-            fixed (byte* start = &pixels[upload.Offset])
+            fixed (byte* start = pixels[upload.Offset..])
             {
                 gl.TexSubImage3D(TextureTarget.Texture2DArray, upload.Level, 0, upload.Row, Math.Max(0, texture.Page),
                     (uint)width, (uint)rows, 1, PixelFormat.Rgba, PixelType.UnsignedByte, start);
@@ -108,7 +109,7 @@ sealed unsafe class CardTextures
             if (++upload.Level < texture.LevelCount) continue;
 
             if (texture.LevelCount == 1) gl.GenerateMipmap(TextureTarget.Texture2DArray);
-            texture.Levels = null;
+            texture.Levels = default;
             return true;
         }
 

@@ -47,11 +47,12 @@ public sealed class Bitmap(int width, int height)
     public static Bitmap? Of(Sprite sprite)
     {
         Texture texture = sprite.Texture;
-        if (texture.ReadLevels() is not { } levels) return null;
+        ReadOnlyMemory<byte> levels = texture.ReadLevels();
+        if (levels.IsEmpty) return null;
         Rect area = sprite.Area;
         int left = (int)MathF.Round(area.X * texture.Width), bottom = (int)MathF.Round(area.Y * texture.Height);
         Bitmap bitmap = new((int)MathF.Round(area.Width * texture.Width), (int)MathF.Round(area.Height * texture.Height));
-        ReadOnlySpan<uint> source = MemoryMarshal.Cast<byte, uint>(levels);
+        ReadOnlySpan<uint> source = MemoryMarshal.Cast<byte, uint>(levels.Span);
         for (int y = 0; y < bitmap.Height; y++)
         {
             for (int x = 0; x < bitmap.Width; x++)

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>Pixels for the graphics card. All atlas pages are equally large and share one array, so that sprites of any page draw in one call.</summary>
 public sealed class Texture(int width, int height) : Destroyable
 {
-    Func<byte[]?>? readFile;
-    Task<byte[]?>? levels;
+    string? file;
+    Task<ReadOnlyMemory<byte>>? levels;
 
     /// <summary>Width and height of an atlas page.</summary>
     public const int PageSize = 2048;
@@ -29,15 +29,15 @@ public sealed class Texture(int width, int height) : Destroyable
 
     /// <summary>
     /// What is to be uploaded: RGBA bytes multiplied by alpha, lowest row first, the full size and then each half down to one pixel.
-    /// The window drops it once the card has it.
+    /// The window drops it once the card has it; then it is empty.
     /// </summary>
-    public byte[]? Levels
+    public ReadOnlyMemory<byte> Levels
     {
-        get => levels?.Result;
+        get => levels is null ? default : levels.Result;
         set
         {
             levels = Task.FromResult(value);
-            if (value is not null) Waiting.Enqueue(this);
+            if (!value.IsEmpty) Waiting.Enqueue(this);
         }
     }
 
@@ -53,16 +53,16 @@ public sealed class Texture(int width, int height) : Destroyable
     /// <summary>What the window keeps for this texture.</summary>
     public object? Handle { get; set; }
 
-    /// <summary>Its pixels lie in a file, which is read in the background as soon as a window wants them.</summary>
-    public void TakeFrom(Func<byte[]?> file)
+    /// <summary>Its pixels lie in this file, which is read in the background as soon as a window wants them.</summary>
+    public void TakeFrom(string path)
     {
-        readFile = file;
+        file = path;
         Waiting.Enqueue(this);
         if (HasWindow) BeginReading();
     }
 
-    public Task BeginReading() => levels ??= Task.Run(readFile ?? (static () => null));
+    public Task BeginReading() => levels ??= file is null ? Task.FromResult<ReadOnlyMemory<byte>>(default) : Task.Run(() => MappedFile.Read(file));
 
     /// <summary>The pixels for code that wants to see them, also when the card has taken them and their file can be read again.</summary>
-    public byte[]? ReadLevels() => Levels ?? readFile?.Invoke();
+    public ReadOnlyMemory<byte> ReadLevels() => Levels.IsEmpty && file is not null ? MappedFile.Read(file) : Levels;
 }

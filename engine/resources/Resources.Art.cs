@@ -59,21 +59,8 @@ public static partial class Resources
     static Texture TextureOf(int number)
     {
         Texture texture = textures[number];
-        if (!isWanted[number]) texture.TakeFrom(() => ReadPixels(texture.Name));
+        if (!isWanted[number]) texture.TakeFrom(texture.Name);
         isWanted[number] = true;
         return texture;
-    }
-
-    static byte[]? ReadPixels(string file)
-    {
-        try
-        {
-            return File.ReadAllBytes(file);
-        }
-        catch (IOException fault)
-        {
-            Log.Exception(fault, file, "reading a picture");
-            return null;
-        }
     }
 }

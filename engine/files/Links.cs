@@ -1,0 +1,37 @@
+using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine;
+
+/// <summary>Opens web pages in the system's browser, and nothing but web pages.</summary>
+public static class Links
+{
+    /// <summary>Hands a checked address to the system, as one argument. Tests put their own in its place.</summary>
+    public static Action<Uri> Opener { get; set; } = static address =>
+        Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+
+    /// <returns>False for anything but an absolute http or https address, and where the system has no browser.</returns>
+    public static bool Open(string address)
+    {
+        if (!IsWebAddress(address, out Uri? uri))
+        {
+            Log.Warning($"Not opened, since it is no web address: \"{address}\"");
+            return false;
+        }
+
+        try
+        {
+            Opener(uri);
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, address, "opening the page");
+            return false;
+        }
+    }
+
+    /// <summary>An absolute http or https address with a host.</summary>
+    public static bool IsWebAddress(string address, [NotNullWhen(true)] out Uri? uri) =>
+        Uri.TryCreate(address, UriKind.Absolute, out uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps) && uri.Host != "";
+}

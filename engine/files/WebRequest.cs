@@ -1,0 +1,67 @@
+using System.Net.NetworkInformation;
+
+namespace Engine;
+
+public enum WebResult
+{
+    Running,
+    Done,
+    ConnectionError,
+    ProtocolError,
+}
+
+/// <summary>A GET request that runs in the background.</summary>
+public sealed class WebRequest
+{
+    const int LargestAnswer = 8 << 20;
+
+    static readonly Lazy<HttpClient> client = new(static () => new HttpClient
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = LargestAnswer,
+    });
+
+    volatile WebResult result;
+
+    WebRequest() { }
+
+    public WebResult Result => result;
+
+    /// <summary>The answer, or what went wrong.</summary>
+    public string Text { get; private set; } = "";
+
+    /// <summary>Whether there is any network at all.</summary>
+    public static bool IsNetworkReachable => NetworkInterface.GetIsNetworkAvailable();
+
+    /// <summary>Starts a request. An address without a host, or a machine without a network, fails at once.</summary>
+    public static WebRequest Get(string address, TimeSpan limit)
+    {
+        WebRequest request = new();
+        if (!Links.IsWebAddress(address, out Uri? uri)) request.End(WebResult.ConnectionError, $"\"{address}\" is no web address.");
+        else if (!uri.IsLoopback && !IsNetworkReachable) request.End(WebResult.ConnectionError, "There is no network.");
+        else _ = Task.Run(() => request.Load(uri, limit));
+        return request;
+    }
+
+    async Task Load(Uri uri, TimeSpan limit)
+    {
+        try
+        {
+            using CancellationTokenSource timer = new(limit);
+            using HttpResponseMessage answer = await client.Value.GetAsync(uri, timer.Token).ConfigureAwait(false);
+            string text = await answer.Content.ReadAsStringAsync(timer.Token).ConfigureAwait(false);
+            if (answer.IsSuccessStatusCode) End(WebResult.Done, text);
+            else End(WebResult.ProtocolError, $"The server answered {(int)answer.StatusCode}.");
+        }
+        catch (Exception e)
+        {
+            End(WebResult.ConnectionError, e.Message);
+        }
+    }
+
+    void End(WebResult how, string text)
+    {
+        Text = text;
+        result = how;
+    }
+}

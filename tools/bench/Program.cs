@@ -1,6 +1,8 @@
 using Bench;
 using Mollips;
 
+if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
+
 // Prints 'name: figure (limit)' for each measurement, or for the one that is named, and exits with 1 when one is over its limit.
 (string Name, Func<Measurement> Take)[] benches =
 [
@@ -9,6 +11,7 @@ using Mollips;
     ("kitchen", KitchenBench.DrawCalls),
     ("bake", BakeBench.Full),
     ("bake-idle", BakeBench.Idle),
+    ("saves", SavesBench.Run),
 ];
 
 string[] known = [.. benches.Select(bench => bench.Name)];

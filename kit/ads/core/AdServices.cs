@@ -1,0 +1,73 @@
+namespace Quillotar;
+
+/// <summary>The ads of the game, asked for by place. This build has no ad network: after its start there are none to show.</summary>
+public static class AdServices
+{
+    public const int STATE_DISABLED = 0;
+    public const int STATE_LOADING_CONFIG = 1;
+    public const int STATE_WAITING_FOR_PRIVACY_SETTINGS = 2;
+    public const int STATE_ENABLED = 3;
+    public const int STATE_SHOWING_AD = 4;
+
+    /// <summary>Comes once, in a later frame than the call that showed the ad; true when the reward is earned.</summary>
+    public delegate void OnAdFinished(bool success);
+
+    public static event Action<int>? OnStateChange;
+
+    public static int state
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            OnStateChange?.Invoke(value);
+        }
+    }
+
+    /// <summary>Ads shown in this run.</summary>
+    public static int interstitials_shown { get; private set; }
+
+    public static int interstitial_videos_shown { get; private set; }
+
+    public static int rewarded_videos_shown { get; private set; }
+
+    public static int playables_shown { get; private set; }
+
+    public static void Init()
+    {
+        if (state != STATE_WAITING_FOR_PRIVACY_SETTINGS) state = STATE_LOADING_CONFIG;
+    }
+
+    /// <summary>Leaves the waiting states once the configuration is there and the privacy answers are given.</summary>
+    public static void Update()
+    {
+        if (AppConfig.state != AppConfig.STATE_LOADED) return;
+        bool answered = PrivacySettings.is_privacy_settings_collected && !PrivacySettings.is_privacy_init_locked;
+        if (state == STATE_LOADING_CONFIG || (state == STATE_WAITING_FOR_PRIVACY_SETTINGS && answered)) state = STATE_DISABLED;
+    }
+
+    public static void OnApllicationPause(bool paused)
+    {
+    }
+
+    /// <summary>Whether rewarded offers may be shown at all.</summary>
+    public static bool RewardedAdsEnabled() => state >= STATE_ENABLED && AppConfig.settings is { rewarded_ads_enabled: true };
+
+    public static bool CanShowAd(AdLocationKeyword location, bool skipNoFill) => false;
+
+    /// <returns>False when nothing is shown; then no callback comes.</returns>
+    public static bool ShowAd(AdLocationKeyword location, OnAdFinished? callback = null, AdShowParameters? parameters = null) => false;
+
+    public static void WaitForPrivacySettings(bool lockPrivacyInit) => PrivacySettings.WaitForPrivacySettings(lockPrivacyInit, false);
+
+    public static void UnlockPrivacyInit() => PrivacySettings.UnlockPrivacyInit();
+
+    public static void SetAgeOverKidsProtectionLimit(bool over) => PrivacySettings.SetAgeOverKidsProtectionLimit(over);
+
+    public static void SetDataCollectionConsent(bool consent) => PrivacySettings.SetDataCollectionConsent(consent);
+
+    public static void SetUserAge(int age) => PrivacySettings.SetUserAge(age);
+
+    public static void PrivacySettingsCollected() => PrivacySettings.PrivacySettingsCollected();
+}

@@ -1,0 +1,9 @@
+namespace Quillotar;
+
+/// <summary>Page views, which are no longer counted.</summary>
+public static class GoogleAnalytics
+{
+    public static void TrackPageview(string page)
+    {
+    }
+}

@@ -1,0 +1,20 @@
+namespace Quillotar;
+
+/// <summary>The life of the kit's own objects: the first of a kind stays for the whole run.</summary>
+static class OnlyOne
+{
+    /// <summary>Keeps the first of its kind across all scenes; a later one goes at once, with its whole object.</summary>
+    /// <returns>Whether this is the first.</returns>
+    public static bool StaysAsOnlyOne(this Component component, Component? first)
+    {
+        if (first != null)
+        {
+            component.Owner.DestroyNow();
+            return false;
+        }
+
+        component.Transform.SetParent(null);
+        component.Owner.KeepAcrossScenes();
+        return true;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Quillotar;
+
+/// <summary>The maker's servers, each with scheme and host. Empty is none: nothing is asked, nothing is sent.</summary>
+public static class Servers
+{
+    /// <summary>Where the configuration is looked for, in this order; each ends with a slash.</summary>
+    public static string[] ConfigMirrors { get; set; } = ["", ""];
+
+    /// <summary>Takes reports of damaged saves.</summary>
+    public static string Events { get; set; } = "";
+}

@@ -1,0 +1,92 @@
+using Quillotar.Logging;
+
+namespace Quillotar;
+
+/// <summary>Puts a player into at most one A/B test, during the very first launch, and remembers it for good.</summary>
+public static class ABTesting
+{
+    public const int STATE_DISABLED = 0;
+    public const int STATE_INITIALIZING = 1;
+    public const int STATE_ENABLED = 2;
+
+    const string TEST_ID = "ab_test_id";
+    const string VARIANT_ID = "ab_test_variant_id";
+    const string VARIANT_PARAMETERS = "ab_test_variant_parameters";
+
+    public static event Action<int>? OnStateChanged;
+
+    public static int state
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            OnStateChanged?.Invoke(value);
+        }
+    }
+
+    /// <summary>0 is no test.</summary>
+    public static int test_id { get; private set; }
+
+    public static int variant_id { get; private set; }
+
+    /// <summary>Free text for whoever varies.</summary>
+    public static string? variant_parameters { get; private set; }
+
+    public static void Init()
+    {
+        variant_id = 0;
+        variant_parameters = null;
+        test_id = SavedData.first_run ? 0 : SavedData.GetInt(TEST_ID);
+        if (SavedData.first_run)
+        {
+            state = STATE_INITIALIZING;
+        }
+        else if (test_id == 0)
+        {
+            state = STATE_DISABLED;
+        }
+        else
+        {
+            variant_id = SavedData.GetInt(VARIANT_ID);
+            variant_parameters = SavedData.GetString(VARIANT_PARAMETERS);
+            state = STATE_ENABLED;
+        }
+    }
+
+    public static void DisableTest() => state = STATE_DISABLED;
+
+    /// <summary>Draws once; each test takes its share of the players whose country it names.</summary>
+    internal static void AssignTest()
+    {
+        if (state != STATE_INITIALIZING) return;
+        const int steps = 1 << 30;
+        double drawn = Chance.Range(0, steps) / (double)steps, sum = 0;
+        foreach (AppConfigABTest test in AppConfig.settings?.ab_tests?.tests ?? [])
+        {
+            if (test.variants is not { Count: > 0 } || !CountriesStringHasCurrentCountry(test.enabled_countries)) continue;
+            sum += test.percentage;
+            if (drawn >= sum) continue;
+            Take(test.test_id, Chance.Pick(test.variants));
+            return;
+        }
+
+        state = STATE_DISABLED;
+    }
+
+    static void Take(int test, AppConfigABTestVariant variant)
+    {
+        test_id = test;
+        variant_id = variant.variant_id;
+        variant_parameters = variant.parameters;
+        SavedData.SetInt(TEST_ID, test_id);
+        SavedData.SetInt(VARIANT_ID, variant_id);
+        SavedData.SetString(VARIANT_PARAMETERS, variant_parameters ?? "");
+        state = STATE_ENABLED;
+        VexaLogger.Log($"ABTesting selected test: {test_id}, variant: {variant_id}");
+    }
+
+    static bool CountriesStringHasCurrentCountry(string? countries) =>
+        !string.IsNullOrEmpty(countries) && (countries == "ALL" || countries.Split(';').Contains(AppConfig.info?.country));
+}

@@ -1,0 +1,40 @@
+using Quillotar.Utils.Debug.Console;
+
+namespace Quillotar.Utils.Debug;
+
+/// <summary>A debug switch and a log of its own for each outside service.</summary>
+public static class SDKDebug
+{
+    public enum ServiceName
+    {
+        VexaAds = 0,
+        Chartboost = 1,
+        SuperAwesome = 2,
+        Kidoz = 3,
+        IronSourceMediation = 4,
+        AdMobMediation = 5,
+        StatsTracker = 6,
+        HuaweiAds = 7,
+        VexaTools = 9,
+        EngineMediation = 11,
+        IronSourceAnalytics = 12,
+        DeepLinking = 13,
+        GraviteMediation = 14,
+        EngineAnalytics = 15,
+        Mintegral = 16,
+        OdeeoPlayOn = 17,
+        Playwire = 18,
+        VexaPulse = 19,
+        Adverty = 20,
+        Gadsme = 21,
+        MetaMediation = 22,
+    }
+
+    /// <summary>Services call it when they start; it gives them a switch in the developer console.</summary>
+    public static void InitDebugService(ServiceName service) => ContentSDKDebugging.InitDebugService(service);
+
+    public static bool IsServiceInTestMode(ServiceName service) => SavedData.GetInt($"SDKDebugging_{service}_enabled") == 1;
+
+    public static void Log(ServiceName service, string message) =>
+        ContentSDKDebugging.Add(new SDKLog(service, message, Time.LocalNow));
+}

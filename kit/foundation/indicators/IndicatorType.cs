@@ -1,0 +1,9 @@
+namespace Quillotar.Indicators;
+
+public enum IndicatorType
+{
+    Music,
+    Sounds,
+    Vibration,
+    Notifications,
+}

@@ -1,0 +1,51 @@
+using System.IO.Compression;
+using Quillotar.Logging;
+
+namespace Quillotar.Utils;
+
+/// <summary>Packs and unpacks folders. An entry that would leave the target folder ends the unpacking.</summary>
+public static class ZipUtils
+{
+    public static bool Zip(string folder, string zip_path, CompressionLevel level, bool include_base_folder)
+    {
+        try
+        {
+            ZipFile.CreateFromDirectory(folder, zip_path, level, include_base_folder);
+            return true;
+        }
+        catch (Exception e)
+        {
+            VexaLogger.LogError("ZipUtils::Zip, Failed zipping folder with message: " + e.Message);
+            return false;
+        }
+    }
+
+    public static bool Extract(string archive_path, string folder)
+    {
+        try
+        {
+            ZipFile.ExtractToDirectory(archive_path, folder);
+            return true;
+        }
+        catch (Exception e)
+        {
+            VexaLogger.LogError($"ZipUtils::Extract, Failed unzipping archive with message: {e.Message}, Stack: {e.StackTrace}");
+            return false;
+        }
+    }
+
+    /// <summary>Leaves the stream open.</summary>
+    public static bool Extract(Stream archive, string folder)
+    {
+        try
+        {
+            ZipFile.ExtractToDirectory(archive, folder);
+            return true;
+        }
+        catch (Exception e)
+        {
+            VexaLogger.LogError("ZipUtils::Extract, Failed unzipping archive with message: " + e.Message);
+            return false;
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using Quillotar;
+
+namespace Tests;
+
+/// <summary>Base of tests that need the kit: each has folders of its own, and can end and start the game again.</summary>
+public abstract class FreshKit : FreshWorld, IDisposable
+{
+    readonly string root = Directory.CreateTempSubdirectory("mollips").FullName;
+
+    protected FreshKit()
+    {
+        Folders.Data = Path.Combine(root, "data");
+        Folders.Preferences = Path.Combine(root, "preferences");
+        Servers.ConfigMirrors = ["", ""];
+    }
+
+    protected string MainFile => Path.Combine(Folders.Data, "saved_data.json");
+
+    protected string TempFile => Path.Combine(Folders.Data, "saved_data_temp.json");
+
+    protected string BackupFile => Path.Combine(Folders.Data, "saved_data_backup.json");
+
+    protected string PreferencesFile => Path.Combine(Folders.Preferences, "preferences.json");
+
+    protected string CachedConfig => Path.Combine(Folders.Data, "app_config.json");
+
+    public new void Dispose()
+    {
+        base.Dispose();
+        FileQueue.Wait(TimeSpan.FromSeconds(10));
+        Directory.Delete(root, recursive: true);
+    }
+
+    /// <summary>What a new process would do: nothing is left but the files.</summary>
+    protected static void StartStore()
+    {
+        FileQueue.Wait(TimeSpan.FromSeconds(10));
+        Preferences.Load();
+        SavedData.Init(force: true);
+        FileQueue.Wait(TimeSpan.FromSeconds(10));
+    }
+
+    /// <summary>Starts the kit as the first scene does.</summary>
+    protected static void StartKit()
+    {
+        World.Reset();
+        StartStore();
+        PrivacySettings.Reset();
+        LoadHooks.BeforeFirstScene();
+        World.Build(() =>
+        {
+            new SceneObject("Quillotar").Add<Quillotar.Quillotar>();
+            new SceneObject("files").Add<FileWrapper>();
+        });
+        LoadHooks.AfterFirstScene();
+    }
+
+    protected static void OnAnotherThread(Action work)
+    {
+        Thread thread = new(() => work());
+        thread.Start();
+        thread.Join();
+    }
+
+    protected static void Save()
+    {
+        Assert.True(SavedData.Save());
+        Assert.True(SavedData.WaitForWrites());
+    }
+}

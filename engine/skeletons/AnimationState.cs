@@ -72,7 +72,7 @@ public sealed class AnimationState
             if (entry is not null && (entry.Under is not null || entry.Alpha != 1 || entry.Animation is null)) isMixing = true;
         }
 
-        if (isMixing) Prepare();
+        bool wasTurned = isMixing && Prepare();
         int turn = -1;
         foreach (TrackEntry? entry in tracks)
         {
@@ -85,7 +85,7 @@ public sealed class AnimationState
             if (turn < 0) turn = animation.Turn;
         }
 
-        if (turn >= 0) skeleton.Turn = turn;
+        if (turn >= 0 || wasTurned) skeleton.Turn = Math.Max(turn, 0);
     }
 
     internal void Advance(float seconds)
@@ -193,14 +193,18 @@ public sealed class AnimationState
     }
 
     /// <summary>Takes back what the entries have done to the pose, and drops those that have faded out.</summary>
-    void Prepare()
+    /// <returns>Whether one of them had turned the skeleton.</returns>
+    bool Prepare()
     {
+        bool wasTurned = false;
         for (int track = 0; track < tracks.Length; track++)
         {
             TrackEntry? above = null;
             for (TrackEntry? entry = tracks[track]; entry is not null; entry = entry.Under)
             {
-                if (entry.Animation is not null && entry.HasShown) skeleton.TakeBack(entry.Animation);
+                if (entry.Animation is null || !entry.HasShown) continue;
+                skeleton.TakeBack(entry.Animation);
+                wasTurned |= entry.Animation.Turn >= 0;
             }
 
             for (TrackEntry? entry = tracks[track]; entry is not null; above = entry, entry = entry.Under)
@@ -217,6 +221,8 @@ public sealed class AnimationState
                 End(empty);
             }
         }
+
+        return wasTurned;
     }
 
     /// <summary>The lower entry has arrived, by way of a detour of full turns; the upper one set out from there.</summary>
@@ -238,7 +244,7 @@ public sealed class AnimationState
         int[] keys = entry.Keys;
         for (int i = 0; i < channels.Length; i++)
         {
-            skeleton.SetValue(channels[i].Value, animation.At(channels[i].First, ref keys[i], time));
+            skeleton.Pose.Set(channels[i].Value, animation.At(channels[i].First, ref keys[i], time));
         }
     }
 
@@ -281,7 +287,7 @@ public sealed class AnimationState
                     if (laidBy[value] < first)
                     {
                         touched[touchedCount++] = value;
-                        below[value] = skeleton.GetValue(value);
+                        below[value] = skeleton.Pose.Get(value);
                     }
 
                     laidBy[value] = current;
@@ -300,12 +306,12 @@ public sealed class AnimationState
         {
             if (mix < 1)
             {
-                Vector2 from = skeleton.GetValue(value);
+                Vector2 from = skeleton.Pose.Get(value);
                 if (value < turnable && (value & 3) == SkeletonData.Value.Rotation) to.X += Detour(entry, value >> 2, from.X, to.X);
                 to = Vector2.Lerp(from, to, mix);
             }
 
-            skeleton.SetValue(value, to);
+            skeleton.Pose.Set(value, to);
         }
 
         /// <summary>Limbs take the short way. It is chosen once, or they would jump when both poses move on.</summary>

@@ -43,13 +43,20 @@ public sealed class SkeletonAnimation
         key = k;
         float s = time - times[k];
         ref Piece piece = ref Pieces[k];
-        return piece.Start + (s * (piece.Slope + (s * (piece.Bend + (s * piece.Twist)))));
+        Vector4 both = piece.StartAndSlope + (piece.BendAndTwist * (s * s));
+        return new Vector2(both.X, both.Y) + (new Vector2(both.Z, both.W) * s);
     }
 
     /// <param name="Value">Number of the bone or slot times four, plus what of it moves.</param>
     public readonly record struct Channel(int Value, int First);
 
-    public readonly record struct Piece(Vector2 Start, Vector2 Slope, Vector2 Bend, Vector2 Twist);
+    public readonly record struct Piece(Vector4 StartAndSlope, Vector4 BendAndTwist)
+    {
+        public Piece(Vector2 start, Vector2 slope = default, Vector2 bend = default, Vector2 twist = default)
+            : this(new Vector4(start, slope.X, slope.Y), new Vector4(bend, twist.X, twist.Y))
+        {
+        }
+    }
 
     /// <summary>Which picture a slot shows from when on.</summary>
     public sealed record PictureKeys(int Slot, float[] Times, string?[] Names);

@@ -156,7 +156,14 @@ public static class SkeletonFile
         for (int i = 0; i < animations.Length; i++) animations[i] = ReadAnimation(ref file, animations);
         return new SkeletonData
         {
-            Name = name, Scale = scale, Mix = mix, Bones = bones, Slots = slots, Turns = turns, Skins = skins, Animations = animations,
+            Name = name,
+            Scale = scale,
+            Mix = mix,
+            Bones = bones,
+            Slots = slots,
+            Turns = turns,
+            Skins = skins,
+            Animations = animations,
         };
     }
 
@@ -171,8 +178,16 @@ public static class SkeletonFile
             SkeletonAnimation other = before[like];
             return new SkeletonAnimation
             {
-                Name = name, Duration = duration, Loops = loops, Turn = turn, Channels = other.Channels, Times = other.Times,
-                Pieces = other.Pieces, Pictures = other.Pictures, Orders = other.Orders, Events = other.Events,
+                Name = name,
+                Duration = duration,
+                Loops = loops,
+                Turn = turn,
+                Channels = other.Channels,
+                Times = other.Times,
+                Pieces = other.Pieces,
+                Pictures = other.Pictures,
+                Orders = other.Orders,
+                Events = other.Events,
             };
         }
 
@@ -205,8 +220,16 @@ public static class SkeletonFile
 
         return new SkeletonAnimation
         {
-            Name = name, Duration = duration, Loops = loops, Turn = turn, Channels = channels, Times = times,
-            Pieces = pieces, Pictures = pictures, Orders = orders, Events = events,
+            Name = name,
+            Duration = duration,
+            Loops = loops,
+            Turn = turn,
+            Channels = channels,
+            Times = times,
+            Pieces = pieces,
+            Pictures = pictures,
+            Orders = orders,
+            Events = events,
         };
     }
 

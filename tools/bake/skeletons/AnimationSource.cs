@@ -70,7 +70,7 @@ public sealed class AnimationSource(SkeletonSource skeleton, JsonFile file, stri
             if (keys[i].Time > duration + 0.0001f) throw file.Fault(name, $"\"{owner}\" has a key at {keys[i].Time} s, after the end");
             if (i > 0 && keys[i].Time < keys[i - 1].Time) throw file.Fault(name, $"the key of \"{owner}\" at {keys[i].Time} s comes too late");
             times.Add(keys[i].Time);
-            pieces.Add(i == keys.Length - 1 ? new SkeletonAnimation.Piece(keys[i].Value, default, default, default) : MakePiece(keys, i, owner));
+            pieces.Add(i == keys.Length - 1 ? new SkeletonAnimation.Piece(keys[i].Value) : MakePiece(keys, i, owner));
         }
 
         times.Add(float.PositiveInfinity);
@@ -81,14 +81,14 @@ public sealed class AnimationSource(SkeletonSource skeleton, JsonFile file, stri
     {
         Vector2 from = keys[i].Value, way = keys[i + 1].Value - from;
         float d = keys[i + 1].Time - keys[i].Time;
-        if (d <= 0) return new SkeletonAnimation.Piece(from, default, default, default);
+        if (d <= 0) return new SkeletonAnimation.Piece(from);
         switch (keys[i].Ease)
         {
             case "smooth": return new SkeletonAnimation.Piece(from, default, 3 * way / (d * d), -2 * way / (d * d * d));
-            case "linear": return new SkeletonAnimation.Piece(from, way / d, default, default);
-            case "in": return new SkeletonAnimation.Piece(from, default, way / (d * d), default);
-            case "out": return new SkeletonAnimation.Piece(from, 2 * way / d, -way / (d * d), default);
-            case "step": return new SkeletonAnimation.Piece(from, default, default, default);
+            case "linear": return new SkeletonAnimation.Piece(from, way / d);
+            case "in": return new SkeletonAnimation.Piece(from, default, way / (d * d));
+            case "out": return new SkeletonAnimation.Piece(from, 2 * way / d, -way / (d * d));
+            case "step": return new SkeletonAnimation.Piece(from);
             case "flow":
                 Vector2 p = SpeedAt(keys, i), q = SpeedAt(keys, i + 1);
                 return new SkeletonAnimation.Piece(from, p, (3 * way / (d * d)) - (((2 * p) + q) / d), (-2 * way / (d * d * d)) + ((p + q) / (d * d)));

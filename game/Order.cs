@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Mollips;
 
 /// <summary>Who wakes, starts and updates before whom. Lower numbers come first; what is not named has 0.</summary>
@@ -5,5 +7,17 @@ public static class Order
 {
     public static void Fill()
     {
+        // Managers that stay for the whole run.
+        OrderTable.Set<UIManager>(wake: -60);
+
+        // Every scene.
+        OrderTable.Set<TouchControls>(update: -100);
+        OrderTable.Set<UserInterfaceBase>(start: -50);
+        OrderTable.Set<HouseUI>(start: -50);
+        OrderTable.Set<Parallax>(lateUpdate: 10);
+
+        // The house.
+        OrderTable.Set<CameraController>(wake: -20, start: -30);
+        OrderTable.Set<StoryTimeManager>(start: -20);
     }
 }

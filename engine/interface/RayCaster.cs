@@ -33,6 +33,9 @@ public sealed class RayCaster : Component
         if (!at.Owner.IsActiveInHierarchy) return;
         if (at is RectTransform rect)
         {
+            // What is shrunk to nothing cannot be hit.
+            ref readonly Matrix4x4 m = ref rect.LocalToWorld;
+            if ((m.M11 * m.M22) - (m.M12 * m.M21) == 0) return;
             bool isHit = rect.Rect.Contains(rect.ToLocal(point).XY());
             for (int i = 0; isHit && i < rect.Graphics?.Count; i++)
             {

@@ -16,6 +16,17 @@ public static class Scenes
 
     public static IEnumerable<string> Names => known.Select(static scene => scene.Name);
 
+    /// <summary>The first of a type among the scene's objects, inactive ones included; not among those that stay over scene changes.</summary>
+    public static T? Find<T>() where T : class
+    {
+        foreach (SceneObject root in Lifecycle.Roots)
+        {
+            if (!root.IsKept && root.GetInChildren<T>(includeInactive: true) is { } found) return found;
+        }
+
+        return null;
+    }
+
     /// <summary>Adds a scene; its index is the number of those before it.</summary>
     /// <param name="prepare">Reads files in the background before the scene takes over.</param>
     public static void Register(string name, Action build, Func<Task>? prepare = null)

@@ -132,8 +132,15 @@ public class Transform : Component
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, LocalToWorld);
 
-    public Vector3 ToLocal(Vector3 world) =>
-        Matrix4x4.Invert(LocalToWorld, out Matrix4x4 inverse) ? Vector3.Transform(world, inverse) : world - Position;
+    public Vector3 ToLocal(Vector3 world)
+    {
+        Matrix4x4 m = LocalToWorld;
+        if (Matrix4x4.Invert(m, out Matrix4x4 inverse)) return Vector3.Transform(world, inverse);
+
+        // Windows are flat: they open to a depth of 0.
+        m.M33 = 1;
+        return Matrix4x4.Invert(m, out inverse) ? Vector3.Transform(world, inverse) : world - Position;
+    }
 
     /// <summary>Puts it below another one, or at the top level.</summary>
     /// <param name="keepWorld">It stays where it is in the world; else its local values are kept.</param>

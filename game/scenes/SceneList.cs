@@ -8,6 +8,8 @@ public static class SceneList
 {
     public static void Register()
     {
+        Order.Fill();
+
         // The showroom: small scenes in which each thing can be tried by itself.
         Scenes.Register("Showroom/Kitchen", KitchenShowroom.Build);
         Scenes.Register("Showroom/Pickups", PickupShowroom.Build);

@@ -1,0 +1,108 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Keeps the one active window: opening another closes it, and while there is one the world gets no touches.</summary>
+public sealed class UIManager : Component
+{
+    public const string BUTTON_FIRST_ANIM_SAVED_DATA_STRING = "Button_First_Animation";
+
+    public UserInterfaceBase? activeWindow;
+
+    /// <summary>A picker of drawings or items above the active window.</summary>
+    public UserInterfaceBase? activeDrawingWindow;
+
+    public HouseUI? houseUI;
+    public MinigamePopUpUI? minigamePopUpUI;
+    public PetsCollectionUI? petsCollectionUI;
+    public EggSkipUI? eggSkipUI;
+
+    /// <summary>Buttons that show themselves to the player once.</summary>
+    public enum Button
+    {
+        MinigamesButton,
+    }
+
+    public static UIManager? Instance { get => field == null ? null : field; private set; }
+
+    /// <param name="changeTouchValue">The world gets touches exactly while there is no window, unless a story plays.</param>
+    public void SetActiveWindow(UserInterfaceBase? window, bool changeTouchValue)
+    {
+        if (activeWindow != null && window != null)
+        {
+            window!.Transform.SetAsLast();
+            activeWindow!.Close();
+        }
+
+        activeWindow = window;
+        if (changeTouchValue) EnableTouches(window == null);
+    }
+
+    public void RemoveActiveWindow() => SetActiveWindow(null, true);
+
+    public void RemoveActiveWindowWithoutClose() => activeWindow = null;
+
+    /// <summary>Shows a picker above the active window, which stays open.</summary>
+    public void SetActiveDrawingWindow(UserInterfaceBase? window, bool changeTouchValue)
+    {
+        if (activeWindow == null)
+        {
+            SetActiveWindow(window, changeTouchValue);
+            activeDrawingWindow = window;
+            return;
+        }
+
+        if (window == activeWindow) return;
+        window?.Transform.SetAsLast();
+        activeDrawingWindow = window;
+        if (changeTouchValue) EnableTouches(window == null);
+    }
+
+    public void RemoveActiveDrawingWindowWithoutClose()
+    {
+        if (activeWindow == activeDrawingWindow) activeWindow = null;
+        activeDrawingWindow = null;
+    }
+
+    public UserInterfaceBase? GetActiveWindow() => activeWindow == null ? null : activeWindow;
+
+    public EggSkipUI? GetEggSkipWindow() => eggSkipUI == null ? null : eggSkipUI;
+
+    /// <summary>Shows or hides the buttons of the house.</summary>
+    public void ShowUI(bool active, bool changeTouchValue) => Find(ref houseUI)?.EnableUI(active);
+
+    public void OpenEggWindow() => Find(ref petsCollectionUI)?.Open();
+
+    public void OpenMinigameWindow() => Find(ref minigamePopUpUI)?.Open();
+
+    protected override void Wake()
+    {
+        if (Instance is not null)
+        {
+            Destroy();
+            return;
+        }
+
+        Instance = this;
+        Owner.KeepAcrossScenes();
+        Scenes.ActiveChanged += FindWindows;
+    }
+
+    protected override void OnDestroyed() => Scenes.ActiveChanged -= FindWindows;
+
+    static T? Find<T>(ref T? window) where T : Component => window = window == null ? Scenes.Find<T>() : window;
+
+    static void EnableTouches(bool enable)
+    {
+        if (StoryTimeManager.Instance is not { isStoryTimePlaying: true }) TouchControls.Instance?.EnableTouches(enable);
+    }
+
+    void FindWindows(string oldScene, string newScene)
+    {
+        houseUI = Scenes.Find<HouseUI>();
+        minigamePopUpUI = Scenes.Find<MinigamePopUpUI>();
+        petsCollectionUI = Scenes.Find<PetsCollectionUI>();
+        eggSkipUI = Scenes.Find<EggSkipUI>();
+        SetActiveWindow(null, true);
+    }
+}

@@ -1,0 +1,103 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Base of every window: it opens by growing and closes by shrinking, and while it moves nothing can be pressed.</summary>
+public abstract class UserInterfaceBase : Component
+{
+    /// <summary>How far the camera sees while a window covers the world.</summary>
+    public const float UI_FAR_CLIP_PLANE = 10;
+
+    /// <summary>Windows are flat.</summary>
+    static readonly Vector3 full = new(1, 1, 0);
+
+    public float tweenSpeed = 0.35f;
+    public Action? onFinishClosing, onFinishOpening;
+    public TweenHandle scaleTween;
+    public float savedFarClipPlane;
+
+    /// <summary>Fully open.</summary>
+    public virtual bool isOpen { get; set; }
+
+    /// <summary>On its way to open or to closed.</summary>
+    public virtual bool isMoving { get; set; }
+
+    public RectTransform rectTransform { get; private set; } = null!;
+
+    /// <summary>Opens a closed window and closes an open one.</summary>
+    public virtual void Open()
+    {
+        if (isMoving) return;
+        if (isOpen) TweenClose();
+        else TweenOpen();
+    }
+
+    public virtual void Close()
+    {
+        if (isMoving) TweenCloseInMotion();
+        else if (isOpen) TweenClose();
+    }
+
+    public virtual void TweenOpen()
+    {
+        Owner.SetActive(true);
+        isMoving = true;
+        EnableInput(false);
+        UIManager.Instance?.SetActiveWindow(this, true);
+        scaleTween = Tween.Scale(rectTransform, full, tweenSpeed).Ease(Ease.ExponentialOut).Then(() =>
+        {
+            isOpen = true;
+            isMoving = false;
+            EnableInput(true);
+            rectTransform.LocalScale = full;
+            onFinishOpening?.Invoke();
+        });
+    }
+
+    public virtual void TweenClose() => Shrink(tweenSpeed / 1.5f, Ease.ExponentialIn);
+
+    /// <summary>Closes while the window still opens. The opening ends first, then the closing.</summary>
+    public virtual void TweenCloseInMotion() => Shrink(tweenSpeed, Ease.CircularIn);
+
+    public void StopActiveTween(SceneObject target)
+    {
+        if (scaleTween == default) return;
+        EnableInput(true);
+        if (target == Owner) scaleTween.Cancel();
+    }
+
+    /// <summary>Hides the house behind a window that covers the screen.</summary>
+    public void SetFarClipPlane()
+    {
+        if (CameraController.Instance is not { } camera || camera.currentActiveCam.Far == UI_FAR_CLIP_PLANE) return;
+        savedFarClipPlane = camera.currentActiveCam.Far;
+        camera.SetFarClipPlane(UI_FAR_CLIP_PLANE);
+    }
+
+    public void ResetFarClipPlane()
+    {
+        if (savedFarClipPlane != 0) CameraController.Instance?.SetFarClipPlane(savedFarClipPlane);
+    }
+
+    protected override void Wake() => rectTransform = Owner.RectTransform;
+
+    static void EnableInput(bool enable)
+    {
+        if (CanvasReferences.Instance?.eventSystem is { } events && events.IsAlive()) events.Enabled = enable;
+    }
+
+    void Shrink(float seconds, Ease ease)
+    {
+        isMoving = true;
+        EnableInput(false);
+        UIManager.Instance?.RemoveActiveWindow();
+        scaleTween = Tween.Scale(rectTransform, Vector3.Zero, seconds).Ease(ease).Then(() =>
+        {
+            isOpen = false;
+            isMoving = false;
+            EnableInput(true);
+            onFinishClosing?.Invoke();
+            Owner.SetActive(false);
+        });
+    }
+}

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Draws a sprite as a door or a lid that turns about its hinge. Distances are in units of the picture, from its own point 0,0.
-/// A door's hinge stands at "_XOffset" and its free edge is to the left, or both mirrored where "_PivotX" is below 0.
+/// A door's hinge stands at "_XOffset" with the free edge to the left; where "_PivotX" is below 0, the picture's left side is the hinge.
 /// A lid's hinge lies at height 0.
 /// </summary>
 static class BentQuads
@@ -15,10 +15,10 @@ static class BentQuads
     {
         Rect rect = sprite.Rect, area = sprite.Area;
         bool isDoor = material.Shader == Shader.HorizontalDoor;
-        float side = isDoor && material.GetFloat("_PivotX") < 0 ? 1 : -1;
+        bool opensLeft = isDoor && material.GetFloat("_PivotX") >= 0;
         Bend bend = new(
-            Side: isDoor ? side : 1,
-            Hinge: isDoor ? -side * material.GetFloat("_XOffset") : 0,
+            Side: opensLeft ? -1 : 1,
+            Hinge: opensLeft ? material.GetFloat("_XOffset") : isDoor ? rect.X : 0,
             Scale: material.GetFloat("_Scale"),
             Shear: material.GetFloat("_Shear"),
             Taper: material.GetFloat(isDoor ? "_YShear" : "_XShear"));

@@ -18,5 +18,6 @@ public static class SceneList
         Scenes.Register("Showroom/Effects", EffectShowroom.Build);
         Scenes.Register("Showroom/Letters", LetterShowroom.Build);
         Scenes.Register("Showroom/Controls", ControlShowroom.Build);
+        Scenes.Register("Showroom/Cameras", CameraShowroom.Build);
     }
 }

@@ -42,7 +42,8 @@ public sealed class DoorTests : FreshWorld
     static Vertex[] Draw(Material material)
     {
         new SceneObject("camera") { Transform = { Position = new Vector3(0, 0, -10) } }.Add(new Camera());
-        new SceneObject("door").Add(new SpriteRenderer { Sprite = new Sprite("door", new Texture(200, 400)), SharedMaterial = material });
+        Sprite door = new("door", new Texture(200, 400));
+        new SceneObject("door").Add(new SpriteRenderer { Sprite = door, SharedMaterial = material });
         World.Step(0.01f, draw: true);
         return DrawList.Main.Vertices.ToArray();
     }

@@ -15,7 +15,8 @@ public sealed class EffectTests : FreshWorld
     {
         SceneObject creature = new("creature");
         SceneObject joy = new("joy", creature);
-        Effect effect = joy.Add(new Effect(new Particles { Picture = heart, Burst = (5, 5), Life = (0.8f, 0.8f), Duration = 0.5f }));
+        Particles hearts = new() { Picture = heart, Burst = (5, 5), Life = (0.8f, 0.8f), Duration = 0.5f };
+        Effect effect = joy.Add(new Effect(hearts));
         Assert.True(effect.IsPlaying);
         Wait(0.3f);
         Assert.Equal(5, Drawn());

@@ -18,7 +18,8 @@ static class EffectShowroom
         for (int i = 0; i < effects.Length; i++)
         {
             (Template effect, float x, float y) = effects[i];
-            SceneObject creature = Stage.Show("creatures/cat-adult", new Vector3((i % 6 * 3.5f) - 8.75f, 0.8f - (i / 6 * 5), 0));
+            Vector3 feet = new((i % 6 * 3.5f) - 8.75f, 0.8f - (i / 6 * 5), 0);
+            SceneObject creature = DrawnPiece.At("creatures/cat-adult", feet);
             SceneObject place = new("place", creature);
             place.Transform.LocalPosition = new Vector3(x, y, effect == Effects.Hatched ? 0.1f : -0.1f);
             place.Add(new Repeat(effect));

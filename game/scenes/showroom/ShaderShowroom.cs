@@ -22,5 +22,15 @@ static class ShaderShowroom
         floor.Look("_RepeatX", 16 / 2.2f, 16 / 1.6f);
         floor.Look("_RepeatY", 4.6f / 0.8f, 4.6f / 0.58f);
         floor.Look("_Shear", 0, 0.1f);
+
+        SceneObject box = new("box");
+        box.Transform.Position = new Vector3(3, -2.2f, -2);
+        SpriteRenderer front = box.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/boxes/box-square")?.Centred });
+        box.Add(new Shining(front));
+        SceneObject bench = DrawnPiece.At("house/furniture/bench", new Vector3(2.2f, 0.2f, -1));
+        if (Resources.Sprite("house/furniture/bench/lid.open") is { } lid) Swinging.AddLid(bench, lid, index: 2);
+        bench.Child("lid")?.SetActive(false);
+        SceneObject cabin = DrawnPiece.At("house/furniture/toilet", new Vector3(5.9f, 0.2f, -1));
+        if (cabin.Child("door-closed")?.Get<SpriteRenderer>() is { } door) Swinging.AddDoor(cabin, door);
     }
 }

@@ -12,21 +12,4 @@ static class Stage
         holder.Transform.Position = new Vector3(x, y, -20);
         return holder.Add(new Camera { Size = size });
     }
-
-    /// <summary>A whole drawing as it is, at this place.</summary>
-    public static SceneObject Show(string path, Vector3 position)
-    {
-        SceneObject whole = new(path);
-        whole.Transform.Position = position;
-        if (Resources.Drawing(path) is not { } drawing) return whole;
-        int count = 0;
-        foreach (Sprite sprite in drawing.Shown)
-        {
-            SceneObject part = new(sprite.Name, whole);
-            part.Transform.LocalPosition = new Vector3(0, 0, -0.0001f * count++);
-            part.Add(new SpriteRenderer { Sprite = sprite });
-        }
-
-        return whole;
-    }
 }

@@ -1,0 +1,135 @@
+using System.Globalization;
+using Engine;
+using Quillotar;
+
+namespace Mollips;
+
+/// <summary>Keeps the timers by their keys, and reads a saved one when somebody first asks for it.</summary>
+public sealed class TimerManager : Component
+{
+    public const string TimerPrefix = "Timer_", TimerSuffixStart = "_StartTime", TimerSuffixTarget = "_TargetTime";
+
+    readonly List<Timer> timerList = [];
+
+    public static TimerManager? Instance { get => field == null ? null : field; private set; }
+
+    /// <summary>The timer of the key, made or changed by the rule. The caller starts it.</summary>
+    public Timer AddTimer(string timerKey, TimeSpan time, TimerAddRule rule, out bool wasCompleted)
+    {
+        wasCompleted = false;
+        if (GetTimer(timerKey) is not { } timer)
+        {
+            timer = new Timer(time, timerKey);
+            timerList.Add(timer);
+            return timer;
+        }
+
+        wasCompleted = timer.state == Timer.TimerState.COMPLETED;
+        if (rule == TimerAddRule.ExtendTime)
+        {
+            timer.AddTime(time);
+        }
+        else if (rule == TimerAddRule.OverrideTime)
+        {
+            timer.SetTime(time, timerKey);
+            timer.LoadedTimer(false);
+            timer.StopTimer(activateTimerEndEvent: false);
+        }
+
+        return timer;
+    }
+
+    /// <summary>The timer of the key, from an earlier run too. None when there is none or its record cannot be read.</summary>
+    public Timer? GetTimer(string timerKey)
+    {
+        if (timerList.Find(known => known.key == timerKey) is { } known) return known;
+        Timer? timer = ReadTimer(timerKey);
+        if (timer is not null) timerList.Add(timer);
+        return timer;
+    }
+
+    public void SaveTimer(Timer timer)
+    {
+        SavedData.SetString(StartKey(timer.key), string.Create(CultureInfo.InvariantCulture, $"{(int)timer.state}|{timer.GetStartTime()}"));
+        SavedData.SetString(TargetKey(timer.key), timer.GetTargetTime().ToString(CultureInfo.InvariantCulture));
+    }
+
+    public void DeleteTimer(Timer timer)
+    {
+        if (SavedData.HasKey(StartKey(timer.key)))
+        {
+            SavedData.DeleteKey(StartKey(timer.key));
+            SavedData.DeleteKey(TargetKey(timer.key));
+        }
+
+        timerList.Remove(timer);
+    }
+
+    /// <summary>For developers.</summary>
+    public void SaveTimers()
+    {
+        foreach (Timer timer in timerList)
+        {
+            Log.Info("saving timer  " + timer.key);
+            SaveTimer(timer);
+        }
+    }
+
+    /// <summary>For developers: every timer in memory reads as never started.</summary>
+    public void ResetAllLoadedTimers()
+    {
+        Log.Info($"timer count: {timerList.Count}");
+        foreach (Timer timer in timerList.ToArray())
+        {
+            timer.IsDone();
+            timer.state = Timer.TimerState.NONE;
+        }
+
+        SaveTimers();
+        timerList.Clear();
+    }
+
+    protected override void Wake()
+    {
+        if (Instance != null)
+        {
+            Destroy();
+            return;
+        }
+
+        Instance = this;
+        Owner.KeepAcrossScenes();
+    }
+
+    static string StartKey(string timerKey) => TimerPrefix + timerKey + TimerSuffixStart;
+
+    static string TargetKey(string timerKey) => TimerPrefix + timerKey + TimerSuffixTarget;
+
+    static Timer? ReadTimer(string timerKey)
+    {
+        if (!SavedData.HasKey(StartKey(timerKey))) return null;
+        string[] pieces = SavedData.GetString(StartKey(timerKey), "").Split('|');
+        if (!int.TryParse(pieces[0], CultureInfo.InvariantCulture, out int state)) return Fail($"'{timerKey}' type");
+        if (pieces.Length < 2 || !ReadSeconds(pieces[1], out long start)) return Fail(StartKey(timerKey));
+        if (!ReadSeconds(SavedData.GetString(TargetKey(timerKey)), out long target)) return Fail(TargetKey(timerKey));
+        if (state == (int)Timer.TimerState.NONE) return null;
+
+        bool isComplete = state == (int)Timer.TimerState.COMPLETED;
+        Timer timer = new(isComplete ? TimeSpan.Zero : TimeSpan.FromSeconds(target - start), timerKey);
+        timer.SetStartTime(start);
+        timer.SetTargetTime(target);
+        timer.LoadedTimer(true);
+        if (isComplete) timer.state = Timer.TimerState.COMPLETED;
+        return timer;
+    }
+
+    /// <summary>A time that no calendar holds is as unreadable as a word.</summary>
+    static bool ReadSeconds(string? text, out long seconds) =>
+        long.TryParse(text, CultureInfo.InvariantCulture, out seconds) && seconds >= 0 && seconds <= DateTimeOffset.MaxValue.ToUnixTimeSeconds();
+
+    static Timer? Fail(string what)
+    {
+        Log.Warning($"Timer {what} parse failed");
+        return null;
+    }
+}

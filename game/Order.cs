@@ -8,6 +8,7 @@ public static class Order
     public static void Fill()
     {
         // Managers that stay for the whole run.
+        OrderTable.Set<TimerManager>(wake: -60);
         OrderTable.Set<UIManager>(wake: -60);
 
         // Every scene.

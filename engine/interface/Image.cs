@@ -3,17 +3,13 @@ namespace Engine;
 /// <summary>A sprite that fills its rectangle.</summary>
 public sealed class Image : Graphic
 {
-    Sprite? sprite;
-    float fillAmount = 1;
-    bool keepsAspect;
-
     public Sprite? Sprite
     {
-        get => sprite;
+        get;
         set
         {
-            if (ReferenceEquals(sprite, value)) return;
-            sprite = value;
+            if (ReferenceEquals(field, value)) return;
+            field = value;
             PreferredSizeChanged();
         }
     }
@@ -21,28 +17,38 @@ public sealed class Image : Graphic
     /// <summary>How much of it shows, from the left: 0 to 1.</summary>
     public float FillAmount
     {
-        get => fillAmount;
+        get;
         set
         {
-            value = Math.Clamp(value, 0, 1);
-            if (fillAmount == value) return;
-            fillAmount = value;
+            field = Math.Clamp(value, 0, 1);
             Redraw();
         }
     }
+    = 1;
 
     /// <summary>Fits into the rectangle instead of stretching to it.</summary>
     public bool KeepsAspect
     {
-        get => keepsAspect;
+        get;
         set
         {
-            keepsAspect = value;
+            field = value;
             Redraw();
         }
     }
 
-    public override Vector2 PreferredSize => sprite is null ? Vector2.Zero : sprite.Size * 100;
+    /// <summary>So much on all sides keeps its form, and only what is between stretches: for panels and bars of any size.</summary>
+    public float Edge
+    {
+        get;
+        set
+        {
+            field = value;
+            Redraw();
+        }
+    }
+
+    public override Vector2 PreferredSize => Sprite is null ? Vector2.Zero : Sprite.Size * 100;
 
     /// <summary>Adds an element that shows a sprite where it lies in its drawing, whose point 0,0 is the parent's pivot.</summary>
     public static Image Draw(SceneObject parent, Sprite? sprite)
@@ -59,14 +65,38 @@ public sealed class Image : Graphic
 
     private protected override void Fill(Shape shape, Rect rect, Colour tint)
     {
-        if (sprite is null || rect.Width <= 0 || rect.Height <= 0 || fillAmount <= 0) return;
-        if (keepsAspect && sprite.Size.X > 0 && sprite.Size.Y > 0)
+        if (Sprite is null || rect.Width <= 0 || rect.Height <= 0 || FillAmount <= 0) return;
+        Vector2 drawn = PreferredSize;
+        if (Edge > 0)
         {
-            Vector2 fitted = sprite.Size * MathF.Min(rect.Width / sprite.Size.X, rect.Height / sprite.Size.Y);
-            Vector2 corner = rect.Centre - (fitted / 2);
-            rect = new Rect(corner.X, corner.Y, fitted.X, fitted.Y);
+            Slice(shape, Sprite, rect, drawn, tint.Packed());
+            return;
         }
 
-        shape.Add(sprite, rect with { Width = rect.Width * fillAmount }, new Rect(0, 0, fillAmount, 1), tint.Packed());
+        if (KeepsAspect && drawn.X > 0 && drawn.Y > 0)
+        {
+            Vector2 fitted = drawn * MathF.Min(rect.Width / drawn.X, rect.Height / drawn.Y);
+            rect = Rect.Between(rect.Centre - (fitted / 2), rect.Centre + (fitted / 2));
+        }
+
+        shape.Add(Sprite, rect with { Width = rect.Width * FillAmount }, new Rect(0, 0, FillAmount, 1), tint.Packed());
+    }
+
+    void Slice(Shape shape, Sprite sprite, Rect rect, Vector2 drawn, uint tint)
+    {
+        Vector2 cut = Vector2.Min(new Vector2(Edge), drawn / 2), corner = Vector2.Min(cut, rect.Size / 2), share = cut / drawn;
+        ReadOnlySpan<float> x = [rect.X, rect.X + corner.X, rect.Max.X - corner.X, rect.Max.X], u = [0, share.X, 1 - share.X, 1];
+        ReadOnlySpan<float> y = [rect.Y, rect.Y + corner.Y, rect.Max.Y - corner.Y, rect.Max.Y], v = [0, share.Y, 1 - share.Y, 1];
+        for (int row = 0; row < 3; row++)
+        {
+            for (int column = 0; column < 3; column++)
+            {
+                shape.Add(
+                    sprite,
+                    Rect.Between(new Vector2(x[column], y[row]), new Vector2(x[column + 1], y[row + 1])),
+                    Rect.Between(new Vector2(u[column], v[row]), new Vector2(u[column + 1], v[row + 1])),
+                    tint);
+            }
+        }
     }
 }

@@ -19,5 +19,6 @@ public static class SceneList
         Scenes.Register("Showroom/Letters", LetterShowroom.Build);
         Scenes.Register("Showroom/Controls", ControlShowroom.Build);
         Scenes.Register("Showroom/Cameras", CameraShowroom.Build);
+        Scenes.Register("Showroom/Windows", WindowShowroom.Build);
     }
 }

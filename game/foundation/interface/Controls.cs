@@ -35,6 +35,47 @@ public static class Controls
         return button;
     }
 
+    /// <summary>A sheet of any size with its title on a ribbon; content keeps 40 from its rim.</summary>
+    public static SceneObject Panel(SceneObject parent, string title, Vector2 size)
+    {
+        // The drawing's sheet and ribbon, which stretch between their ends.
+        const float SheetWidth = 520, SheetHeight = 352, RibbonTop = 36, RibbonEdge = 76;
+        SceneObject panel = Element(title, parent, size);
+        Drawing? parts = Resources.Drawing("ui/panel");
+        foreach (string part in (string[])["base", "sheet"])
+        {
+            Image image = Image.Draw(panel, parts?.Sprite(part));
+            image.Edge = 66;
+            image.RectTransform.Size += size - new Vector2(SheetWidth, SheetHeight);
+            image.RectTransform.AnchoredPosition = new Vector2(0, part == "base" ? -14 : 0);
+        }
+
+        Image ribbon = Image.Draw(panel, parts?.Sprite("title"));
+        ribbon.Edge = RibbonEdge;
+        ribbon.RectTransform.AnchoredPosition = new Vector2(0, (size.Y / 2) + RibbonTop - (ribbon.RectTransform.Size.Y / 2));
+        Text text = Write(ribbon.Owner, new Vector2(0, -0.08f), title, 42, Milk, Colour.Parse("#D9752E"));
+        ribbon.RectTransform.Size = ribbon.RectTransform.Size with { X = text.PreferredSize.X + (2 * RibbonEdge) };
+        return panel;
+    }
+
+    /// <summary>A bar from 0 to 1 with a knob to drag.</summary>
+    public static Slider Slider(SceneObject parent, float width, Action<float>? changed = null)
+    {
+        Drawing? parts = Resources.Drawing("ui/slider");
+        SceneObject slider = Element("slider", parent, new Vector2(width, 96));
+        slider.Add(new Image { Colour = Colour.Clear });
+        Image track = Image.Draw(slider, parts?.Sprite("track"));
+        track.Edge = 24;
+        track.RectTransform.Size = track.RectTransform.Size with { X = width + 12 };
+        Image fill = Image.Draw(slider, parts?.Sprite("fill"));
+        fill.Edge = 16;
+        fill.RectTransform.Anchor = fill.RectTransform.Pivot = new Vector2(0, 0.5f);
+        fill.RectTransform.OwnSize = fill.RectTransform.OwnSize with { X = 0 };
+        fill.RectTransform.AnchoredPosition = Vector2.Zero;
+        Image knob = Image.Draw(slider, parts?.Sprite("knob"));
+        return slider.Add(new Slider { Fill = fill.RectTransform, Handle = knob.RectTransform, Changed = changed });
+    }
+
     /// <summary>Lets a button ask to be pressed: it glows and breathes.</summary>
     public static void Call(Button button, bool calls = true)
     {

@@ -1,0 +1,82 @@
+using Engine;
+
+namespace Mollips.Showroom;
+
+/// <summary>Windows that open one at a time, with all buttons, a slider and a long list in them.</summary>
+static class WindowShowroom
+{
+    static readonly string[] buttons =
+    [
+        "home", "close", "back", "next", "play", "pause", "settings", "eggs", "minigames", "decorate", "shop", "stickers", "advert",
+        "information", "privacy",
+    ];
+
+    public static void Build()
+    {
+        Stage.Camera();
+        new SceneObject("events").Add<EventSystem>();
+        new SceneObject("windows").Add<UIManager>();
+        SceneObject canvas = Controls.Canvas("canvas");
+        canvas.Add(new CanvasReferences { graphicRaycaster = canvas.Get<RayCaster>() });
+
+        Image ground = Image.Draw(canvas, Resources.Sprite("showroom/cards/ground"));
+        ground.RectTransform.AnchoredPosition = Vector2.Zero;
+
+        Window levels = AddWindow(canvas, "Sounds", new Vector2(620, 420));
+        Controls.Slider(levels.Owner, 380).SetSilently(0.7f);
+
+        Window all = AddWindow(canvas, "Everything", new Vector2(900, 560));
+        SceneObject grid = Controls.Element("grid", all.Owner, new Vector2(800, 400));
+        grid.RectTransform.AnchoredPosition = new Vector2(0, -20);
+        grid.Add(new GridLayout { CellSize = new Vector2(120), Spacing = 10 });
+        foreach (string name in buttons) Controls.RoundButton(Controls.Element(name, grid, new Vector2(120)), $"ui/button-{name}");
+
+        Window credits = AddWindow(canvas, "Made by", new Vector2(700, 560));
+        FillList(credits.Owner);
+
+        Opener("settings", -120, levels);
+        Opener("eggs", 0, all);
+        Opener("information", 120, credits);
+
+        void Opener(string button, float x, Window window) =>
+            Controls.RoundButton(canvas, $"ui/button-{button}", window.Open).Owner.RectTransform.AnchoredPosition = new Vector2(x, -370);
+    }
+
+    static void FillList(SceneObject window)
+    {
+        SceneObject view = Controls.Element("view", window, new Vector2(600, 430));
+        view.RectTransform.AnchoredPosition = new Vector2(0, -25);
+        SceneObject list = Controls.Element("list", view, new Vector2(600, 0));
+        list.Add(new StackLayout { IsVertical = true, Spacing = 8 });
+        list.Add(new SizeFitter { Width = false });
+        view.Add(new Image { Colour = Colour.Clear });
+        view.Add(new CreditsTabUI { scrollRect = view.Add(new ScrollView { Content = list.RectTransform }) });
+        string[] roles = ["Houses", "Beds", "Whiskers", "Yawns", "Bubbles", "Pancakes", "Curls", "Stars", "Feathers", "Naps"];
+        foreach (string role in roles)
+        {
+            SceneObject line = Controls.Element(role, list, new Vector2(560, 80));
+            Text roleText = Controls.Write(line, new Vector2(-1.3f, -0.13f), role, 32, Colour.Parse("#2A8E8C"));
+            Text nameText = Controls.Write(line, new Vector2(1.3f, -0.13f), "A Mollip", 42, Controls.Ink);
+            line.Add(new CreditLine { nameText = nameText, roleText = roleText });
+        }
+    }
+
+    static Window AddWindow(SceneObject canvas, string title, Vector2 size)
+    {
+        SceneObject panel = Controls.Panel(canvas, title, size);
+        Window window = panel.Add<Window>();
+        Button close = Controls.RoundButton(panel, "ui/button-close", window.Close);
+        close.Owner.RectTransform.Anchor = Vector2.One;
+        close.Owner.RectTransform.AnchoredPosition = new Vector2(-12, -12);
+        return window;
+    }
+
+    sealed class Window : UserInterfaceBase
+    {
+        protected override void Start()
+        {
+            Transform.LocalScale = new Vector3(0, 0, 1);
+            Owner.SetActive(false);
+        }
+    }
+}

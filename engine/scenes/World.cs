@@ -33,6 +33,7 @@ public static class World
         StepPhysics();
         Walking.Move(Time.Delta);
         Lifecycle.RunStarts();
+        Presses.Tell();
         Lifecycle.Updates.Run();
         DelayedCalls.Run();
         Routines.Resume(Wait.Kind.NextFrame);

@@ -40,6 +40,26 @@ public sealed class PointerTests : FreshWorld
     }
 
     [Fact]
+    public void The_frontmost_thing_in_the_world_is_pressed_where_no_element_covers_it()
+    {
+        foreach ((string name, float z) in ((string, float)[])[("wall", 5), ("bubble", 1), ("cat", 3)])
+        {
+            SceneObject thing = new(name);
+            thing.Transform.Position = new Vector3(0, 0, z);
+            if (name == "bubble") thing.Add<CircleCollider2D>();
+            else thing.Add(new BoxCollider { Size = new Vector3(name == "wall" ? 9 : 3, 2, 0.1f) });
+            thing.Add(new Pressable { Heard = heard });
+        }
+
+        Tap(800, 450);
+        Tap(920, 450);
+        Tap(1100, 450);
+        Add("button", Vector2.Zero);
+        Tap(800, 450);
+        Assert.Equal(["bubble", "cat", "wall", "button down", "button up", "button click"], heard);
+    }
+
+    [Fact]
     public void A_wobbling_tap_clicks_a_button_but_scrolls_a_list()
     {
         SceneObject view = new("view", canvas, rect: true);
@@ -131,5 +151,12 @@ public sealed class PointerTests : FreshWorld
         public void OnPointerUp(PointerEvent pointer) => heard.Add($"{Name} up");
 
         public void OnPointerClick(PointerEvent pointer) => heard.Add($"{Name} click");
+    }
+
+    sealed class Pressable : Component
+    {
+        public required List<string> Heard { get; init; }
+
+        protected override void OnPressed() => Heard.Add(Name);
     }
 }

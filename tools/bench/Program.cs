@@ -9,6 +9,7 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("memory", FrameBench.Memory),
     ("frame", FrameBench.Time),
     ("kitchen", KitchenBench.DrawCalls),
+    ("walk", WalkBench.Run),
     ("bake", BakeBench.Full),
     ("bake-idle", BakeBench.Idle),
     ("saves", SavesBench.Run),

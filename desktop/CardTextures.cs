@@ -171,6 +171,9 @@ sealed unsafe class CardTextures
         Set(TextureParameterName.TextureMaxLevel, levels - 1);
         Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
         Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+
+        // A little crisper than plain mixing of two sizes, and still without a shimmer.
+        gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureLodBias, -0.4f);
         Set(TextureParameterName.TextureWrapS, wrap);
         Set(TextureParameterName.TextureWrapT, wrap);
         return name;

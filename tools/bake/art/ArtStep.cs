@@ -121,7 +121,7 @@ public sealed class ArtStep : Step
         return drawing;
     }
 
-    /// <summary>Reads which drawings are seen together. The last ones are those that the file does not name.</summary>
+    /// <summary>Reads which drawings are seen together. Those that the file does not name come last, each by itself.</summary>
     static List<List<PaintedDrawing>> Arrange(IDictionary<string, PaintedDrawing> drawings, string file)
     {
         List<List<PaintedDrawing>> groups = [[]];
@@ -140,7 +140,7 @@ public sealed class ArtStep : Step
             }
         }
 
-        groups.Add([.. left.Select(path => drawings[path])]);
+        groups.AddRange(left.Select(path => new List<PaintedDrawing> { drawings[path] }));
         return groups;
 
         static string[] Names(string line) => line.StartsWith('#') ? [] : line.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -7,8 +7,8 @@ namespace Bake;
 /// <summary>Lays sprites on atlas pages and writes these, and gives textures of their own to those that repeat.</summary>
 public sealed class Atlas
 {
-    /// <summary>Sprites stand apart so far, on corners of such a grid, that their smaller copies do not touch down to 1/8.</summary>
-    const int Grid = 8;
+    /// <summary>Sprites stand apart so far, on corners of such a grid, that their smaller copies do not touch down to 1/16.</summary>
+    const int Grid = 16;
 
     const int Margin = Grid / 2;
 

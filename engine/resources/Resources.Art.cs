@@ -4,8 +4,9 @@ public static partial class Resources
 {
     static readonly Dictionary<string, Drawing> drawings = [];
     static readonly Dictionary<string, Sprite?> sprites = [];
-    static Texture[] textures = [];
-    static bool[] isWanted = [];
+    static List<ArtIndex.TextureEntry> textureFiles = [];
+    static Texture?[] textures = [];
+    static int pageCount;
 
     /// <summary>One group of a drawing: "house/furniture/fridge/door" is the group "door" in assets/art/house/furniture/fridge.svg.</summary>
     public static Sprite? Sprite(string path)
@@ -34,33 +35,32 @@ public static partial class Resources
 
     static Drawing? FindDrawing(string path)
     {
-        if (textures.Length == 0) ReadIndex(Path.Combine(Folder, "art"));
+        if (textures.Length == 0) ReadIndex(Path.Combine(Folder, "art", ArtIndex.FileName));
         return drawings.GetValueOrDefault(path);
     }
 
-    static void ReadIndex(string folder)
+    static void ReadIndex(string file)
     {
-        string file = Path.Combine(folder, ArtIndex.FileName);
         if (!File.Exists(file)) return;
         ArtIndex index = ArtIndex.Read(File.OpenRead(file));
-        int page = 0;
-        textures = [.. index.Textures.Select(entry => new Texture(entry.Width, entry.Height)
-        {
-            Name = Path.Combine(folder, entry.File),
-            Page = entry.Repeats ? -1 : page++,
-            Repeats = entry.Repeats,
-            LevelCount = 1 + BitOperations.Log2((uint)Math.Max(entry.Width, entry.Height)),
-        })];
-        isWanted = new bool[textures.Length];
+        textureFiles = index.Textures;
+        textures = new Texture?[textureFiles.Count];
         foreach (ArtIndex.DrawingEntry entry in index.Drawings) drawings.Add(entry.Path, new Drawing(entry, TextureOf));
     }
 
-    /// <summary>The first sprite on a texture lets the window read it.</summary>
+    /// <summary>The first sprite on a texture lets the window read it. Pages get their numbers in the order in which they are wanted.</summary>
     static Texture TextureOf(int number)
     {
-        Texture texture = textures[number];
-        if (!isWanted[number]) texture.TakeFrom(texture.Name);
-        isWanted[number] = true;
-        return texture;
+        if (textures[number] is { } known) return known;
+        ArtIndex.TextureEntry entry = textureFiles[number];
+        Texture texture = new(entry.Width, entry.Height)
+        {
+            Name = entry.File,
+            Page = entry.Repeats ? -1 : pageCount++,
+            Repeats = entry.Repeats,
+            LevelCount = 1 + BitOperations.Log2((uint)Math.Max(entry.Width, entry.Height)),
+        };
+        texture.TakeFrom(Path.Combine(Folder, "art", entry.File));
+        return textures[number] = texture;
     }
 }

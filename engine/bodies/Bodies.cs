@@ -73,11 +73,13 @@ public static class Bodies
     {
         if (body.UsesGravity) body.Velocity += Gravity * seconds;
         body.Velocity *= Math.Clamp(1 - (body.Drag * seconds), 0, 1);
+        body.FreeVelocity = body.Velocity;
+        body.FreePlace = body.Transform.Position + (body.Velocity * seconds);
 
         Collider? own = body.Get<Collider>();
         if (own is null || own.IsTrigger || !own.IsActiveAndEnabled || own.Parts.Length == 0)
         {
-            body.Transform.Position += body.Velocity * seconds;
+            body.Transform.Position = body.FreePlace;
             return;
         }
 
@@ -207,7 +209,16 @@ public static class Bodies
 
             IReadOnlyList<Component> components = touch.Who.Owner.Components;
             for (int k = 0; k < components.Count; k++) Tell(components[k], touch);
+            PassIfIgnored((Body)touch.Who, touch.Other);
         }
+    }
+
+    /// <summary>Whoever has just been told to ignore what it touched goes on as if it had never been there.</summary>
+    static void PassIfIgnored(Body body, Collider other)
+    {
+        if (body.IsDestroyed || body.IsKinematic || body.Get<Collider>() is not { } own || MayTouch(own, other)) return;
+        body.Velocity = body.FreeVelocity;
+        body.Transform.Position = body.FreePlace;
     }
 
     static void Tell(Component component, Touch touch)

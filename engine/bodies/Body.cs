@@ -24,6 +24,11 @@ public sealed class Body : Component
     /// <summary>The share of its speed with which it jumps up again, 0 to 1.</summary>
     public float Bounce { get; set; }
 
+    /// <summary>Where the last step would have taken it with nothing in its way.</summary>
+    internal Vector3 FreePlace { get; set; }
+
+    internal Vector3 FreeVelocity { get; set; }
+
     protected internal override void OnEnabled() => All.Add(this);
 
     protected internal override void OnDisabled() => All.Remove(this);

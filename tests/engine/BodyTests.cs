@@ -74,6 +74,8 @@ public sealed class BodyTests : FreshWorld
         Bodies.IgnoreLayers(Layers.Animal, Layers.Animal);
         Body body = Drop(new SphereCollider(), new(0, 4, 0));
         body.Owner.Layer = Layers.Animal;
+        Wait(seconds: 0.7f);
+        Assert.Equal(Bodies.Gravity.Y * 0.7f, body.Velocity.Y, 0.1f); // the shelf has not slowed it
         Wait(seconds: 3);
         Assert.Equal(["shelf begins", "floor begins"], told.Where(line => line.EndsWith("begins")));
     }

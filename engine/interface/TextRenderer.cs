@@ -57,6 +57,9 @@ public sealed class TextRenderer : Renderer, IColoured
         }
     }
 
+    /// <summary>How far the middle of its capitals lies above the base line, in units.</summary>
+    public float MiddleHeight => Letter.Capitals / 200 * Size;
+
     public override Bounds WorldBounds
     {
         get

@@ -20,5 +20,6 @@ public static class SceneList
         Scenes.Register("Showroom/Controls", ControlShowroom.Build);
         Scenes.Register("Showroom/Cameras", CameraShowroom.Build);
         Scenes.Register("Showroom/Windows", WindowShowroom.Build);
+        Scenes.Register("Showroom/Countdowns", CountdownShowroom.Build);
     }
 }

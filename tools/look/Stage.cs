@@ -34,6 +34,7 @@ sealed class Stage : IDisposable
     {
         World.Reset();
         Chance.Seed(1);
+        Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
         SceneLoad? load = Scenes.Load(scene);
         while (load is { IsDone: false })
         {

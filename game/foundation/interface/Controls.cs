@@ -24,14 +24,23 @@ public static class Controls
         return Assemble(button, Resources.Drawing(drawing), clicked);
     }
 
-    /// <summary>A long button with a word on it.</summary>
+    /// <summary>A long button with a word on it, wide enough for the word.</summary>
     public static Button PillButton(SceneObject parent, string label, Action? clicked = null)
     {
+        const float Size = 42, Width = 216, Ends = 84;
         Drawing? parts = Resources.Drawing("ui/button-pill");
-        Button button = Assemble(Element(label, parent, new Vector2(216, 96)), parts, clicked);
+        Button button = Assemble(Element(label, parent, new Vector2(Width, 96)), parts, clicked);
         Vector2 baseLine = parts?.Mark("label") ?? default;
-        Write(button.Face!.Owner, baseLine, label, 42, Milk, Colour.Parse("#2A8E8C"));
-        Write(button.Pale!, baseLine, label, 42, Colour.Parse("#E9B892"));
+        Text text = Write(button.Face!.Owner, baseLine, label, Size, Milk, Colour.Parse("#2A8E8C"));
+        Write(button.Pale!, baseLine, label, Size, Colour.Parse("#E9B892"));
+        float more = MathF.Max(0, text.PreferredSize.X + Ends - Width);
+        foreach (Image image in button.Owner.GetAllInChildren<Image>(includeInactive: true))
+        {
+            image.Edge = 40;
+            image.RectTransform.Size += new Vector2(more, 0);
+        }
+
+        button.Owner.RectTransform.Size += new Vector2(more, 0);
         return button;
     }
 

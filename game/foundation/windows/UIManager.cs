@@ -7,6 +7,9 @@ public sealed class UIManager : Component
 {
     public const string BUTTON_FIRST_ANIM_SAVED_DATA_STRING = "Button_First_Animation";
 
+    /// <summary>By <see cref="Button"/>: 1 once it has shown itself.</summary>
+    public SaveDataContainer<int> buttonFirstAnimations = null!;
+
     public UserInterfaceBase? activeWindow;
 
     /// <summary>A picker of drawings or items above the active window.</summary>
@@ -75,6 +78,11 @@ public sealed class UIManager : Component
 
     public void OpenMinigameWindow() => Find(ref minigamePopUpUI)?.Open();
 
+    public void SetButtonFirstAnimationCompleted(Button button, bool animPlayed) =>
+        buttonFirstAnimations.SetValue((int)button, animPlayed ? 1 : 0);
+
+    public bool GetButtonFirstAnimationCompleted(Button button) => buttonFirstAnimations.GetValue((int)button) != 0;
+
     protected override void Wake()
     {
         if (Instance is not null)
@@ -85,6 +93,7 @@ public sealed class UIManager : Component
 
         Instance = this;
         Owner.KeepAcrossScenes();
+        buttonFirstAnimations = new SaveDataContainer<int>(BUTTON_FIRST_ANIM_SAVED_DATA_STRING, 0);
         Scenes.ActiveChanged += FindWindows;
     }
 

@@ -1,4 +1,6 @@
 using Engine;
+using Quillotar;
+using Quillotar.DeepLinking;
 
 namespace Mollips;
 
@@ -7,6 +9,12 @@ public static class Order
 {
     public static void Fill()
     {
+        // The kit.
+        OrderTable.Set<Quillotar.Quillotar>(wake: -100);
+        OrderTable.Set<FileWrapper>(wake: -90);
+        OrderTable.Set<VexaTools>(wake: -90);
+        OrderTable.Set<DeepLinkingManager>(wake: -90);
+
         // Managers that stay for the whole run.
         OrderTable.Set<TimerManager>(wake: -60);
         OrderTable.Set<UIManager>(wake: -60);

@@ -9,6 +9,8 @@ public static class SceneList
     public static void Register()
     {
         Order.Fill();
+        Scenes.Register("Quillotar_Intro", IntroScene.Build);
+        Scenes.Register("_StartScene", StartScene.Build);
 
         // The showroom: small scenes in which each thing can be tried by itself.
         Scenes.Register("Showroom/Kitchen", KitchenShowroom.Build);

@@ -7,7 +7,7 @@ public sealed class MainThreadExecutor : Component
 
     public static MainThreadExecutor? Instance { get; private set; }
 
-    /// <summary>Runs once, after the first scene has been built.</summary>
+    /// <summary>Makes the one executor.</summary>
     public static void Init()
     {
         SceneObject owner = new("[MainThreadExecutor]");

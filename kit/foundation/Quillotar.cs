@@ -6,12 +6,12 @@ namespace Quillotar;
 /// <summary>The kit's root: starts its services in their order, gives each its turn every frame, and saves at the end.</summary>
 public sealed class Quillotar : Component
 {
-    const string AD_OVERLAY_NAME = "AdOverlay";
+    internal const string AD_OVERLAY_NAME = "AdOverlay";
 
     static SceneObject? adOverlay;
 
     /// <summary>The one root; others can put things on its object that shall stay for the whole run.</summary>
-    public static Quillotar? instance { get; private set; }
+    public static Quillotar? instance { get => field == null ? null : field; private set; }
 
     protected override void Wake()
     {

@@ -46,13 +46,7 @@ public abstract class FreshKit : FreshWorld, IDisposable
         World.Reset();
         StartStore();
         PrivacySettings.Reset();
-        LoadHooks.BeforeFirstScene();
-        World.Build(() =>
-        {
-            new SceneObject("Quillotar").Add<Quillotar.Quillotar>();
-            new SceneObject("files").Add<FileWrapper>();
-        });
-        LoadHooks.AfterFirstScene();
+        World.Build(KitObjects.Build);
     }
 
     protected static void OnAnotherThread(Action work)

@@ -150,7 +150,7 @@ public static class AppConfig
         {
             LogConfigInitData("cached");
         }
-        else if (InitData(ReadEmbedded()))
+        else if (InitData(Resources.Text(CONFIG_FILE_NAME_ANDROID)))
         {
             using_embedded_config = true;
             info!.country = "XX";
@@ -162,12 +162,6 @@ public static class AppConfig
             url_index = 0;
             retry_timeout = RETRY_TIMEOUT;
         }
-    }
-
-    static string ReadEmbedded()
-    {
-        using StreamReader reader = new(typeof(AppConfig).Assembly.GetManifestResourceStream(CONFIG_FILE_NAME_ANDROID)!);
-        return reader.ReadToEnd();
     }
 
     static string? ReadCached()

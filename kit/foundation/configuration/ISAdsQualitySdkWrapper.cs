@@ -16,7 +16,7 @@ public static class ISAdsQualitySdkWrapper
     /// <summary>The service has been started.</summary>
     public static bool is_initialized { get; private set; }
 
-    /// <summary>Runs before the first scene.</summary>
+    /// <summary>Waits for the configuration.</summary>
     public static void Init()
     {
         is_initialized = false;

@@ -7,7 +7,7 @@ public sealed class VexaTools : Component
 
     public static event Action<InstallRefererData>? onReceivedInstallReferer;
 
-    public static VexaTools? instance { get; private set; }
+    public static VexaTools? instance { get => field == null ? null : field; private set; }
 
     public static void RequestDeviceId() => onReceivedDeviceAppSetId?.Invoke("DummyDeviceId");
 

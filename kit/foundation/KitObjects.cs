@@ -1,0 +1,21 @@
+using Quillotar.DeepLinking;
+
+namespace Quillotar;
+
+/// <summary>Builds what the kit keeps in the world for the whole run. Scenes that can be entered first call it.</summary>
+public static class KitObjects
+{
+    public static void Build()
+    {
+        if (Quillotar.instance != null) return;
+        ISAdsQualitySdkWrapper.Init();
+        MainThreadExecutor.Init();
+        SceneObject root = new("Quillotar");
+        SceneObject overlay = new(Quillotar.AD_OVERLAY_NAME, root, rect: true);
+        overlay.Add(new Canvas { Plane = CanvasPlane.Overlay });
+        root.Add<Quillotar>();
+        new SceneObject("files").Add<FileWrapper>();
+        new SceneObject("tools").Add<VexaTools>();
+        new SceneObject("links").Add<DeepLinkingManager>();
+    }
+}

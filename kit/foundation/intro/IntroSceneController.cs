@@ -1,0 +1,4 @@
+namespace Quillotar;
+
+/// <summary>Marks the intro scene.</summary>
+public sealed class IntroSceneController : Component;

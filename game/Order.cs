@@ -16,6 +16,7 @@ public static class Order
         OrderTable.Set<DeepLinkingManager>(wake: -90);
 
         // Managers that stay for the whole run.
+        OrderTable.Set<SoundManager>(wake: -70);
         OrderTable.Set<TimerManager>(wake: -60);
         OrderTable.Set<UIManager>(wake: -60);
 

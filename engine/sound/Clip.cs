@@ -8,11 +8,12 @@ public sealed class Clip
     int lastTake;
 
     /// <param name="samples">16 bits at <see cref="Mixer.SampleRate"/>, the channels by turns.</param>
-    public Clip(string name, ReadOnlyMemory<short> samples, int channels = 1)
+    public Clip(string name, ReadOnlyMemory<short> samples, int channels = 1, bool isLoop = false)
     {
         Name = name;
         this.samples = samples;
         Channels = channels;
+        IsLoop = isLoop;
         Frames = samples.Length / channels;
         Length = Frames / (float)Mixer.SampleRate;
     }
@@ -22,6 +23,7 @@ public sealed class Clip
         Name = name;
         this.takes = takes;
         Channels = takes[0].Channels;
+        IsLoop = takes[0].IsLoop;
         Length = takes.Max(take => take.Length);
     }
 
@@ -29,6 +31,9 @@ public sealed class Clip
 
     /// <summary>In seconds; that of the longest take while none is picked.</summary>
     public float Length { get; }
+
+    /// <summary>Made to be repeated: its end runs on into its beginning.</summary>
+    public bool IsLoop { get; }
 
     public int Channels { get; }
 

@@ -9,7 +9,7 @@ public sealed unsafe class SoundPack : MemoryManager<short>
 {
     public const string FileName = "sounds";
 
-    const uint Signature = 0x31444E53;    // "SND1"
+    const uint Signature = 0x32444E53;    // "SND2"
 
     readonly OrderedDictionary<string, Clip> clips = [];
     readonly MemoryMappedFile file;
@@ -22,7 +22,7 @@ public sealed unsafe class SoundPack : MemoryManager<short>
     public SoundPack(string path)
     {
         using FileStream stream = File.OpenRead(path);
-        List<(string Name, int Channels, int[] Takes)> sounds = ReadList(stream);
+        List<(string Name, int Channels, bool IsLoop, int[] Takes)> sounds = ReadList(stream);
         int place = (int)(stream.Position + 1) / sizeof(short);
         length = (int)(stream.Length / sizeof(short));
         if (length < place + sounds.Sum(sound => sound.Takes.Sum()))
@@ -34,12 +34,13 @@ public sealed unsafe class SoundPack : MemoryManager<short>
             stream, mapName: null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: false);
         view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
         view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
-        foreach ((string name, int channels, int[] lengths) in sounds)
+        foreach ((string name, int channels, bool isLoop, int[] lengths) in sounds)
         {
             Clip[] takes = new Clip[lengths.Length];
             for (int i = 0; i < takes.Length; i++)
             {
-                takes[i] = new Clip(takes.Length == 1 ? name : $"{name}_{i + 1}", Memory.Slice(place, lengths[i]), channels);
+                string takeName = takes.Length == 1 ? name : $"{name}_{i + 1}";
+                takes[i] = new Clip(takeName, Memory.Slice(place, lengths[i]), channels, isLoop);
                 clips[takes[i].Name] = takes[i];
                 place += lengths[i];
             }
@@ -60,6 +61,7 @@ public sealed unsafe class SoundPack : MemoryManager<short>
         {
             writer.Write(sound.Name);
             writer.Write(sound.Channels);
+            writer.Write(sound.IsLoop);
             writer.Write(sound.Takes.Length);
             foreach (short[] take in sound.Takes) writer.Write(take.Length);
         }
@@ -83,17 +85,17 @@ public sealed unsafe class SoundPack : MemoryManager<short>
         file.Dispose();
     }
 
-    static List<(string Name, int Channels, int[] Takes)> ReadList(FileStream stream)
+    static List<(string Name, int Channels, bool IsLoop, int[] Takes)> ReadList(FileStream stream)
     {
         try
         {
             var reader = new BinaryReader(stream);
             if (reader.ReadUInt32() != Signature) throw new FormatException("It begins with something else.");
-            var sounds = new List<(string, int, int[])>();
+            var sounds = new List<(string, int, bool, int[])>();
             for (int count = reader.ReadInt32(); count > 0; count--)
             {
-                sounds.Add((reader.ReadString(), reader.ReadInt32(), new int[reader.ReadInt32()]));
-                foreach (ref int take in sounds[^1].Item3.AsSpan()) take = reader.ReadInt32();
+                sounds.Add((reader.ReadString(), reader.ReadInt32(), reader.ReadBoolean(), new int[reader.ReadInt32()]));
+                foreach (ref int take in sounds[^1].Item4.AsSpan()) take = reader.ReadInt32();
             }
 
             return sounds;

@@ -67,7 +67,7 @@ public sealed class SoundSource : Component
         if (!float.IsFinite(level)) level = 0;
         voice.Left = level * (1 - Math.Max(0, side));
         voice.Right = level * (1 + Math.Min(0, side));
-        voice.Pitch = Pitch;
+        voice.Pitch = Pitch > 0 ? Pitch : 0;
         if (voice == main) voice.Loops = Loops;
     }
 

@@ -38,6 +38,12 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
     /// <summary>Adds the next frames to the sum.</summary>
     public void AddTo(Span<float> stereo)
     {
+        if (left == 0 && right == 0 && Left == 0 && Right == 0)
+        {
+            Skip(stereo.Length / 2);
+            return;
+        }
+
         int skipped = Math.Min(wait, stereo.Length / 2), first = 2 * skipped;
         wait -= skipped;
         if (isStopped && wait > 0) isOver = true;
@@ -46,7 +52,7 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
         ReadOnlySpan<short> samples = clip.Samples;
         int frames = clip.Frames, channels = clip.Channels, second = channels - 1;
         bool loops = Loops;
-        double step = Math.Max(0, Pitch);
+        double step = Pitch;
         float fadeStep = isStopped ? -FadeOut : FadeIn;
         float toLeft = Left / short.MaxValue, toRight = Right / short.MaxValue;
         if (float.IsNaN(left)) (left, right) = (toLeft, toRight);
@@ -75,6 +81,7 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
             place += step;
         }
 
+        (left, right) = (toLeft, toRight);
         if (isStopped && fade == 0) isOver = true;
     }
 
@@ -83,7 +90,7 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
     {
         int skipped = Math.Min(wait, frames);
         wait -= skipped;
-        place += (frames - skipped) * Math.Max(0, (double)Pitch);
+        place += (frames - skipped) * (double)Pitch;
         if (Loops && clip.Frames > 0) place %= clip.Frames;
         if (isStopped || place >= clip.Frames) isOver = true;
     }

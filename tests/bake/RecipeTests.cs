@@ -27,8 +27,6 @@ public class RecipeTests
     [Fact]
     public void No_sound_is_too_loud_or_clicks_at_its_ends()
     {
-        HashSet<string> loops = [.. Directory.GetFiles(recipes, "*.sound").Where(file => File.ReadAllText(file).Contains("loop="))
-            .Select(file => Path.GetFileNameWithoutExtension(file))];
         Assert.All(Resources.Clips.Values.Where(clip => clip.PickTake() == clip), clip =>
         {
             ReadOnlySpan<short> samples = clip.Samples;
@@ -40,7 +38,7 @@ public class RecipeTests
             }
 
             Assert.InRange(peak, 300, short.MaxValue / 2);
-            if (loops.Contains(clip.Name)) Assert.InRange(Math.Abs(samples[0] - samples[^clip.Channels]), 0, steepest);
+            if (clip.IsLoop) Assert.InRange(Math.Abs(samples[0] - samples[^clip.Channels]), 0, steepest);
             else Assert.InRange(ends, 0, peak / 100);
         });
     }

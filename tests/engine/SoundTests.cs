@@ -118,13 +118,13 @@ public class SoundTests : FreshWorld
         string file = Path.GetTempFileName();
         PackedSound[] sounds =
         [
-            new("coin", 1, [new short[] { 1, 2, 3 }, new short[] { 4, 5 }]), new("music", 2, [new short[Rate]]),
+            new("coin", 1, false, [new short[] { 1, 2, 3 }, new short[] { 4, 5 }]), new("music", 2, true, [new short[Rate]]),
         ];
         SoundPack.Write(file, sounds);
         using (var pack = new SoundPack(file))
         {
             Assert.Equal(["coin_1", "coin_2", "coin", "music"], pack.Clips.Keys);
-            Assert.Equal(0.5f, pack.Clips["music"].Length);
+            Assert.Equal((0.5f, true), (pack.Clips["music"].Length, pack.Clips["music"].IsLoop));
             Clip coin = pack.Clips["coin"], last = coin.PickTake();
             for (int i = 0; i < 5; i++)
             {

@@ -28,7 +28,9 @@ static void Draw(Request request)
     if (!Scenes.Names.Contains(request.Scene)) throw new UsageException($"There is no scene \"{request.Scene}\". ./look alone lists them.");
     using Stage stage = new(request.Width, request.Height);
     Picture strip = new(request.Width * request.Moments, request.Height);
+    SoundTrack? sound = request.SoundFile is null ? null : new SoundTrack();
     stage.Open(request.Scene);
+    sound?.Begin();
     float time = 0;
     for (int moment = 0; moment < request.Moments; moment++)
     {
@@ -43,4 +45,5 @@ static void Draw(Request request)
     }
 
     strip.Save(request.File);
+    sound?.Save(request.SoundFile!);
 }

@@ -10,6 +10,7 @@ sealed class Request
             --tap X,Y@T                   a finger taps at T seconds; may be given several times
             --drag X,Y-X,Y@T              a finger drags for half a second, from T on; may be given several times
             --strip N                     N moments side by side, evenly spread, the last one at SECONDS
+            --sound OUT.wav               lists the sounds that begin and writes all that is heard
             --size WxH                    size of the window in pixels (1600x900; strips 800x450 a moment)
         ./look --check                    draws every scene; fails when one throws, logs an error, is empty or lacks a picture
         X and Y are pixels of the 1600 x 900 picture, from its upper left corner, whatever the size.
@@ -18,6 +19,9 @@ sealed class Request
     public string Scene { get; private init; } = "";
 
     public string File { get; private init; } = "";
+
+    /// <summary>Where the sound goes; none = it is not listened to.</summary>
+    public string? SoundFile { get; private set; }
 
     public float Seconds { get; private set; } = 1;
 
@@ -52,6 +56,9 @@ sealed class Request
                     break;
                 case "--strip":
                     request.Moments = Math.Max(1, (int)Number(value));
+                    break;
+                case "--sound":
+                    request.SoundFile = value;
                     break;
                 case "--size":
                     string[] sides = value.Split('x');

@@ -24,7 +24,7 @@ public sealed class SoundStep : Step
     static PackedSound Render(Synth synth, string name, string recipe)
     {
         float[][][] takes = [.. Enumerable.Range(0, Synth.CountTakes(recipe)).Select(take => synth.Render(recipe, take))];
-        return new PackedSound(name, takes[0].Length, [.. takes.Select(Interleave)]);
+        return new PackedSound(name, takes[0].Length, Synth.IsLoop(recipe), [.. takes.Select(Interleave)]);
     }
 
     static short[] Interleave(float[][] channels)

@@ -39,6 +39,8 @@ public sealed class Synth
         return takes is >= 1 and <= 20 ? (int)takes : throw sound.Error("a sound has 1 to 20 takes");
     }
 
+    public static bool IsLoop(string recipe) => RecipeLine.ParseAll(recipe)[0].Time("loop", 0) > 0;
+
     /// <summary>Finished samples, one array a channel, between -1 and 1.</summary>
     /// <exception cref="RecipeError">The recipe has a word, note or field that is not known.</exception>
     public float[][] Render(string recipe, int take = 0)

@@ -1,0 +1,76 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>What scenes and templates wire their sounds from: the mixers, the registry, and an item for every sound.</summary>
+public static class Sounds
+{
+    const string Tunes = "Music", Effects = "SFX";
+
+    /// <summary>Names that code looks up, and the sounds that serve them.</summary>
+    static readonly (string Key, string Clip)[] otherNames =
+    [
+        ("M2-pet-drop", "land_drop"),
+        ("M2-pet-jump-from floor", "jump_floor"),
+        ("M2-pet-land-on-floor", "land_floor"),
+        ("M2-pet-jump-from-sofa", "jump_sofa"),
+        ("M2-pet-land-on-sofa", "land_sofa"),
+        ("PetJumpFromSofa", "jump_sofa"),
+        ("PetLandOnSofa", "land_sofa"),
+    ];
+
+    public static MixingDesk House { get; } = MakeDesk();
+
+    public static MixingDesk StoryTime { get; } = MakeDesk();
+
+    /// <summary>A sound that follows the sounds slider. Of several takes each play picks one.</summary>
+    public static SoundItem Effect(string name, float minDelay = 0) => Make(name, House.Group(Effects), minDelay);
+
+    /// <summary>Every take of a sound as an item of its own, in order.</summary>
+    public static SoundItem[] AllTakes(string name)
+    {
+        SoundItem[] takes = [.. Resources.Clips.Keys.Where(key => IsTake(key, name)).Select(key => Effect(key))];
+        return takes.Length > 0 ? takes : [Effect(name)];
+    }
+
+    /// <summary>A tune that follows the music slider.</summary>
+    public static SoundItem Music(string name) => Make(name, House.Group(Tunes), minDelay: 0);
+
+    /// <summary>Makes the manager, for the scene that the game begins with.</summary>
+    public static SoundManager AddManager() => new SceneObject("sounds").Add(new SoundManager
+    {
+        manager = SoundManagerData.Instance ?? MakeRegistry(),
+        audioTemplate = new Template("sound", BuildSound),
+        mainMixer = House,
+        storyTimeMixer = StoryTime,
+    });
+
+    static SoundManagerData MakeRegistry()
+    {
+        SoundManagerData registry = new() { soundDict = [.. Resources.Clips.Select(clip => Enter(clip.Key, clip.Value))] };
+        foreach ((string key, string clip) in otherNames)
+        {
+            if (Resources.Clip(clip) is { } sound) registry.soundDict.Add(Enter(key, sound));
+        }
+
+        registry.Enable();
+        return registry;
+    }
+
+    static SceneObject BuildSound()
+    {
+        SceneObject sound = new("sound");
+        sound.Add(new SoundObject { source = sound.Add<SoundSource>(), destroy = sound.Add<DestroySelf>() });
+        return sound;
+    }
+
+    static MixingDesk MakeDesk() => new(new SoundGroup(Tunes, "MusicVolume"), new SoundGroup(Effects, "SFXVolume"));
+
+    static SoundItem Make(string name, SoundGroup? group, float minDelay) =>
+        new() { name = name, guid = name, group = group, minDelay = minDelay };
+
+    static DisplayKVP<Clip> Enter(string key, Clip clip) => new(key, clip) { Guid = key };
+
+    static bool IsTake(string key, string name) =>
+        key.StartsWith(name + '_', StringComparison.Ordinal) && int.TryParse(key.AsSpan(name.Length + 1), out _);
+}

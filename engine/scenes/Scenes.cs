@@ -35,6 +35,9 @@ public static class Scenes
         known.Add((name, build, prepare));
     }
 
+    /// <summary>Forgets the list: what is registered next has index 0 again.</summary>
+    public static void Clear() => known.Clear();
+
     public static SceneLoad? Load(int index) => Load(index >= 0 && index < known.Count ? known[index].Name : $"(scene {index})");
 
     /// <summary>Begins to replace the current scene; the same one again gives a fresh one. An unknown name gives none.</summary>

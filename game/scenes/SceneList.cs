@@ -9,6 +9,7 @@ public static class SceneList
     public static void Register()
     {
         Order.Fill();
+        Scenes.Clear();
         Scenes.Register("Quillotar_Intro", IntroScene.Build);
         Scenes.Register("_StartScene", StartScene.Build);
 

@@ -1,8 +1,9 @@
+using System.Text.RegularExpressions;
 using Bake;
 
 namespace Tests;
 
-public sealed class SkeletonSkinTests
+public sealed partial class SkeletonSkinTests
 {
     [Fact]
     public void Skins_add_up_and_the_later_one_wins()
@@ -33,12 +34,27 @@ public sealed class SkeletonSkinTests
     [InlineData("\"still\":{", "\"still\":{\"turn\":\"up\",", "still: there is no turn \"up\"")]
     [InlineData("\"still\":{", "\"still\":{\"like\":\"fly\",", "still: there is no animation \"fly\"")]
     [InlineData("[0.5,90,\"linear\"]", "[0.5,90,\"lazy\"]", "wave: \"hand\" has a key with the unknown ease \"lazy\"")]
-    [InlineData("\"animations\":{", "\"skins\":{\"cat\":{\"drawing\":\"creatures/cat-adult\",\"slots\":{\"face\":[\"calm\"]}}},\"animations\":{",
+    [InlineData("\"animations\":{", "\"skins\":{\"cat\":{\"drawing\":\"creatures/cat-adult\",\"slots\":{\"face\":{\"calm\":\"calm\"}}}},\"animations\":{",
         "cat: the drawing \"creatures/cat-adult\" has no group \"calm\"")]
+    [InlineData("\"animations\":{", "\"skins\":{\"cat\":{\"drawing\":\"creatures/cat-adult\",\"slots\":{\"face\":{\"calm\":\"head\"}}}},\"animations\":{",
+        "raise: no skin has a picture \"happy\" for the slot \"face\"")]
     public void A_fault_in_a_skeleton_stops_the_build_with_its_place(string right, string wrong, string reason)
     {
         BakeError fault = Assert.Throws<BakeError>(() => SkeletonSketch.Read(SkeletonSketch.Arm.Replace(right, wrong)));
         Assert.Equal(reason, fault.Message);
         Assert.Matches(@"sketch\.json\(\d+\): error", fault.ToString());
     }
+
+    [Fact]
+    public void Every_animation_that_the_game_names_exists()
+    {
+        SkeletonData data = Resources.Skeleton("creature")!;
+        string[] missing = [.. Directory.GetFiles(Path.Combine(Baker.FindRoot(), "game"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file => AnimationName().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value))
+            .Distinct().Where(name => data.FindAnimation(name) is null)];
+        Assert.Empty(missing);
+    }
+
+    [GeneratedRegex("\"([a-z]+/(?:body|face)[A-Z][A-Za-z]*[0-9]*)\"")]
+    private static partial Regex AnimationName();
 }

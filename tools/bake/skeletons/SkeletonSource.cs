@@ -11,6 +11,7 @@ public sealed class SkeletonSource(string path, string art)
 {
     readonly string name = Path.GetFileNameWithoutExtension(path);
     readonly Dictionary<string, HashSet<string>> drawings = [];
+    readonly Dictionary<string, JsonFile> fileOf = [];
     Bone[] bones = [];
     SkeletonSlot[] slots = [];
     Turn[] turns = [];
@@ -28,6 +29,8 @@ public sealed class SkeletonSource(string path, string art)
         slots = [.. root.GetProperty("slots").EnumerateArray().Select(slot => ReadSlot(file, slot))];
         turns = ReadTurns(file);
         List<SkeletonAnimation> animations = ReadAnimations(file);
+        Skin[] skins = ReadSkins(file, animations);
+        CheckPictures(animations, skins);
         return new SkeletonData
         {
             Name = name,
@@ -37,7 +40,7 @@ public sealed class SkeletonSource(string path, string art)
             Slots = slots,
             Turns = turns,
             Animations = [.. animations],
-            Skins = ReadSkins(file, animations),
+            Skins = skins,
         };
     }
 
@@ -120,6 +123,7 @@ public sealed class SkeletonSource(string path, string art)
             IEnumerable<JsonProperty> animations = ReferenceEquals(each, file) ? Members(file.Root, "animations") : each.Root.EnumerateObject();
             foreach (JsonProperty animation in animations)
             {
+                if (!fileOf.TryAdd(animation.Name, each)) throw each.Fault(animation.Name, "there are two animations of this name");
                 if (animation.Value.TryGetProperty("like", out _)) mirrored.Add((each, animation));
                 else all.Add(new AnimationSource(this, each, animation.Name).Read(animation.Value));
             }
@@ -176,24 +180,25 @@ public sealed class SkeletonSource(string path, string art)
             {
                 foreach (JsonProperty slot in chosen.EnumerateObject())
                 {
-                    foreach (JsonElement picture in slot.Value.EnumerateArray()) Wear(FindSlot(file, entry.Name, slot.Name), picture.GetString()!);
+                    int number = FindSlot(file, entry.Name, slot.Name);
+                    foreach (JsonProperty picture in slot.Value.EnumerateObject()) Wear(number, picture.Name, picture.Value.GetString()!);
                 }
             }
             else
             {
                 for (int slot = 0; slot < slots.Length; slot++)
                 {
-                    foreach (string group in groups.Where(g => wanted[slot].Contains(g) || wanted[slot].Contains(g.Split('.')[0]))) Wear(slot, group);
+                    foreach (string group in groups.Where(g => wanted[slot].Contains(g) || wanted[slot].Contains(g.Split('.')[0]))) Wear(slot, group, group);
                 }
             }
 
             if (skin.Entries.Count == 0) throw file.Fault(entry.Name, $"no slot shows anything of the drawing \"{drawing}\"");
             skins.Add(skin);
 
-            void Wear(int slot, string group)
+            void Wear(int slot, string picture, string group)
             {
                 if (!groups.Contains(group)) throw file.Fault(entry.Name, $"the drawing \"{drawing}\" has no group \"{group}\"");
-                skin.Set(slot, group, new Attachment($"{drawing}/{group}", pivot ?? RestOf(slots[slot].Bone, skin)));
+                skin.Set(slot, picture, new Attachment($"{drawing}/{group}", pivot ?? RestOf(slots[slot].Bone, skin)));
             }
         }
 
@@ -202,6 +207,21 @@ public sealed class SkeletonSource(string path, string art)
         void Want(int slot, string? picture)
         {
             if (picture is not null) wanted[slot].Add(picture);
+        }
+    }
+
+    /// <summary>What an animation shows must be there in one skin at least, or its name is misspelt.</summary>
+    void CheckPictures(List<SkeletonAnimation> animations, Skin[] skins)
+    {
+        if (skins.Length == 0) return;
+        foreach (SkeletonAnimation animation in animations)
+        {
+            foreach (SkeletonAnimation.PictureKeys keys in animation.Pictures)
+            {
+                string? missing = keys.Names.FirstOrDefault(picture => picture is not null && skins.All(skin => skin.Find(keys.Slot, picture) is null));
+                if (missing is null) continue;
+                throw fileOf[animation.Name].Fault(animation.Name, $"no skin has a picture \"{missing}\" for the slot \"{slots[keys.Slot].Name}\"");
+            }
         }
     }
 

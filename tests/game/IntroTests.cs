@@ -12,7 +12,7 @@ public sealed class IntroTests : FreshKit
         void Hear(Clip clip) => heard.Add(clip.Name);
         Mixer.Played += Hear;
         SceneList.Register();
-        Scenes.Load(0);
+        Scenes.Load("Quillotar_Intro");
         Wait(0.2f);
         Assert.Equal("Quillotar_Intro", Scenes.ActiveName);
         Assert.True(SavedData.initialized);

@@ -1,8 +1,13 @@
+using Mollips;
+
 namespace Tests;
 
 /// <summary>Base of tests that need the loop: each begins and ends with an empty world.</summary>
 public abstract class FreshWorld : IDisposable
 {
+    /// <summary>The game's scenes come first, because it loads some by their numbers.</summary>
+    static FreshWorld() => SceneList.Register();
+
     protected FreshWorld() => World.Reset();
 
     public void Dispose()

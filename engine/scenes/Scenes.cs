@@ -27,12 +27,13 @@ public static class Scenes
         return null;
     }
 
-    /// <summary>Adds a scene; its index is the number of those before it.</summary>
+    /// <summary>Adds a scene; its index is the number of those before it. The same name again replaces it.</summary>
     /// <param name="prepare">Reads files in the background before the scene takes over.</param>
     public static void Register(string name, Action build, Func<Task>? prepare = null)
     {
-        known.RemoveAll(scene => scene.Name == name);
-        known.Add((name, build, prepare));
+        int index = known.FindIndex(scene => scene.Name == name);
+        if (index < 0) known.Add((name, build, prepare));
+        else known[index] = (name, build, prepare);
     }
 
     /// <summary>Forgets the list: what is registered next has index 0 again.</summary>

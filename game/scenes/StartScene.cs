@@ -3,7 +3,7 @@ using Quillotar;
 
 namespace Mollips;
 
-/// <summary>The title screen.</summary>
+/// <summary>The title screen: a house that looks like a Mollip, and three Mollips in front of it who cannot wait.</summary>
 static class StartScene
 {
     public static void Build()
@@ -13,7 +13,60 @@ static class StartScene
         camera.Transform.Position = new Vector3(0, 0, -20);
         camera.Add(new Camera { Size = 4.5f });
         camera.Add<SoundSource>();
+        new SceneObject("events").Add<EventSystem>();
+
         SceneObject canvas = Controls.Canvas("canvas");
-        Controls.Write(canvas, new Vector2(0, 2), "Mollips", 200, Controls.Milk, Colour.Parse("#E5606F"));
+        SceneObject screen = Controls.Element("screen", canvas, Vector2.Zero);
+        screen.RectTransform.Stretch();
+        AddPicture(screen);
+        AddFigure(screen, "creature", "animals/bunny", new Vector2(-590, -250), 1.2f, "idle/bodyFrontIdle03", "idle/bodyFrontLoveQA");
+        AddFigure(screen, "creature", "animals/cat", new Vector2(-340, -330), 1.45f, "idle/bodyFrontIdle01", "reactions/bodyFrontShop01");
+        AddFigure(screen, "creature", "birds/owl", new Vector2(540, -270), 1.3f, "idle/bodyFrontIdle02", "reactions/bodyFrontWin02");
+        AddFigure(screen, "egg", "eggs/cat egg", new Vector2(320, -340), 0.85f, "egg/idle01", "egg/ready01");
+
+        SceneObject logo = Controls.Element("logo", screen, Vector2.Zero);
+        logo.RectTransform.AnchoredPosition = new Vector2(0, 232);
+        logo.Transform.LocalScale = new Vector3(0.86f);
+        SkeletonGraphic title = logo.Add(new SkeletonGraphic("title", "title") { TakesPointer = false });
+        title.Skeleton.State.Set(0, "in01", loop: false);
+        title.Skeleton.State.Queue(0, "idle01", loop: true);
+
+        Button play = Controls.RoundButton(screen, "ui/button-play");
+        play.Owner.RectTransform.AnchoredPosition = new Vector2(0, -300);
+        play.Transform.LocalScale = new Vector3(1.8f);
+    }
+
+    /// <summary>The house stands on its hill however large the picture becomes.</summary>
+    static void AddPicture(SceneObject screen)
+    {
+        Image hills = Image.Draw(screen, Resources.Sprite("start/hills/hills"));
+        Image home = Image.Draw(hills.Owner, Resources.Sprite("start/home/home"));
+        home.TakesPointer = false;
+        const float scale = 0.66f;
+        Rect place = home.Sprite?.Rect ?? default, ground = hills.Sprite?.Rect ?? new Rect(0, 0, 1, 1);
+        Vector2 corner = (place.Min * scale) + new Vector2(0, -1.56f) - ground.Min, size = new(ground.Width, ground.Height);
+        home.RectTransform.AnchorMin = corner / size;
+        home.RectTransform.AnchorMax = (corner + (new Vector2(place.Width, place.Height) * scale)) / size;
+        home.RectTransform.OffsetMin = home.RectTransform.OffsetMax = Vector2.Zero;
+    }
+
+    /// <summary>Somebody on the grass who rests, and every now and then does something nice.</summary>
+    static void AddFigure(SceneObject screen, string skeleton, string skin, Vector2 feet, float scale, string rest, string trick)
+    {
+        SceneObject place = Controls.Element(skin, screen, Vector2.Zero);
+        place.RectTransform.AnchoredPosition = feet;
+        place.Transform.LocalScale = new Vector3(scale);
+        Image.Draw(place, Resources.Sprite("creatures/shadow/shadow")).TakesPointer = false;
+        SkeletonGraphic figure = Controls.Element("figure", place, Vector2.Zero).Add(new SkeletonGraphic(skeleton, skin) { TakesPointer = false });
+        figure.Skeleton.State.Set(0, rest, loop: true);
+        place.Add(new ShopPetAnimator
+        {
+            skeletonAnimation = figure,
+            idleAnimation = new AnimationReference(skeleton, rest),
+            activeAnimation = new AnimationReference(skeleton, trick),
+            timerBaseDuration = 9,
+            timerVariance = 4,
+            timer = Chance.Range(2f, 8f),
+        });
     }
 }

@@ -17,8 +17,13 @@ public static class Order
 
         // Managers that stay for the whole run.
         OrderTable.Set<SoundManager>(wake: -70);
+        OrderTable.Set<SceneTransitionManager>(wake: -70);
+        OrderTable.Set<GameManager>(wake: -60);
         OrderTable.Set<TimerManager>(wake: -60);
         OrderTable.Set<UIManager>(wake: -60);
+        OrderTable.Set<AnimalManager>(wake: -50);
+        OrderTable.Set<CurrencyManager>(wake: -50);
+        OrderTable.Set<MinigameManager>(wake: -50);
 
         // Every scene.
         OrderTable.Set<TouchControls>(update: -100);
@@ -27,6 +32,8 @@ public static class Order
         OrderTable.Set<Parallax>(lateUpdate: 10);
 
         // The house.
+        OrderTable.Set<ItemManager>(wake: -30, start: 20);
+        OrderTable.Set<HintManager>(wake: -20);
         OrderTable.Set<CameraController>(wake: -20, start: -30);
         OrderTable.Set<StoryTimeManager>(start: -20);
     }

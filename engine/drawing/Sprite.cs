@@ -21,6 +21,9 @@ public sealed class Sprite : Destroyable
     {
     }
 
+    /// <summary>Nothing but white, for bars and covers of one colour.</summary>
+    public static Sprite Plain { get; } = new("plain", new Texture(1, 1) { Levels = new byte[] { 255, 255, 255, 255 } });
+
     public Texture Texture { get; }
 
     public Rect Rect { get; }

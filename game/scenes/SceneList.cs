@@ -27,5 +27,6 @@ public static class SceneList
         Scenes.Register("Showroom/Cameras", CameraShowroom.Build);
         Scenes.Register("Showroom/Windows", WindowShowroom.Build);
         Scenes.Register("Showroom/Countdowns", CountdownShowroom.Build);
+        Scenes.Register("Showroom/Iris", IrisShowroom.Build);
     }
 }

@@ -25,6 +25,9 @@ public static class AdServices
         }
     }
 
+    /// <summary>Shows an ad at a place, and tells in a later frame how it ended. This build has none.</summary>
+    internal static Func<AdLocationKeyword, OnAdFinished, bool>? Player { get; set; }
+
     /// <summary>Ads shown in this run.</summary>
     public static int interstitials_shown { get; private set; }
 
@@ -54,10 +57,21 @@ public static class AdServices
     /// <summary>Whether rewarded offers may be shown at all.</summary>
     public static bool RewardedAdsEnabled() => state >= STATE_ENABLED && AppConfig.settings is { rewarded_ads_enabled: true };
 
-    public static bool CanShowAd(AdLocationKeyword location, bool skipNoFill) => false;
+    public static bool CanShowAd(AdLocationKeyword location, bool skipNoFill) => Player is not null;
 
     /// <returns>False when nothing is shown; then no callback comes.</returns>
-    public static bool ShowAd(AdLocationKeyword location, OnAdFinished? callback = null, AdShowParameters? parameters = null) => false;
+    public static bool ShowAd(AdLocationKeyword location, OnAdFinished? callback = null, AdShowParameters? parameters = null)
+    {
+        if (Player is not { } show || !show(location, End)) return false;
+        state = STATE_SHOWING_AD;
+        return true;
+
+        void End(bool success)
+        {
+            callback?.Invoke(success);
+            state = STATE_ENABLED;
+        }
+    }
 
     public static void WaitForPrivacySettings(bool lockPrivacyInit) => PrivacySettings.WaitForPrivacySettings(lockPrivacyInit, false);
 

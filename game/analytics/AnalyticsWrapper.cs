@@ -1,0 +1,18 @@
+using Engine;
+using Quillotar;
+
+namespace Mollips;
+
+/// <summary>What the game tells of itself. Nothing of it leaves the machine.</summary>
+public sealed class AnalyticsWrapper : Component
+{
+    /// <summary>Once in the life of an installation.</summary>
+    public static void TrackEventOnce(string key, string action)
+    {
+        string saved = "tracked " + key;
+        if (!SavedData.HasKey(saved)) SavedData.SetInt(saved, 1);
+    }
+
+    public static void Firebase_TrackTimeEvent(string name, bool includeABTestSuffix = false) =>
+        FirebaseAnalytics.LogEvent(name, ("time", Math.Round((float)SavedData.total_play_time)));
+}

@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Knows which creatures there are.</summary>
+public sealed class AnimalManager : Component
+{
+    public required AnimalManagerData data;
+
+    public static AnimalManager? Instance { get => field == null ? null : field; private set; }
+
+    public AnimalManagerData Data => data;
+
+    protected override void Wake()
+    {
+        if (Instance != null)
+        {
+            Owner.Destroy();
+            return;
+        }
+
+        Instance = this;
+        Owner.KeepAcrossScenes();
+    }
+}

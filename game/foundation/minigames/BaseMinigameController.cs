@@ -1,0 +1,70 @@
+using System.Text.RegularExpressions;
+using Engine;
+using Quillotar;
+using Quillotar.Utils;
+
+namespace Mollips;
+
+/// <summary>What the managers of the minigames share: time spent, a game won or lost, and the way home.</summary>
+public abstract partial class BaseMinigameController : Component
+{
+    public static readonly string GAMEPLAY_TIME_KEY = "Minigame_{0}_Playtime";
+
+    public Minigame minigameType;
+    public bool showingAd;
+
+    /// <summary>Seconds in this minigame, all visits together.</summary>
+    protected float gameplayTime;
+
+    public static string GetGameplayTimeKey(Minigame minigameType) => string.Format(null, GAMEPLAY_TIME_KEY, minigameType);
+
+    /// <summary>"PetsRacing" as "Pets Racing".</summary>
+    public static string MinigameNameToReadable(string minigameName) => InnerCapital().Replace(minigameName, "$1 $2").Trim();
+
+    public abstract void OnWinGame();
+
+    public abstract void OnLoseGame();
+
+    public abstract void EnableControls(bool enable);
+
+    public abstract void PartialRestart();
+
+    public abstract void Restart();
+
+    public abstract void ShowWatchAdPopUp();
+
+    public abstract void HideWatchAdPopUp();
+
+    public abstract void ShowAd();
+
+    public abstract void ShowGameLostPopUp();
+
+    public abstract void ShowGameWinPopUp();
+
+    public void EndGame(bool win)
+    {
+        EnableControls(false);
+        if (win) OnWinGame();
+        else OnLoseGame();
+    }
+
+    /// <summary>Notes the time and goes back to the house.</summary>
+    public virtual void ExitMiniGame()
+    {
+        SavedData.SetInt(GetGameplayTimeKey(minigameType), (int)gameplayTime);
+        GameManager.Instance?.ChangeScene(SceneTransitionManager.HOUSE_SCENE_NAME);
+    }
+
+    protected override void Start()
+    {
+        gameplayTime = SavedData.GetInt(GetGameplayTimeKey(minigameType));
+        if (MinigameManager.Instance is not { } hub) return;
+        if (!hub.IsMinigameBeenPlayed(minigameType)) hub.SetMinigameIsPlayed(minigameType, true);
+        if (!hub.minigameRestarted) GoogleAnalytics.TrackPageview(MinigameNameToReadable(minigameType.ToString()));
+    }
+
+    protected override void Update() => gameplayTime += TimeUtils.capped_unscaled_delta_time;
+
+    [GeneratedRegex("(.*?)([A-Z])")]
+    private static partial Regex InnerCapital();
+}

@@ -1,0 +1,10 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>The story after which a minigame opens; "START" opens it from the beginning.</summary>
+public sealed class MinigameUnlockAsset : DataAsset
+{
+    public Minigame minigame;
+    public StoryTimeItem activeAfterStorytime = new();
+}

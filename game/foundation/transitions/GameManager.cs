@@ -1,0 +1,88 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>What stays while scenes come and go: the settings, and where the camera stood when the house was left.</summary>
+public sealed class GameManager : Component
+{
+    public const string TAG_COLLISION_IGNORE = "CollisionIgnore";
+    public const string SETTINGS_SAVED_DATA_STRING = "Toggle_Settings";
+
+    /// <summary>Stands for "no position remembered".</summary>
+    public static readonly Vector3 INVALID_CAMERA_POSITION = new(0, 0, -255);
+
+    SaveDataContainer<int>? settingsData;
+    Vector3 savedCameraPosition = INVALID_CAMERA_POSITION;
+
+    public static GameManager? Instance { get => field == null ? null : field; private set; }
+
+    /// <returns>False while another change runs: whoever asked keeps its state.</returns>
+    public bool ChangeScene(string sceneName)
+    {
+        if (Scenes.ActiveName == SceneTransitionManager.HOUSE_SCENE_NAME) SaveCameraPosition();
+        if (SceneTransitionManager.Instance is not { } transitions) return false;
+        bool isOngoing = transitions.IsTransitionActive;
+        if (isOngoing) Log.Warning($"Cannot start loading scene {sceneName} because there is an ongoing transition");
+        return transitions.LoadScene(sceneName);
+    }
+
+    /// <summary>Gives the remembered position once.</summary>
+    public bool GetSavedCameraPosition(out Vector3 cameraPosition)
+    {
+        bool isKnown = !savedCameraPosition.Near(INVALID_CAMERA_POSITION);
+        cameraPosition = isKnown ? savedCameraPosition : Vector3.Zero;
+        savedCameraPosition = INVALID_CAMERA_POSITION;
+        return isKnown;
+    }
+
+    public void SaveCameraPosition()
+    {
+        if (Camera.Main is { } camera) savedCameraPosition = camera.Transform.Position;
+    }
+
+    public bool GetSettingState(Setting setting) => settingsData!.GetValue((int)setting) != 0;
+
+    public void SetSettingState(Setting setting, bool state) => settingsData!.SetValue((int)setting, state ? 1 : 0);
+
+    public void OnSceneLoaded(string sceneName)
+    {
+    }
+
+    /// <summary>Half a second from the covered scene to the clear one, or back.</summary>
+    public IEnumerator<Wait> Fade(bool fadeIn, Action? onComplete)
+    {
+        if (CanvasReferences.Instance?.fadeBox is { } box)
+        {
+            for (float alpha = fadeIn ? 1 : 0; fadeIn ? alpha > 0 : alpha < 1; alpha += 2 * Time.Delta * (fadeIn ? -1 : 1))
+            {
+                box.Colour = box.Colour with { A = alpha };
+                yield return Wait.NextFrame;
+            }
+
+            box.Colour = box.Colour with { A = fadeIn ? 0 : 1 };
+        }
+
+        onComplete?.Invoke();
+    }
+
+    protected override void Wake()
+    {
+        if (Instance != null)
+        {
+            Owner.Destroy();
+            return;
+        }
+
+        Instance = this;
+        Owner.KeepAcrossScenes();
+        settingsData = new SaveDataContainer<int>(SETTINGS_SAVED_DATA_STRING, 1);
+        if (SceneTransitionManager.Instance is { } transitions) transitions.OnSceneLoadedEvent += OnSceneLoaded;
+    }
+
+    protected override void Start() => AnalyticsWrapper.TrackEventOnce("Started the game", "Started");
+
+    protected override void OnDisabled()
+    {
+        if (SceneTransitionManager.Instance is { } transitions) transitions.OnSceneLoadedEvent -= OnSceneLoaded;
+    }
+}

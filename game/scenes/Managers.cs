@@ -1,0 +1,24 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>The managers that stay for the whole run. Those of a second visit find the first ones and go.</summary>
+static class Managers
+{
+    public static void Build()
+    {
+        Sounds.AddManager();
+        SceneTransitionTemplate.Build();
+        new SceneObject("game").Add<GameManager>();
+        new SceneObject("timers").Add<TimerManager>();
+        new SceneObject("windows").Add<UIManager>();
+        new SceneObject("minigames").Add<MinigameManager>();
+        new SceneObject("creatures").Add(new AnimalManager { data = Creatures() });
+        new SceneObject("currencies").Add<CurrencyManager>();
+    }
+
+    static AnimalManagerData Creatures() => new()
+    {
+        animalDict = [new("cat", new()), new("bunny", new()), new("owl", new() { type = AnimalData.AnimalType.Bird })],
+    };
+}

@@ -1,0 +1,7 @@
+namespace Mollips;
+
+/// <summary>Names a story.</summary>
+public sealed class StoryTimeItem
+{
+    public string name = "";
+}

@@ -1,0 +1,144 @@
+using Mollips;
+using Quillotar;
+
+namespace Tests;
+
+public sealed class SceneTransitionTests : FreshKit, IDisposable
+{
+    readonly List<TransitionState> states = [];
+    readonly SceneTransitionManager transitions;
+
+    public SceneTransitionTests()
+    {
+        StartStore();
+        Order.Fill();
+        foreach (string scene in (string[])["_StartScene", "House", "Golf", "HatDecoration"])
+        {
+            Scenes.Register(scene, () => new SceneObject("camera").Add(new Camera()).Transform.Position = new Vector3(3, 1, -10));
+        }
+
+        World.Build(() =>
+        {
+            new SceneObject("game").Add<GameManager>();
+            SceneTransitionTemplate.Build();
+        });
+        transitions = SceneTransitionManager.Instance!;
+        transitions.OnSceneTransitionStateChanged += states.Add;
+        Enter("House");
+    }
+
+    static GameManager Game => GameManager.Instance!;
+
+    public new void Dispose()
+    {
+        AdServices.Player = null;
+        AdServices.state = AdServices.STATE_DISABLED;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void The_new_scene_takes_over_behind_the_closed_iris_and_a_second_change_is_refused()
+    {
+        List<string> said = [];
+        transitions.OnSceneLoadedEvent += scene => said.Add($"{scene} loaded, iris at {transitions.logo.LocalScale.X}");
+        Assert.True(Game.ChangeScene("Golf"));
+        Assert.False(Game.ChangeScene("_StartScene"));
+        Wait(transitions.animationTime / 2);
+        Assert.Equal("House", Scenes.ActiveName);
+        Wait(4);
+        Assert.Equal(["Golf loaded, iris at 0"], said);
+        Assert.Equal("Golf", Scenes.ActiveName);
+        Assert.Equal(
+            [
+                TransitionState.AnimateOutStart, TransitionState.AnimateOutDone, TransitionState.AdFinished,
+                TransitionState.AnimateInStart, TransitionState.AnimateInDone,
+            ],
+            states);
+        Assert.False(transitions.IsTransitionActive || transitions.logo.Owner.IsActive);
+        Assert.False(Game.ChangeScene("no such scene"));
+        Assert.False(transitions.IsTransitionActive);
+    }
+
+    [Fact]
+    public void Leaving_the_house_remembers_the_camera_once()
+    {
+        Assert.False(Game.GetSavedCameraPosition(out _));
+        Game.ChangeScene("Golf");
+        Assert.True(Game.GetSavedCameraPosition(out Vector3 position));
+        Assert.Equal(new Vector3(3, 1, -10), position);
+        Assert.False(Game.GetSavedCameraPosition(out position));
+        Assert.Equal(Vector3.Zero, position);
+    }
+
+    [Theory]
+    [InlineData("Golf", "House", true)]
+    [InlineData("Golf", "Golf", true)]
+    [InlineData("Golf", "_StartScene", false)]
+    [InlineData("HatDecoration", "House", false)]
+    [InlineData("House", "Golf", false)]
+    public void Only_on_the_way_out_of_a_minigame_an_ad_may_show(string from, string to, bool shows)
+    {
+        AdServices.OnAdFinished? end = null;
+        AdServices.Player = (_, finished) =>
+        {
+            end = finished;
+            return true;
+        };
+        Enter(from);
+        Game.ChangeScene(to);
+        Wait(3);
+        Assert.Equal(shows, end is not null);
+        Assert.Equal(shows ? from : to, shows ? Scenes.ActiveName : to);
+        end?.Invoke(false);
+        Wait(3);
+        Assert.Equal((to, TransitionState.AnimateInDone), (Scenes.ActiveName, transitions.State));
+    }
+
+    [Fact]
+    public void An_ad_that_vanishes_without_a_word_does_not_leave_the_screen_covered()
+    {
+        AdServices.Player = (_, _) => true;
+        Enter("Golf");
+        Game.ChangeScene("House");
+        Wait(10);
+        Assert.Equal(TransitionState.ShowingAd, transitions.State);
+        AdServices.state = AdServices.STATE_ENABLED;
+        Wait(3);
+        Assert.Equal("House", Scenes.ActiveName);
+        Assert.Single(states, state => state == TransitionState.AdFinished);
+    }
+
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(2560, 1080)]
+    [InlineData(600, 900)]
+    public void The_iris_covers_the_window_when_closed_and_leaves_it_free_when_open(int width, int height)
+    {
+        Screen.Resize(width, height);
+        transitions.AnimateTransition(true);
+        World.Step(0);
+        Assert.True(transitions.left.Size.X <= 0 && transitions.top.Size.Y <= 0);
+        bool isCovered = false;
+        transitions.AnimateTransition(true, () => isCovered = true);
+        Wait(transitions.animationTime + 0.1f);
+        Assert.True(isCovered);
+        Assert.Equal(Screen.Width, transitions.left.Size.X + transitions.right.Size.X);
+        Assert.Equal(Screen.Height, transitions.top.Size.Y + transitions.bottom.Size.Y);
+        Screen.Resize(1600, 900);
+    }
+
+    [Fact]
+    public void Switches_of_the_settings_are_on_until_set_and_survive()
+    {
+        Game.SetSettingState(Setting.Music, false);
+        Assert.Equal([true, false, true], Enum.GetValues<Setting>().Select(Game.GetSettingState));
+        Assert.Equal("1|0", new SaveDataContainer<int>("Toggle_Settings", 1).ToString());
+    }
+
+    void Enter(string scene)
+    {
+        Scenes.Load(scene);
+        World.Step(0.01f);
+        states.Clear();
+    }
+}

@@ -81,14 +81,16 @@ public sealed class WindowTests : FreshWorld
     [Fact]
     public void A_window_that_covers_the_screen_hides_the_house_until_it_closes()
     {
-        CameraController camera = new SceneObject("house camera").Add(new CameraController { currentActiveCam = Camera.Main! });
+        VirtualCamera view = new SceneObject("view").Add<VirtualCamera>();
+        new SceneObject("house").Add(new CameraController { brain = Camera.Main!.Owner.Add<CameraBrain>(), vCamList = [view] });
         first.ResetFarClipPlane();
-        Assert.Equal(1000, camera.currentActiveCam.Far);
+        Assert.Equal(1000, view.Far);
         first.SetFarClipPlane();
         first.SetFarClipPlane();
-        Assert.Equal(10, camera.currentActiveCam.Far);
+        World.Step(1f / 30);
+        Assert.Equal(10, Camera.Main.Far);
         first.ResetFarClipPlane();
-        Assert.Equal(1000, camera.currentActiveCam.Far);
+        Assert.Equal(1000, view.Far);
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using Mollips;
 
 namespace Tests;
 
-public sealed class WindowTests : FreshWorld
+public sealed class WindowTests : FreshKit
 {
     readonly SceneObject canvas;
     readonly TouchControls touches;
@@ -12,6 +12,7 @@ public sealed class WindowTests : FreshWorld
     public WindowTests()
     {
         Order.Fill();
+        StartStore();
         Screen.Resize(1600, 900);
         new SceneObject("camera").Add<Camera>();
         events = new SceneObject("events").Add<EventSystem>();

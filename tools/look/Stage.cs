@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Desktop;
 using Engine;
+using Quillotar;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
 
@@ -13,6 +14,7 @@ sealed class Stage : IDisposable
 
     readonly Window window;
     readonly Painter painter;
+    readonly DirectoryInfo saves = Directory.CreateTempSubdirectory("look");
 
     public Stage(int width, int height)
     {
@@ -29,10 +31,11 @@ sealed class Stage : IDisposable
 
     public int Height { get; }
 
-    /// <summary>Opens a scene as if the game had just begun, and shows its first frame.</summary>
+    /// <summary>Opens a scene as if the game had just begun for the first time, and shows its first frame.</summary>
     public void Open(string scene)
     {
         World.Reset();
+        BeginSaves();
         Chance.Seed(1);
         Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
         SceneLoad? load = Scenes.Load(scene);
@@ -61,5 +64,20 @@ sealed class Stage : IDisposable
         return picture;
     }
 
-    public void Dispose() => window.Dispose();
+    public void Dispose()
+    {
+        window.Dispose();
+        FileQueue.Wait(TimeSpan.FromSeconds(5));
+        saves.Delete(recursive: true);
+    }
+
+    /// <summary>A picture never reads or changes what a player has saved.</summary>
+    void BeginSaves()
+    {
+        string folder = saves.CreateSubdirectory(Path.GetRandomFileName()).FullName;
+        Folders.Data = Path.Combine(folder, "data");
+        Folders.Preferences = Path.Combine(folder, "preferences");
+        Preferences.Load();
+        SavedData.Init(force: true);
+    }
 }

@@ -85,6 +85,24 @@ public static class Controls
         return slider.Add(new Slider { Fill = fill.RectTransform, Handle = knob.RectTransform, Changed = changed });
     }
 
+    public static SliderToggle Switch(SceneObject parent, Action<bool>? changed = null)
+    {
+        Drawing? parts = Resources.Drawing("ui/switch");
+        SceneObject holder = Element("switch", parent, new Vector2(132, 96));
+        Image track = Image.Draw(holder, parts?.Sprite("track")), knob = Image.Draw(holder, parts?.Sprite("knob"));
+        Image.Draw(knob.Owner, parts?.Sprite("rim"));
+        return holder.Add(new SliderToggle
+        {
+            backgroundGraphic = track,
+            movingGraphic = knob,
+            OffColor = Colour.Parse("#FB8684"),
+            OnColor = Colour.Parse("#7CCFC6"),
+            offset = -10,
+            clickSound = Sounds.Effect("ui_toggle"),
+            onValueChanged = changed,
+        });
+    }
+
     /// <summary>Lets a button ask to be pressed: it glows and breathes.</summary>
     public static void Call(Button button, bool calls = true)
     {

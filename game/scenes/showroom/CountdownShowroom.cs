@@ -1,4 +1,5 @@
 using Engine;
+using Quillotar;
 
 namespace Mollips.Showroom;
 
@@ -7,6 +8,7 @@ static class CountdownShowroom
 {
     public static void Build()
     {
+        SavedData.Init();
         Stage.Camera();
         new SceneObject("events").Add<EventSystem>();
         new SceneObject("timers").Add<TimerManager>();

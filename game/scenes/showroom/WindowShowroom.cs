@@ -1,4 +1,5 @@
 using Engine;
+using Quillotar;
 
 namespace Mollips.Showroom;
 
@@ -13,6 +14,7 @@ static class WindowShowroom
 
     public static void Build()
     {
+        SavedData.Init();
         Stage.Camera();
         new SceneObject("events").Add<EventSystem>();
         new SceneObject("windows").Add<UIManager>();
@@ -23,7 +25,11 @@ static class WindowShowroom
         ground.RectTransform.AnchoredPosition = Vector2.Zero;
 
         Window levels = AddWindow(canvas, "Sounds", new Vector2(620, 420));
-        Controls.Slider(levels.Owner, 380).SetSilently(0.7f);
+        Slider slider = Controls.Slider(levels.Owner, 380);
+        slider.SetSilently(0.7f);
+        slider.Owner.RectTransform.AnchoredPosition = new Vector2(0, 40);
+        Controls.Switch(levels.Owner, on => slider.IsInteractable = on).Owner.RectTransform.AnchoredPosition = new Vector2(-90, -90);
+        Controls.Switch(levels.Owner).Owner.RectTransform.AnchoredPosition = new Vector2(90, -90);
 
         Window all = AddWindow(canvas, "Everything", new Vector2(900, 560));
         SceneObject grid = Controls.Element("grid", all.Owner, new Vector2(800, 400));

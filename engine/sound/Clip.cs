@@ -3,7 +3,6 @@ namespace Engine;
 /// <summary>A sound to play, or the name of several takes of one sound: then a source picks one when it gets the clip.</summary>
 public sealed class Clip
 {
-    readonly Clip[] takes = [];
     readonly ReadOnlyMemory<short> samples;
     int lastTake;
 
@@ -21,13 +20,16 @@ public sealed class Clip
     public Clip(string name, Clip[] takes)
     {
         Name = name;
-        this.takes = takes;
+        Takes = takes;
         Channels = takes[0].Channels;
         IsLoop = takes[0].IsLoop;
         Length = takes.Max(take => take.Length);
     }
 
     public string Name { get; }
+
+    /// <summary>The variations of which one is picked; none = it is itself one.</summary>
+    public IReadOnlyList<Clip> Takes { get; } = [];
 
     /// <summary>In seconds; that of the longest take while none is picked.</summary>
     public float Length { get; }
@@ -45,9 +47,9 @@ public sealed class Clip
     /// <summary>A take at random, but not the last one again; a clip without takes is its own.</summary>
     public Clip PickTake()
     {
-        if (takes.Length == 0) return this;
-        lastTake = (lastTake + Chance.Range(1, takes.Length)) % takes.Length;
-        return takes[lastTake];
+        if (Takes.Count == 0) return this;
+        lastTake = (lastTake + Chance.Range(1, Takes.Count)) % Takes.Count;
+        return Takes[lastTake];
     }
 
     public override string ToString() => Name;

@@ -22,6 +22,7 @@ public static class SceneList
         foreach (string kind in StripShowroom.Kinds) Scenes.Register($"Showroom/Strips/{kind}", () => StripShowroom.Build(kind));
         Scenes.Register("Showroom/Shaders", ShaderShowroom.Build);
         Scenes.Register("Showroom/Effects", EffectShowroom.Build);
+        Scenes.Register("Showroom/Sounds", SoundShowroom.Build);
         Scenes.Register("Showroom/Letters", LetterShowroom.Build);
         Scenes.Register("Showroom/Controls", ControlShowroom.Build);
         Scenes.Register("Showroom/Cameras", CameraShowroom.Build);

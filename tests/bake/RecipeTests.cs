@@ -27,7 +27,7 @@ public class RecipeTests
     [Fact]
     public void No_sound_is_too_loud_or_clicks_at_its_ends()
     {
-        Assert.All(Resources.Clips.Values.Where(clip => clip.PickTake() == clip), clip =>
+        Assert.All(Resources.Clips.Values.Where(clip => clip.Takes.Count == 0), clip =>
         {
             ReadOnlySpan<short> samples = clip.Samples;
             int peak = 0, steepest = 0, ends = Math.Max(Math.Abs(samples[0]), Math.Abs(samples[^1]));

@@ -27,11 +27,8 @@ public static class Sounds
     public static SoundItem Effect(string name, float minDelay = 0) => Make(name, House.Group(Effects), minDelay);
 
     /// <summary>Every take of a sound as an item of its own, in order.</summary>
-    public static SoundItem[] AllTakes(string name)
-    {
-        SoundItem[] takes = [.. Resources.Clips.Keys.Where(key => IsTake(key, name)).Select(key => Effect(key))];
-        return takes.Length > 0 ? takes : [Effect(name)];
-    }
+    public static SoundItem[] AllTakes(string name) =>
+        Resources.Clip(name) is { Takes.Count: > 0 } clip ? [.. clip.Takes.Select(take => Effect(take.Name))] : [Effect(name)];
 
     /// <summary>A tune that follows the music slider.</summary>
     public static SoundItem Music(string name) => Make(name, House.Group(Tunes), minDelay: 0);
@@ -70,7 +67,4 @@ public static class Sounds
         new() { name = name, guid = name, group = group, minDelay = minDelay };
 
     static DisplayKVP<Clip> Enter(string key, Clip clip) => new(key, clip) { Guid = key };
-
-    static bool IsTake(string key, string name) =>
-        key.StartsWith(name + '_', StringComparison.Ordinal) && int.TryParse(key.AsSpan(name.Length + 1), out _);
 }

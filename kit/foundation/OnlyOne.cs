@@ -1,7 +1,7 @@
 namespace Quillotar;
 
-/// <summary>The life of the kit's own objects: the first of a kind stays for the whole run.</summary>
-static class OnlyOne
+/// <summary>The life of managers: the first of a kind stays for the whole run.</summary>
+public static class OnlyOne
 {
     /// <summary>Keeps the first of its kind across all scenes; a later one goes at once, with its whole object.</summary>
     /// <returns>Whether this is the first.</returns>

@@ -128,6 +128,19 @@ public sealed class SceneTransitionTests : FreshKit, IDisposable
     }
 
     [Fact]
+    public void Managers_of_a_second_visit_go_at_once()
+    {
+        GameManager game = Game;
+        World.Build(() =>
+        {
+            new SceneObject("second game").Add<GameManager>();
+            SceneTransitionTemplate.Build().Owner.Name = "second iris";
+        });
+        Assert.Equal((game, transitions), (Game, SceneTransitionManager.Instance));
+        Assert.True(SceneObject.Find("second game") == null && SceneObject.Find("second iris") == null);
+    }
+
+    [Fact]
     public void Switches_of_the_settings_are_on_until_set_and_survive()
     {
         Game.SetSettingState(Setting.Music, false);

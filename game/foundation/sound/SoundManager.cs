@@ -1,4 +1,5 @@
 using Engine;
+using Quillotar;
 using Quillotar.Indicators;
 using SavedData = Quillotar.SavedData;
 
@@ -184,14 +185,8 @@ public sealed class SoundManager : Component
 
     protected override void Wake()
     {
-        if (Instance != null)
-        {
-            Owner.Destroy();
-            return;
-        }
-
+        if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
-        Owner.KeepAcrossScenes();
         CalculateSourceDistance();
     }
 

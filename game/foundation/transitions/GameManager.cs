@@ -1,4 +1,5 @@
 using Engine;
+using Quillotar;
 
 namespace Mollips;
 
@@ -67,14 +68,8 @@ public sealed class GameManager : Component
 
     protected override void Wake()
     {
-        if (Instance != null)
-        {
-            Owner.Destroy();
-            return;
-        }
-
+        if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
-        Owner.KeepAcrossScenes();
         settingsData = new SaveDataContainer<int>(SETTINGS_SAVED_DATA_STRING, 1);
         if (SceneTransitionManager.Instance is { } transitions) transitions.OnSceneLoadedEvent += OnSceneLoaded;
     }

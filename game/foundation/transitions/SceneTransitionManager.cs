@@ -136,14 +136,8 @@ public sealed class SceneTransitionManager : Component
 
     protected override void Wake()
     {
-        if (Instance != null)
-        {
-            Owner.Destroy();
-            return;
-        }
-
+        if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
-        Owner.KeepAcrossScenes();
         screenSize = new Vector2(Screen.Width, Screen.Height);
         if (logo.Owner.Get<Image>() is not { } image) return;
         image.Sprite = v2;

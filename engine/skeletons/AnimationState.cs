@@ -8,7 +8,7 @@ public sealed class AnimationState
     readonly List<(TrackEntry.Notice Notice, TrackEntry Entry, SkeletonEvent? Event)> notices = [];
     readonly List<TrackEntry> chain = [];
     TrackEntry?[] tracks = new TrackEntry?[12];
-    Mixer? mixer;
+    TrackMixer? mixer;
     bool isTelling;
 
     internal AnimationState(Skeleton skeleton)
@@ -251,81 +251,10 @@ public sealed class AnimationState
     /// <summary>Lays the entries of a track over what the lower tracks show, the oldest first, each by the share it has reached.</summary>
     void Blend(TrackEntry entry)
     {
-        mixer ??= new Mixer(data);
+        mixer ??= new TrackMixer(data);
         chain.Clear();
         for (TrackEntry? e = entry; e is not null; e = e.Under) chain.Add(e);
         mixer.Begin();
-        for (int i = chain.Count - 1; i >= 0; i--) mixer.Lay(chain[i], skeleton);
-    }
-
-    /// <summary>Room for the work on one track.</summary>
-    sealed class Mixer(SkeletonData data)
-    {
-        readonly int turnable = data.Bones.Length * 4;
-        readonly Vector2[] below = new Vector2[data.Rest.Length];
-        readonly int[] laidBy = new int[data.Rest.Length];
-        readonly int[] touched = new int[data.Rest.Length];
-        int touchedCount, first, current;
-
-        public void Begin()
-        {
-            touchedCount = 0;
-            first = current + 1;
-        }
-
-        public void Lay(TrackEntry entry, Skeleton skeleton)
-        {
-            current++;
-            float mix = entry.Mix;
-            if (entry.Animation is { } animation)
-            {
-                float time = entry.AnimationTime;
-                for (int i = 0; i < animation.Channels.Length; i++)
-                {
-                    SkeletonAnimation.Channel channel = animation.Channels[i];
-                    int value = channel.Value;
-                    if (laidBy[value] < first)
-                    {
-                        touched[touchedCount++] = value;
-                        below[value] = skeleton.Pose.Get(value);
-                    }
-
-                    laidBy[value] = current;
-                    Vector2 own = animation.At(channel.First, ref entry.Keys[i], time);
-                    Move(entry, skeleton, value, entry.Alpha == 1 ? own : Vector2.Lerp(below[value], own, entry.Alpha), mix);
-                }
-            }
-
-            for (int i = 0; i < touchedCount; i++)
-            {
-                if (laidBy[touched[i]] != current) Move(entry, skeleton, touched[i], below[touched[i]], mix);
-            }
-        }
-
-        void Move(TrackEntry entry, Skeleton skeleton, int value, Vector2 to, float mix)
-        {
-            if (mix < 1)
-            {
-                Vector2 from = skeleton.Pose.Get(value);
-                if (value < turnable && (value & 3) == SkeletonData.Value.Rotation) to.X += Detour(entry, value >> 2, from.X, to.X);
-                to = Vector2.Lerp(from, to, mix);
-            }
-
-            skeleton.Pose.Set(value, to);
-        }
-
-        /// <summary>Limbs take the short way. It is chosen once, or they would jump when both poses move on.</summary>
-        float Detour(TrackEntry entry, int bone, float from, float to)
-        {
-            if (entry.Detours is null)
-            {
-                entry.Detours = new float[data.Bones.Length];
-                Array.Fill(entry.Detours, float.NaN);
-            }
-
-            ref float detour = ref entry.Detours[bone];
-            if (float.IsNaN(detour)) detour = -360 * MathF.Round((to - from) / 360);
-            return detour;
-        }
+        for (int i = chain.Count - 1; i >= 0; i--) mixer.Lay(chain[i], skeleton.Pose);
     }
 }

@@ -52,6 +52,20 @@ public sealed class BoneToolsTests : FreshWorld
         Assert.Equal(rest, cat.BonePosition("look").XY());
     }
 
+    [Fact]
+    public void A_creature_that_is_destroyed_by_its_own_step_tells_nothing_more()
+    {
+        int steps = 0;
+        cat.Skeleton.State.Set(0, "movement/bodyRightRun01", loop: true).TimeScale = 20;
+        cat.Skeleton.State.EventReached += (_, _) =>
+        {
+            steps++;
+            cat.Owner.DestroyNow();
+        };
+        Wait(1);
+        Assert.Equal(1, steps);
+    }
+
     [Theory]
     [InlineData("movement/bodyRightWalk01", 3)]
     [InlineData("movement/bodyLeftWalk01", -3)]

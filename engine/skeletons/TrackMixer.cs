@@ -1,0 +1,78 @@
+namespace Engine;
+
+/// <summary>Lays the entries of one track over each other where one fades into the next or shows only in part.</summary>
+sealed class TrackMixer(SkeletonData data)
+{
+    readonly int turnable = data.Bones.Length * 4;
+
+    /// <summary>What the lower tracks show, for each value that an entry of this track has changed.</summary>
+    readonly Vector2[] below = new Vector2[data.Rest.Length];
+
+    /// <summary>Which entry has changed a value last; they are counted on from track to track.</summary>
+    readonly int[] laidBy = new int[data.Rest.Length];
+    readonly int[] touched = new int[data.Rest.Length];
+    int touchedCount, first, current;
+
+    /// <summary>A new track: what the pose shows now comes from the tracks below.</summary>
+    public void Begin()
+    {
+        touchedCount = 0;
+        first = current + 1;
+    }
+
+    /// <summary>The next entry, from the oldest to the one that plays.</summary>
+    public void Lay(TrackEntry entry, SkeletonPose pose)
+    {
+        current++;
+        float mix = entry.Mix;
+        if (entry.Animation is { } animation)
+        {
+            float time = entry.AnimationTime;
+            for (int i = 0; i < animation.Channels.Length; i++)
+            {
+                SkeletonAnimation.Channel channel = animation.Channels[i];
+                int value = channel.Value;
+                if (laidBy[value] < first)
+                {
+                    touched[touchedCount++] = value;
+                    below[value] = pose.Get(value);
+                }
+
+                laidBy[value] = current;
+                Vector2 own = animation.At(channel.First, ref entry.Keys[i], time);
+                Move(entry, pose, value, entry.Alpha == 1 ? own : Vector2.Lerp(below[value], own, entry.Alpha), mix);
+            }
+        }
+
+        for (int i = 0; i < touchedCount; i++)
+        {
+            if (laidBy[touched[i]] != current) Move(entry, pose, touched[i], below[touched[i]], mix);
+        }
+    }
+
+    void Move(TrackEntry entry, SkeletonPose pose, int value, Vector2 to, float mix)
+    {
+        if (mix < 1)
+        {
+            Vector2 from = pose.Get(value);
+            if (value < turnable && (value & 3) == SkeletonData.Value.Rotation) to.X += Detour(entry, value >> 2, from.X, to.X);
+            to = Vector2.Lerp(from, to, mix);
+        }
+
+        pose.Set(value, to);
+    }
+
+    /// <summary>Limbs take the short way. It is chosen once, or they would jump when both poses move on.</summary>
+    float Detour(TrackEntry entry, int bone, float from, float to)
+    {
+        if (entry.Detours is null)
+        {
+            entry.Detours = new float[data.Bones.Length];
+            Array.Fill(entry.Detours, float.NaN);
+        }
+
+        ref float detour = ref entry.Detours[bone];
+        if (float.IsNaN(detour)) detour = -360 * MathF.Round((to - from) / 360);
+        return detour;
+    }
+}

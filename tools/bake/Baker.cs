@@ -29,7 +29,8 @@ public static class Baker
     static bool Run(Step step, string root, string output)
     {
         string assets = Path.Combine(root, "assets");
-        string fingerprint = Fingerprint([.. step.Inputs.Select(input => Path.Combine(assets, input)), Path.Combine(root, "tools", "bake", step.Name)]);
+        string code = Path.Combine(root, "tools", "bake", step.Name), format = Path.Combine(root, step.Format ?? "none");
+        string fingerprint = Fingerprint([.. step.Inputs.Select(input => Path.Combine(assets, input)), code, format]);
         string stamp = Path.Combine(output, StampName);
         if (File.Exists(stamp) && File.ReadAllText(stamp) == fingerprint) return true;
 

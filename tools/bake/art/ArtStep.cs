@@ -22,6 +22,8 @@ public sealed class ArtStep : Step
 
     public override string[] Inputs => ["art"];
 
+    public override string? Format => "engine/resources/ArtIndex.cs";
+
     public override void Run(string assets, string output)
     {
         string art = Path.Combine(assets, "art");

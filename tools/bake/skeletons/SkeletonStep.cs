@@ -9,6 +9,8 @@ public sealed class SkeletonStep : Step
 
     public override string[] Inputs => ["skeletons", "art"];
 
+    public override string? Format => "engine/skeletons/SkeletonFile.cs";
+
     public override void Run(string assets, string output)
     {
         foreach (string file in Directory.GetFiles(Path.Combine(assets, "skeletons"), "*.json"))

@@ -9,6 +9,8 @@ public sealed class SoundStep : Step
 
     public override string[] Inputs => ["sounds"];
 
+    public override string? Format => "engine/sound/SoundPack.cs";
+
     public override void Run(string assets, string output)
     {
         string recipes = Path.Combine(assets, "sounds"), instruments = Path.Combine(recipes, "instruments.txt");

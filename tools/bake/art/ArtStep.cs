@@ -81,14 +81,19 @@ public sealed class ArtStep : Step
 
     static Picture? Paint(SKPicture drawing, float density, Edge edge)
     {
+        SKRectI extent = Picture.Find(drawing);
+        if (extent.IsEmpty) return null;
         int border = edge == Edge.Clear ? Border : 0;
-        Picture? picture = Picture.Paint(drawing, density, border);
-        if (picture == null) return null;
+        Picture picture = Picture.Paint(drawing, extent, density, border);
         float excess = Math.Max(picture.Width, picture.Height) / (float)Atlas.LargestSide;
-        if (excess > 1) picture = Picture.Paint(drawing, density / excess * 0.99f, border)!;
+        if (excess > 1) picture = Picture.Paint(drawing, extent, density / excess * 0.99f, border);
 
         // Soft light and shadows look the same with far fewer pixels.
-        while (Picture.Paint(drawing, picture.Density / 2, border) is { } coarser && coarser.LooksLike(picture)) picture = coarser;
+        while (picture.Density > 0.1f && Picture.Paint(drawing, extent, picture.Density / 2, border) is var coarser && coarser.LooksLike(picture))
+        {
+            picture = coarser;
+        }
+
         return picture;
     }
 

@@ -8,22 +8,25 @@ namespace Bake;
 /// <param name="Density">How many of these pixels are one of the drawing's.</param>
 public sealed record Picture(uint[] Pixels, int Width, int Height, int Left, int Bottom, float Density)
 {
-    /// <summary>Draws what is there, and nothing round it. None when nothing is.</summary>
+    /// <summary>Where something is drawn, roughly and generously, in pixels of the drawing, y up. Empty when nothing is.</summary>
     /// <param name="drawing">Its point 0,0 lies at <see cref="SvgFile.Reach"/>.</param>
-    public static Picture? Paint(SKPicture drawing, float density, int border)
+    public static SKRectI Find(SKPicture drawing)
     {
-        const float coarse = 1 / 8f;
-        int side = (int)(SvgFile.Reach * coarse);
-        uint[] overview = Paint(drawing, -side, -side, 2 * side, 2 * side, coarse);
-        SKRectI found = Trim(overview, 2 * side, 2 * side);
-        if (found.IsEmpty) return null;
+        const int coarse = 8, side = SvgFile.Reach / coarse;
+        SKRectI found = Trim(Paint(drawing, -side, -side, 2 * side, 2 * side, 1f / coarse), 2 * side, 2 * side);
+        if (found.IsEmpty) return found;
 
         // One coarse pixel more on each side: thin ends may have been too faint to see.
-        float scale = density / coarse;
-        int left = (int)MathF.Floor((found.Left - side - 1) * scale);
-        int bottom = (int)MathF.Floor((found.Top - side - 1) * scale);
-        int width = (int)MathF.Ceiling((found.Width + 2) * scale) + 1;
-        int height = (int)MathF.Ceiling((found.Height + 2) * scale) + 1;
+        found.Offset(-side, -side);
+        found.Inflate(1, 1);
+        return new SKRectI(found.Left * coarse, found.Top * coarse, found.Right * coarse, found.Bottom * coarse);
+    }
+
+    /// <summary>Draws all within the extent that <see cref="Find"/> gave, and cuts off what is clear round it.</summary>
+    public static Picture Paint(SKPicture drawing, SKRectI extent, float density, int border)
+    {
+        int left = (int)MathF.Floor(extent.Left * density), bottom = (int)MathF.Floor(extent.Top * density);
+        int width = (int)MathF.Ceiling(extent.Width * density) + 1, height = (int)MathF.Ceiling(extent.Height * density) + 1;
         uint[] pixels = Paint(drawing, left, bottom, width, height, density);
         SKRectI exact = Trim(pixels, width, height);
         exact.Inflate(border, border);
@@ -34,6 +37,7 @@ public sealed record Picture(uint[] Pixels, int Width, int Height, int Left, int
     public bool LooksLike(Picture finer)
     {
         const float invisible = 2.5f;
+        if (Pixels.Length == 0) return false;
         float step = Density / finer.Density;
         for (int y = 0; y < finer.Height; y++)
         {

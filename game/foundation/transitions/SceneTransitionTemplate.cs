@@ -13,7 +13,9 @@ public static class SceneTransitionTemplate
     public static SceneTransitionManager Build()
     {
         SceneObject canvas = new("scene transition", rect: true);
-        canvas.Add(new Canvas { Plane = CanvasPlane.UnscaledOverlay, SortingOrder = 100 });
+
+        // Above the game, but an ad must show while the screen is covered.
+        canvas.Add(new Canvas { Plane = CanvasPlane.UnscaledOverlay, SortingOrder = -1 });
         return canvas.Add(new SceneTransitionManager
         {
             // The bars come first: the sheet lies on top of them.

@@ -76,6 +76,38 @@ public class SoundTests : FreshWorld
     }
 
     [Fact]
+    public void Sounds_come_and_go_while_the_device_listens_from_its_own_thread()
+    {
+        Clip tone = Tone(440, 0.02f);
+        bool isOver = false;
+        float loudest = 0;
+        Mixer.HasDevice = true;
+        Thread device = new(() =>
+        {
+            float[] buffer = new float[256];
+            while (!Volatile.Read(ref isOver))
+            {
+                Mixer.Fill(buffer);
+                loudest = Math.Max(loudest, buffer.Max());
+            }
+        });
+        device.Start();
+        for (int i = 0; i < 2000; i++)
+        {
+            SoundSource passing = new SceneObject("passing").Add(new SoundSource { Clip = tone, Loops = i % 2 == 0 });
+            passing.Play();
+            World.Step(0.01f);
+            passing.Owner.Destroy();
+        }
+
+        World.Step(0.01f);
+        Volatile.Write(ref isOver, true);
+        device.Join();
+        Mixer.HasDevice = false;
+        Assert.InRange(loudest, 0.3f, 0.96f);
+    }
+
+    [Fact]
     public void A_clip_lasts_as_long_as_its_pitch_lets_it_and_begins_when_told()
     {
         source.Pitch = 2;

@@ -27,7 +27,7 @@ public sealed class SoundManager : Component
 
     /// <summary>Sounds in the scene are at full volume up to the first distance and silent from the second on.</summary>
     public float minDistance, maxDistance;
-    public Curve customRolloff = new();
+    public Curve customRolloff = new(new Curve.Key(0, 1));
 
     public static SoundManager? Instance { get => field == null ? null : field; private set; }
 

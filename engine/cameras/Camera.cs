@@ -25,7 +25,7 @@ public sealed class Camera : Component
 
     public float Aspect => Screen.Aspect;
 
-    public bool IsOrthographic => true;
+    public bool IsOrthographic { get; set; } = true;
 
     /// <summary>The box that it sees.</summary>
     public Bounds View

@@ -157,9 +157,10 @@ public sealed class EventSystem : Component
     static void Tell<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call, bool isEnd = false) where T : class
     {
         if (target == null) return;
-        foreach (T handler in target!.GetAll<T>())
+        IReadOnlyList<Component> components = target!.Components;
+        for (int i = 0; i < components.Count; i++)
         {
-            if (!isEnd && handler is Component { IsActiveAndEnabled: false }) continue;
+            if (components[i] is not T handler || (!isEnd && !components[i].IsActiveAndEnabled)) continue;
             try { call(handler, pointer); }
             catch (Exception e) { Log.Exception(e, handler, "a pointer event"); }
         }

@@ -56,7 +56,7 @@ public sealed class Button : Component, IPointerPress, IPointerClick
     {
         move.Cancel();
         scale.Cancel();
-        move = Tween.MoveAnchored(Face!, position, seconds);
+        move = Tween.MoveAnchored(Face!, position, seconds).Ease(Ease.CubicOut);
         scale = Tween.Scale(Face!, size, seconds);
     }
 }

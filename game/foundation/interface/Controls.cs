@@ -108,10 +108,10 @@ public static class Controls
     {
         UIButtonScaler scaler = button.Get<UIButtonScaler>()!;
         scaler.idleAnimationTime = 1;
-        scaler.idleScaleMin = scaler.ScaleMax * 1.1f;
+        scaler.idleScaleMin = 1.1f;
         if (scaler.idleAnimationEnabled = calls) scaler.StartIdleAnimation();
         else scaler.DisableIdleAnimation();
-        if (button.Owner.Child("glow") is not { } glow) return;
+        if (button.Owner.Child("body/glow") is not { } glow) return;
         Tween.Cancel(glow);
         glow.SetActive(calls);
         if (calls) Tween.Alpha(glow.Get<Image>()!, 0.4f, 1).Ease(Ease.SineInOut).BackAndForth();
@@ -135,10 +135,12 @@ public static class Controls
 
     static Button Assemble(SceneObject button, Drawing? parts, Action? clicked)
     {
-        if (parts?.Sprite("glow") is { } glow) Image.Draw(button, glow).Owner.SetActive(false);
-        Image.Draw(button, parts?.Sprite("base"));
-        SceneObject face = Element("face", button, button.RectTransform.Size);
-        SceneObject pale = Element("pale", button, button.RectTransform.Size);
+        // What moves lies below the button itself, so that a scene may place and enlarge it at will.
+        SceneObject body = Element("body", button, button.RectTransform.Size);
+        if (parts?.Sprite("glow") is { } glow) Image.Draw(body, glow).Owner.SetActive(false);
+        Image.Draw(body, parts?.Sprite("base"));
+        SceneObject face = Element("face", body, button.RectTransform.Size);
+        SceneObject pale = Element("pale", body, button.RectTransform.Size);
         pale.SetActive(false);
         Image.Draw(pale, parts?.Sprite("base.pale"));
         foreach (string part in (string[])["face", "icon"])
@@ -147,7 +149,7 @@ public static class Controls
             if (parts?.Sprite(part + ".pale") is { } paleOne) Image.Draw(pale, paleOne);
         }
 
-        button.Add(new UIButtonScaler { ScaleMin = 0.96f });
+        button.Add(new UIButtonScaler { activeTransform = body.Transform, ScaleMin = 0.96f });
         return button.Add(new Button { Face = face.RectTransform, Pale = pale, Clicked = clicked });
     }
 }

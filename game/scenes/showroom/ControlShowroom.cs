@@ -19,9 +19,9 @@ static class ControlShowroom
         Counter stars = AddCounter(sheet, 110, 519);
         Counter empty = AddCounter(sheet, 390, 519);
         Button home = Place(Controls.RoundButton(sheet, "ui/button-home", () => stars.Set(0)), 140, 150);
-        Enlarge(home);
+        home.Transform.LocalScale = new Vector3(1.25f);
         Button calling = Place(Controls.RoundButton(sheet, "ui/button-home", empty.Earn), 500, 150);
-        Enlarge(calling);
+        calling.Transform.LocalScale = new Vector3(1.25f);
         Controls.Call(calling);
         Controls.Write(sheet, new Vector2(1.4f, -2.5f), "rest", 24, teal);
         Controls.Write(sheet, new Vector2(5, -2.5f), "calling", 24, teal);
@@ -31,13 +31,6 @@ static class ControlShowroom
 
         AddBubble(sheet);
         AddPanel(sheet);
-    }
-
-    static void Enlarge(Button button)
-    {
-        UIButtonScaler scaler = button.Get<UIButtonScaler>()!;
-        (scaler.ScaleMin, scaler.ScaleMax) = (1.2f, 1.25f);
-        button.Transform.LocalScale = new Vector3(1.25f);
     }
 
     static Counter AddCounter(SceneObject sheet, float x, float y)

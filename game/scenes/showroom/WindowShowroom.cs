@@ -16,10 +16,8 @@ static class WindowShowroom
     {
         SavedData.Init();
         Stage.Camera();
-        new SceneObject("events").Add<EventSystem>();
         new SceneObject("windows").Add<UIManager>();
-        SceneObject canvas = Controls.Canvas("canvas");
-        canvas.Add(new CanvasReferences { graphicRaycaster = canvas.Get<RayCaster>() });
+        SceneObject canvas = InterfaceTemplate.Build();
 
         Image ground = Image.Draw(canvas, Resources.Sprite("showroom/cards/ground"));
         ground.RectTransform.AnchoredPosition = Vector2.Zero;

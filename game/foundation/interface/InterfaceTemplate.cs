@@ -1,0 +1,34 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Builds what the interface of every scene begins with: its events, its canvas, and the veils over it.</summary>
+public static class InterfaceTemplate
+{
+    /// <summary>Returns the screen: what buttons and windows stand on.</summary>
+    public static SceneObject Build()
+    {
+        new SceneObject("events").Add<EventSystem>();
+        SceneObject canvas = Controls.Canvas("canvas");
+        SceneObject screen = Controls.Element("screen", canvas, Vector2.Zero);
+        screen.RectTransform.Stretch();
+        canvas.Add(new CanvasSafeArea { SafeAreaRect = screen.RectTransform });
+        canvas.Add(new CanvasReferences
+        {
+            letterboxTop = Veil("letterbox top", new Vector2(0, 0.89f), Vector2.One),
+            letterboxBot = Veil("letterbox bottom", Vector2.Zero, new Vector2(1, 0.11f)),
+            fadeBox = Veil("fade", Vector2.Zero, Vector2.One),
+            graphicRaycaster = canvas.Get<RayCaster>(),
+        });
+        return screen;
+
+        Image Veil(string name, Vector2 from, Vector2 to)
+        {
+            SceneObject veil = Controls.Element(name, canvas, Vector2.Zero);
+            veil.RectTransform.AnchorMin = from;
+            veil.RectTransform.AnchorMax = to;
+            veil.RectTransform.OwnSize = Vector2.Zero;
+            return veil.Add(new Image { Sprite = Sprite.Plain, Colour = Colour.Parse("#3F234900"), TakesPointer = false });
+        }
+    }
+}

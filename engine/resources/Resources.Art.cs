@@ -2,7 +2,7 @@ namespace Engine;
 
 public static partial class Resources
 {
-    static readonly Dictionary<string, Drawing> drawings = [];
+    static Dictionary<string, Drawing>? drawings;
     static readonly Dictionary<string, Sprite?> sprites = [];
     static List<ArtIndex.TextureEntry> textureFiles = [];
     static Texture?[] textures = [];
@@ -26,26 +26,30 @@ public static partial class Resources
     /// <summary>Reads the pictures of drawings, or of whole folders of them, before anybody asks for them.</summary>
     public static Task Prepare(params string[] paths)
     {
-        FindDrawing("");
-        IEnumerable<Drawing> wanted = drawings.Values.Where(drawing =>
+        IEnumerable<Drawing> wanted = Drawings.Values.Where(drawing =>
             paths.Any(path => drawing.Path == path || drawing.Path.StartsWith(path + "/", StringComparison.Ordinal)));
         Texture[] pictures = [.. wanted.SelectMany(drawing => drawing.Sprites).Select(sprite => sprite.Texture).Distinct()];
         return Engine.Texture.HasWindow ? Task.WhenAll(pictures.Select(picture => picture.BeginReading())) : Task.CompletedTask;
     }
 
-    static Drawing? FindDrawing(string path)
-    {
-        if (textures.Length == 0) ReadIndex(Path.Combine(Folder, "art", ArtIndex.FileName));
-        return drawings.GetValueOrDefault(path);
-    }
+    static Dictionary<string, Drawing> Drawings => drawings ??= ReadIndex(Path.Combine(Folder, "art", ArtIndex.FileName));
 
-    static void ReadIndex(string file)
+    static Drawing? FindDrawing(string path) => Drawings.GetValueOrDefault(path);
+
+    static Dictionary<string, Drawing> ReadIndex(string file)
     {
-        if (!File.Exists(file)) return;
-        ArtIndex index = ArtIndex.Read(File.OpenRead(file));
-        textureFiles = index.Textures;
-        textures = new Texture?[textureFiles.Count];
-        foreach (ArtIndex.DrawingEntry entry in index.Drawings) drawings.Add(entry.Path, new Drawing(entry, TextureOf));
+        try
+        {
+            ArtIndex index = ArtIndex.Read(File.OpenRead(file));
+            textureFiles = index.Textures;
+            textures = new Texture?[textureFiles.Count];
+            return index.Drawings.ToDictionary(drawing => drawing.Path, drawing => new Drawing(drawing, TextureOf));
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException)
+        {
+            Log.Exception(fault, file, "reading the list of pictures");
+            return [];
+        }
     }
 
     /// <summary>The first sprite on a texture lets the window read it. Pages get their numbers in the order in which they are wanted.</summary>

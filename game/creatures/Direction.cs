@@ -1,0 +1,9 @@
+namespace Mollips;
+
+/// <summary>Which way a creature faces, or on which side it lies.</summary>
+public enum Direction
+{
+    Right = 0,
+    Left = 1,
+    Neutral = 2,
+}

@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Turns a creature's eyes towards a point, and gives them back to its animations.</summary>
+public sealed class EyeController : Component, IEndable
+{
+    public required BoneLink eyeControl;
+    public float timeToReach = 0.2f;
+
+    TweenHandle tween;
+
+    protected override void Wake() => eyeControl.Mode = BoneLink.Direction.Follow;
+
+    /// <summary>May be called every frame with the place of something that moves.</summary>
+    public void LookAt(Vector3 worldPos)
+    {
+        eyeControl.Mode = BoneLink.Direction.Override;
+        tween.Cancel();
+        tween = Tween.Move(eyeControl.Transform, worldPos, timeToReach).Ease(Ease.CubicOut);
+    }
+
+    public void End(bool instant, Action? callback)
+    {
+        tween.Cancel();
+        eyeControl.Mode = BoneLink.Direction.Follow;
+        callback?.Invoke();
+    }
+}

@@ -1,0 +1,166 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Lets a creature sleep: it lies down, breathes, dreams and turns, and wakes up.</summary>
+public sealed class SleepController : BaseAnimationController, IEndable
+{
+    const float ActionTime = 8, TURN_AROUND_CHANCE = 0.5f;
+
+    public WeightedAssetSound[] stayRefs = [], sleepStartRightRefs = [], sleepStartLeftRefs = [], sleepRightRefs = [], sleepLeftRefs = [],
+        sleepStopRightRefs = [], sleepStopLeftRefs = [], sleepActionRightRefs = [], sleepActionLeftRefs = [], sleepTurnRightRefs = [],
+        sleepTurnLeftRefs = [];
+
+    readonly List<Action> endCallbacks = [];
+    WeightedAnimSoundList sleepStartRights = new(), sleepStartLefts = new(), sleepRights = new(), sleepLefts = new(), sleepStopRights = new(),
+        sleepStopLefts = new(), sleepActionRights = new(), sleepActionLefts = new(), sleepTurnRights = new(), sleepTurnLefts = new();
+    SleepData data;
+    Direction sleepDirection;
+    double timer;
+    bool isStopping;
+    Routine? sleep;
+    TrackEntry? waking;
+    Action<bool, float>? onSleepEnd;
+    SoundObject? sleepSound;
+
+    public bool IsSleeping { get; private set; }
+
+    bool IsRight => sleepDirection == Direction.Right;
+
+    float Fraction => data.end > data.start ? (float)Math.Clamp((timer - data.start) / (data.end - data.start), 0, 1) : 1;
+
+    public override void Init()
+    {
+        base.Init();
+        sleepStartRights = AddRefs(sleepStartRightRefs, AnimationTrack.TrackBody);
+        sleepStartLefts = AddRefs(sleepStartLeftRefs, AnimationTrack.TrackBody);
+        sleepRights = AddRefs(sleepRightRefs, AnimationTrack.TrackBody);
+        sleepLefts = AddRefs(sleepLeftRefs, AnimationTrack.TrackBody);
+        sleepStopRights = AddRefs(sleepStopRightRefs, AnimationTrack.TrackBody);
+        sleepStopLefts = AddRefs(sleepStopLeftRefs, AnimationTrack.TrackBody);
+        sleepActionRights = AddRefs(sleepActionRightRefs, AnimationTrack.TrackBody);
+        sleepActionLefts = AddRefs(sleepActionLeftRefs, AnimationTrack.TrackBody);
+        sleepTurnRights = AddRefs(sleepTurnRightRefs, AnimationTrack.TrackBody);
+        sleepTurnLefts = AddRefs(sleepTurnLeftRefs, AnimationTrack.TrackBody);
+    }
+
+    /// <param name="onEnd">Whether it slept to the end, and which share of the time it slept.</param>
+    public void StartSleepFor(SleepData data, Direction dir, Action<bool, float>? onEnd)
+    {
+        if (IsSleeping)
+        {
+            Log.Warning("Attempted to inititate a sleep cycle when there is an active one already!");
+            End(instant: true, null);
+        }
+
+        this.data = data;
+        sleepDirection = dir;
+        onSleepEnd = onEnd;
+        IsSleeping = true;
+        isStopping = false;
+        sleep = Run(Sleep());
+    }
+
+    public void End(bool instant, Action? callback)
+    {
+        if (!IsSleeping)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        sleepSound?.Stop();
+        if (callback is not null) endCallbacks.Add(callback);
+        if (instant)
+        {
+            sleep?.Stop();
+            Finish(isComplete: false, Fraction);
+        }
+        else if (!isStopping)
+        {
+            sleep?.Stop();
+            WakeUp(isComplete: false, Fraction);
+        }
+    }
+
+    IEnumerator<Wait> Sleep()
+    {
+        timer = Time.UnixNow;
+        if (Time.UnixNow == data.start) Play(IsRight ? sleepStartRights : sleepStartLefts);
+        QueueSleep();
+        float untilAction = ActionTime;
+        while (timer < data.end)
+        {
+            yield return Wait.NextFrame;
+            timer += Time.Delta;
+            untilAction -= Time.Delta;
+            if (untilAction > 0 || timer >= data.end) continue;
+            untilAction = ActionTime;
+            if (Chance.Range(0f, 1f) < TURN_AROUND_CHANCE)
+            {
+                Play(IsRight ? sleepTurnRights : sleepTurnLefts);
+                sleepDirection = IsRight ? Direction.Left : Direction.Right;
+            }
+            else
+            {
+                Play(IsRight ? sleepActionRights : sleepActionLefts);
+            }
+
+            QueueSleep();
+        }
+
+        sleepSound?.Stop();
+        WakeUp(isComplete: true, 1);
+    }
+
+    /// <summary>Awake when the animation has completed, or when another one has taken its place.</summary>
+    void WakeUp(bool isComplete, float fraction)
+    {
+        isStopping = true;
+        waking = Play(IsRight ? sleepStopRights : sleepStopLefts);
+        waking.Completed += IsAwake;
+        waking.Ended += IsAwake;
+
+        void IsAwake(TrackEntry entry)
+        {
+            if (ReferenceEquals(entry, waking)) Finish(isComplete, fraction);
+        }
+    }
+
+    /// <summary>Free to do anything else before anybody is told, since they may start the next thing at once.</summary>
+    void Finish(bool isComplete, float fraction)
+    {
+        if (!IsSleeping) return;
+        IsSleeping = false;
+        waking = null;
+        Action<bool, float>? slept = onSleepEnd;
+        Action[] waiting = [.. endCallbacks];
+        onSleepEnd = null;
+        endCallbacks.Clear();
+        if (isComplete) slept?.Invoke(true, fraction);
+        foreach (Action callback in waiting) callback();
+        if (!isComplete) slept?.Invoke(false, fraction);
+    }
+
+    TrackEntry Play(WeightedAnimSoundList list)
+    {
+        TrackEntry entry = controller.SetAnimation(list.Anim(-1), loop: false);
+        PlaySound(list);
+        return entry;
+    }
+
+    void QueueSleep()
+    {
+        WeightedAnimSoundList list = IsRight ? sleepRights : sleepLefts;
+        TrackEntry entry = controller.AddToPlaySequence(list.Anim(-1), loop: true, delay: 0);
+        entry.Started += Breathe;
+        entry.Completed += Breathe;
+
+        void Breathe(TrackEntry _)
+        {
+            if (IsSleeping && !isStopping) PlaySound(list);
+        }
+    }
+
+    void PlaySound(WeightedAnimSoundList list) => sleepSound = SoundManager.Play(Transform, list.GetCurrentSound());
+}

@@ -1,0 +1,7 @@
+namespace Mollips;
+
+public enum DialogState
+{
+    Listen = 0,
+    Talk = 1,
+}

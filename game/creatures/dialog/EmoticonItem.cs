@@ -1,0 +1,13 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>A picture for a bubble, by its name in the catalogue.</summary>
+public sealed class EmoticonItem(string name)
+{
+    Sprite? sprite;
+
+    public string Name => name;
+
+    public Sprite? Sprite => sprite ??= EmoticonManager.Instance?.Data.GetSprite(name);
+}

@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Holds the catalogue of bubble pictures for the whole game.</summary>
+public sealed class EmoticonManager : Component
+{
+    public required EmoticonManagerData data;
+
+    public static EmoticonManager? Instance { get => field == null ? null : field; private set; }
+
+    public EmoticonManagerData Data => data;
+
+    protected override void Wake()
+    {
+        if (Instance != null)
+        {
+            Owner.Destroy();
+            return;
+        }
+
+        Instance = this;
+        Owner.KeepAcrossScenes();
+    }
+}

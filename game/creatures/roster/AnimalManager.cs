@@ -1,0 +1,154 @@
+using Engine;
+using Quillotar;
+
+namespace Mollips;
+
+/// <summary>The one record of which creatures the player owns, in which order they came, and how far each has grown.</summary>
+public sealed class AnimalManager : Component
+{
+    public const string AnimalPrefix = "Unlocked_Animal_", AnimalNumberPrefix = "Animal_", AnimalNumberSuffix = "_Unlocked";
+
+    /// <summary>The first egg of every game.</summary>
+    const string FirstAnimalKey = "cat";
+
+    public required AnimalManagerData data;
+    public AnimalParameters animalParameters = new();
+
+    readonly List<string> unlockedAnimals = [];
+
+    public delegate void OnAnimalManagerLoadEvent();
+
+    public delegate void OnLoadAnimalEvent(string animalKey, AnimalStage stage);
+
+    public delegate void OnUnlockAnimalEvent(string animalKey);
+
+    public delegate void OnAnimalStateChangeEvent(string animalKey, AnimalStage stage);
+
+    public static event OnAnimalManagerLoadEvent? OnAnimalManagerLoad;
+
+    public static event OnLoadAnimalEvent? OnLoadAnimal;
+
+    public static event OnUnlockAnimalEvent? OnUnlockAnimal;
+
+    public static event OnAnimalStateChangeEvent? OnAnimalStateChanged;
+
+    /// <summary>Saved as its number.</summary>
+    public enum AnimalStage
+    {
+        Locked = 0,
+        Egg = 1,
+        Baby = 2,
+        Kid = 3,
+        Adult = 4,
+    }
+
+    public static AnimalManager? Instance { get => field == null ? null : field; private set; }
+
+    public AnimalManagerData Data => data;
+
+    protected override void Wake()
+    {
+        if (Instance != null)
+        {
+            Owner.Destroy();
+            return;
+        }
+
+        Instance = this;
+        Owner.KeepAcrossScenes();
+        LoadAnimals();
+        OnAnimalManagerLoad?.Invoke();
+    }
+
+    public AnimalStage GetAnimalStage(string animalKey) => (AnimalStage)SavedData.GetInt(AnimalPrefix + animalKey);
+
+    public void SetAnimalStage(string animalKey, AnimalStage stage)
+    {
+        if (stage == GetAnimalStage(animalKey)) return;
+        if (stage == AnimalStage.Locked) unlockedAnimals.Remove(animalKey);
+        SaveStage(animalKey, stage);
+        OnAnimalStateChanged?.Invoke(animalKey, stage);
+    }
+
+    /// <summary>Makes a creature the player's own; the first creature of the game always comes first.</summary>
+    public void UnlockAnimal(string animalKey, AnimalStage stage)
+    {
+        if (animalKey != FirstAnimalKey && IsAnimalLocked(FirstAnimalKey)) UnlockAnimal(FirstAnimalKey, AnimalStage.Egg);
+        if (IsAnimalLocked(animalKey))
+        {
+            SaveStage(animalKey, stage);
+            AddAnimalToUnlockedList(animalKey);
+        }
+        else if (GetAnimalStage(animalKey) != AnimalStage.Egg)
+        {
+            Log.Warning($"\"{animalKey}\" is unlocked already.");
+            return;
+        }
+
+        // Also for an egg that is owned already: a first play that was broken off lays it again this way.
+        OnUnlockAnimal?.Invoke(animalKey);
+    }
+
+    /// <summary>Puts a creature at any stage, for tries of stories and for the developers' tools.</summary>
+    public void FakeUnlockAnimal(string animalKey, AnimalStage stage)
+    {
+        if (IsAnimalLocked(animalKey)) AddAnimalToUnlockedList(animalKey);
+        SaveStage(animalKey, stage);
+        OnAnimalStateChanged?.Invoke(animalKey, stage);
+    }
+
+    public bool IsAnimalLocked(string animalKey) => !unlockedAnimals.Contains(animalKey);
+
+    public int GetUnlockedAnimalCount() => unlockedAnimals.Count;
+
+    /// <summary>The live list, in the order of unlocking.</summary>
+    public List<string> GetUnlockedAnimals() => unlockedAnimals;
+
+    public List<string> GetAllAnimalsOfStage(AnimalStage stage) =>
+        [.. data.animalDict.Select(entry => entry.Key).Where(key => GetAnimalStage(key) == stage)];
+
+    public int AnimalCountOfStage(AnimalStage stage) => stage == AnimalStage.Locked
+        ? data.Keys.Length - 1 - unlockedAnimals.Count
+        : unlockedAnimals.Count(key => GetAnimalStage(key) == stage);
+
+    public void SetAnimalNumber(string animalKey, int number) => SavedData.SetInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix, number);
+
+    /// <summary>The how manieth creature it was: 1 for the first, 0 when it never was unlocked.</summary>
+    public int GetAnimalNumber(string animalKey) =>
+        animalKey == FirstAnimalKey ? 1 : SavedData.GetInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix);
+
+    public AnimalData.AnimalType GetAnimalType(string animalKey) => data.GetValue(animalKey).type;
+
+    /// <summary>What the creature wears at its present stage.</summary>
+    public string GetFullSkinName(string animalKey)
+    {
+        string folder = GetAnimalType(animalKey) == AnimalData.AnimalType.Bird ? "birds/" : "animals/";
+        return GetAnimalStage(animalKey) switch
+        {
+            AnimalStage.Egg => $"eggs/{animalKey} egg",
+            AnimalStage.Baby or AnimalStage.Kid => $"{folder}{animalKey} baby",
+            AnimalStage.Adult => folder + animalKey,
+            _ => folder,
+        };
+    }
+
+    void LoadAnimals()
+    {
+        foreach (DisplayKVP<AnimalData> entry in data.animalDict)
+        {
+            // The test also opens the store when nobody has yet.
+            if (!SavedData.HasKey(AnimalPrefix + entry.Key) || GetAnimalStage(entry.Key) == AnimalStage.Locked) continue;
+            if (SavedData.GetInt(AnimalNumberPrefix + entry.Key + AnimalNumberSuffix) == 0) SetAnimalNumber(entry.Key, unlockedAnimals.Count + 1);
+            unlockedAnimals.Add(entry.Key);
+            OnLoadAnimal?.Invoke(entry.Key, GetAnimalStage(entry.Key));
+        }
+    }
+
+    void AddAnimalToUnlockedList(string animalKey)
+    {
+        SetAnimalNumber(animalKey, unlockedAnimals.Count + 1);
+        unlockedAnimals.Add(animalKey);
+    }
+
+    static void SaveStage(string animalKey, AnimalStage stage) => SavedData.SetInt(AnimalPrefix + animalKey, (int)stage);
+}

@@ -1,0 +1,4 @@
+namespace Mollips;
+
+/// <summary>A currency as prices and rewards refer to it: by its key.</summary>
+public sealed record CurrencyItem(string name);

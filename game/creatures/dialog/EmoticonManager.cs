@@ -1,4 +1,5 @@
 using Engine;
+using Quillotar;
 
 namespace Mollips;
 
@@ -13,13 +14,7 @@ public sealed class EmoticonManager : Component
 
     protected override void Wake()
     {
-        if (Instance != null)
-        {
-            Owner.Destroy();
-            return;
-        }
-
+        if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
-        Owner.KeepAcrossScenes();
     }
 }

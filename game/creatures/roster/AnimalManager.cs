@@ -48,14 +48,8 @@ public sealed class AnimalManager : Component
 
     protected override void Wake()
     {
-        if (Instance != null)
-        {
-            Owner.Destroy();
-            return;
-        }
-
+        if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
-        Owner.KeepAcrossScenes();
         LoadAnimals();
         OnAnimalManagerLoad?.Invoke();
     }

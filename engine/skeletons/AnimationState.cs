@@ -80,9 +80,9 @@ public sealed class AnimationState
             entry.HasShown = true;
             if (entry.Under is null && entry.Alpha == 1) Write(entry);
             else Blend(entry);
-            if (entry.Animation is not { } animation || entry.Alpha < 0.5f) continue;
-            skeleton.ShowPictures(animation, entry.AnimationTime);
-            if (turn < 0) turn = animation.Turn;
+            TrackEntry seen = entry.Seen;
+            if (seen.Animation is not null && seen.Alpha >= 0.5f) skeleton.ShowPictures(seen.Animation, seen.AnimationTime);
+            if (turn < 0 && entry.Animation is not null) turn = entry.Animation.Turn;
         }
 
         if (turn >= 0 || wasTurned) skeleton.Turn = Math.Max(turn, 0);
@@ -199,7 +199,6 @@ public sealed class AnimationState
         bool wasTurned = false;
         for (int track = 0; track < tracks.Length; track++)
         {
-            TrackEntry? above = null;
             for (TrackEntry? entry = tracks[track]; entry is not null; entry = entry.Under)
             {
                 if (entry.Animation is null || !entry.HasShown) continue;
@@ -207,12 +206,11 @@ public sealed class AnimationState
                 wasTurned |= entry.Animation.Turn >= 0;
             }
 
-            for (TrackEntry? entry = tracks[track]; entry is not null; above = entry, entry = entry.Under)
+            for (TrackEntry? entry = tracks[track]; entry is not null; entry = entry.Under)
             {
-                if (entry.Under is null || entry.Mix < 1) continue;
+                if (entry.Mix < 1) continue;
                 End(entry.Under);
                 entry.Under = null;
-                if (above is not null) KeepWay(above, entry);
             }
 
             if (tracks[track] is { Animation: null, Under: null, Next: null } empty)
@@ -223,16 +221,6 @@ public sealed class AnimationState
         }
 
         return wasTurned;
-    }
-
-    /// <summary>The lower entry has arrived, by way of a detour of full turns; the upper one set out from there.</summary>
-    static void KeepWay(TrackEntry above, TrackEntry arrived)
-    {
-        if (above.Detours is null || arrived.Detours is null) return;
-        for (int bone = 0; bone < above.Detours.Length; bone++)
-        {
-            if (!float.IsNaN(arrived.Detours[bone])) above.Detours[bone] -= arrived.Detours[bone];
-        }
     }
 
     /// <summary>The usual case: one animation, fully there.</summary>

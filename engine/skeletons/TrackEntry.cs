@@ -79,6 +79,12 @@ public sealed class TrackEntry
     /// <summary>How far it has taken over, 0 to 1.</summary>
     internal float Mix => Under is null || MixTime >= MixDuration ? 1 : MixTime / MixDuration;
 
+    /// <summary>
+    /// Whose pictures show during a fade: they change halfway, all at once. From another side the old ones do not fit and go at once.
+    /// </summary>
+    internal TrackEntry Seen =>
+        Under is null || Mix >= 0.5f || (Animation?.Turn ?? -1) != (Under.Animation?.Turn ?? -1) ? this : Under.Seen;
+
     /// <summary>Replaced before its end: it fades out without a word.</summary>
     internal bool IsCutOff { get; set; }
 
@@ -87,8 +93,8 @@ public sealed class TrackEntry
     /// <summary>For each channel the key passed last.</summary>
     internal int[] Keys { get; }
 
-    /// <summary>For each bone the full turns that its way from the entry before saves; not a number until it is known.</summary>
-    internal float[]? Detours { get; set; }
+    /// <summary>For each bone the degrees that part it from the entry before; not a number until it is known.</summary>
+    internal float[]? Ways { get; set; }
 
     internal bool HasBegun => eventsTold >= 0 || IsComplete;
 

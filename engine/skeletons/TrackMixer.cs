@@ -55,24 +55,26 @@ sealed class TrackMixer(SkeletonData data)
         if (mix < 1)
         {
             Vector2 from = pose.Get(value);
-            if (value < turnable && (value & 3) == SkeletonData.Value.Rotation) to.X += Detour(entry, value >> 2, from.X, to.X);
+            if (value < turnable && (value & 3) == SkeletonData.Value.Rotation) to.X = from.X + Way(entry, value >> 2, to.X - from.X);
             to = Vector2.Lerp(from, to, mix);
         }
 
         pose.Set(value, to);
     }
 
-    /// <summary>Limbs take the short way. It is chosen once, or they would jump when both poses move on.</summary>
-    float Detour(TrackEntry entry, int bone, float from, float to)
+    /// <summary>
+    /// Limbs take the short way. Later they keep to that side, also when an animation goes on from 360 degrees to 0: they would jump.
+    /// </summary>
+    float Way(TrackEntry entry, int bone, float degrees)
     {
-        if (entry.Detours is null)
+        if (entry.Ways is null)
         {
-            entry.Detours = new float[data.Bones.Length];
-            Array.Fill(entry.Detours, float.NaN);
+            entry.Ways = new float[data.Bones.Length];
+            Array.Fill(entry.Ways, float.NaN);
         }
 
-        ref float detour = ref entry.Detours[bone];
-        if (float.IsNaN(detour)) detour = -360 * MathF.Round((to - from) / 360);
-        return detour;
+        ref float way = ref entry.Ways[bone];
+        float before = float.IsNaN(way) ? 0 : way;
+        return way = degrees + (360 * MathF.Round((before - degrees) / 360));
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using SDL;
 using Silk.NET.OpenGL;
@@ -26,6 +27,7 @@ public sealed unsafe class Window : IDisposable
             throw new NoWindowException($"There is no display to open a window on ({SDL_GetError()}).");
         }
 
+        Device.Language = FindLanguage() ?? Device.Language;
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -166,6 +168,15 @@ public sealed unsafe class Window : IDisposable
         SDL_GetWindowSizeInPixels(window, &width, &height);
         (Width, Height) = (width, height);
         Screen.Resize(width, height);
+    }
+
+    /// <summary>What the user reads first: "de_AT", or "de" where the system knows no more.</summary>
+    static string? FindLanguage()
+    {
+        using var languages = SDL_GetPreferredLocales();
+        if (languages is not { Count: > 0 }) return null;
+        string? region = Marshal.PtrToStringUTF8((nint)languages[0].country);
+        return Marshal.PtrToStringUTF8((nint)languages[0].language) + (region is null ? "" : "_" + region);
     }
 
     float FindRefreshRate()

@@ -13,6 +13,14 @@ public sealed class AnalyticsWrapper : Component
         if (!SavedData.HasKey(saved)) SavedData.SetInt(saved, 1);
     }
 
+    public static void Firebase_TrackTimeEventOnce(string key, string name, bool includeABTestSuffix = false)
+    {
+        string saved = "tracked " + key;
+        if (SavedData.HasKey(saved)) return;
+        Firebase_TrackTimeEvent("first_time_" + name, includeABTestSuffix);
+        SavedData.SetInt(saved, 1);
+    }
+
     public static void Firebase_TrackTimeEvent(string name, bool includeABTestSuffix = false) =>
         FirebaseAnalytics.LogEvent(name, ("time", Math.Round((float)SavedData.total_play_time)));
 }

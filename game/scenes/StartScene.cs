@@ -14,31 +14,50 @@ static class StartScene
         camera.Transform.Position = new Vector3(0, 0, -20);
         camera.Add(new Camera { Size = 4.5f });
         camera.Add<SoundSource>();
-        new SceneObject("events").Add<EventSystem>();
 
-        SceneObject canvas = Controls.Canvas("canvas");
-        SceneObject screen = Controls.Element("screen", canvas, Vector2.Zero);
+        SceneObject screen = Controls.Element("screen", MainCanvas.Build(), Vector2.Zero);
         screen.RectTransform.Stretch();
-        AddPicture(screen);
+        Image picture = AddPicture(screen);
         AddFigure(screen, "creature", "animals/bunny", new Vector2(-590, -250), 1.2f, "idle/bodyFrontIdle03", "idle/bodyFrontLoveQA");
         AddFigure(screen, "creature", "animals/cat", new Vector2(-340, -330), 1.45f, "idle/bodyFrontIdle01", "reactions/bodyFrontShop01");
         AddFigure(screen, "creature", "birds/owl", new Vector2(540, -270), 1.3f, "idle/bodyFrontIdle02", "reactions/bodyFrontWin02");
         AddFigure(screen, "egg", "eggs/cat egg", new Vector2(320, -340), 0.85f, "egg/idle01", "egg/ready01");
 
-        SceneObject logo = Controls.Element("logo", screen, Vector2.Zero);
-        logo.RectTransform.AnchoredPosition = new Vector2(0, 232);
-        logo.Transform.LocalScale = new Vector3(0.86f);
-        SkeletonGraphic title = logo.Add(new SkeletonGraphic("title", "title") { TakesPointer = false });
-        title.Skeleton.State.Set(0, "in01", loop: false);
-        title.Skeleton.State.Queue(0, "idle01", loop: true);
-
-        Button play = Controls.RoundButton(screen, "ui/button-play");
-        play.Owner.RectTransform.AnchoredPosition = new Vector2(0, -300);
+        StartUI start = screen.Add(new StartUI
+        {
+            backGround = picture.RectTransform,
+            backgroundImage = picture,
+            logo = AddName(screen),
+            uiClickSound = Sounds.Effect("ui_button_big"),
+            introSoundtrackIntro = Sounds.Music("music_start_intro"),
+            introSoundtrackLoop = Sounds.Music("music_start"),
+        });
+        Button play = Place(Controls.RoundButton(screen, "ui/button-play", start.Play), new Vector2(0, -300));
         play.Transform.LocalScale = new Vector3(1.8f);
+        Place(Controls.RoundButton(screen, "ui/button-information", start.Privo), new Vector2(-90, 80), corner: new Vector2(1, 0));
+        Place(Controls.RoundButton(screen, "ui/button-privacy", start.PrivacyPolicy), new Vector2(-210, 80), corner: new Vector2(1, 0));
+    }
+
+    static SceneObject AddName(SceneObject screen)
+    {
+        SceneObject name = Controls.Element("logo", screen, Vector2.Zero);
+        name.RectTransform.AnchoredPosition = new Vector2(0, 232);
+        name.Transform.LocalScale = new Vector3(0.86f);
+        SkeletonGraphic letters = name.Add(new SkeletonGraphic("title", "title") { TakesPointer = false });
+        letters.Skeleton.State.Set(0, "in01", loop: false);
+        letters.Skeleton.State.Queue(0, "idle01", loop: true);
+        return name;
+    }
+
+    static Button Place(Button button, Vector2 position, Vector2? corner = null)
+    {
+        button.Owner.RectTransform.Anchor = corner ?? new Vector2(0.5f);
+        button.Owner.RectTransform.AnchoredPosition = position;
+        return button;
     }
 
     /// <summary>The house stands on its hill however large the picture becomes.</summary>
-    static void AddPicture(SceneObject screen)
+    static Image AddPicture(SceneObject screen)
     {
         Image hills = Image.Draw(screen, Resources.Sprite("start/hills/hills"));
         Image home = Image.Draw(hills.Owner, Resources.Sprite("start/home/home"));
@@ -49,6 +68,7 @@ static class StartScene
         home.RectTransform.AnchorMin = corner / size;
         home.RectTransform.AnchorMax = (corner + (new Vector2(place.Width, place.Height) * scale)) / size;
         home.RectTransform.OffsetMin = home.RectTransform.OffsetMax = Vector2.Zero;
+        return hills;
     }
 
     /// <summary>Somebody on the grass who rests, and every now and then does something nice.</summary>

@@ -1,0 +1,74 @@
+using Engine;
+using Quillotar;
+
+namespace Mollips;
+
+/// <summary>The title screen. It is a window that never opens nor closes.</summary>
+public sealed class StartUI : UserInterfaceBase
+{
+    /// <summary>When the endless part of the music follows the first one.</summary>
+    const float LoopStart = 3.8f;
+
+    /// <summary>Always covers the whole screen, at the picture's own aspect.</summary>
+    public required RectTransform backGround;
+
+    public required Image backgroundImage;
+    public required SceneObject logo;
+    public SoundItem? uiClickSound, introSoundtrackIntro, introSoundtrackLoop;
+
+    RectTransform canvas = null!;
+
+    public override bool isOpen { get; set; }
+
+    public override bool isMoving { get; set; }
+
+    public void Play()
+    {
+        AnalyticsWrapper.TrackEventOnce("Clicked Play", "Clicked Play");
+        SoundManager.Play(uiClickSound);
+        GameManager.Instance?.ChangeScene(SceneTransitionManager.HOUSE_SCENE_NAME);
+    }
+
+    public void PrivacyPolicy()
+    {
+        SoundManager.Play(uiClickSound);
+        PrivacyPolicyController.Show();
+    }
+
+    /// <summary>The information button.</summary>
+    public void Privo() => SoundManager.Play(uiClickSound);
+
+    protected override void Wake()
+    {
+        base.Wake();
+        canvas = rectTransform;
+        logo.SetActive(false);
+    }
+
+    protected override void Start()
+    {
+        isMoving = true;
+        logo.SetActive(true);
+        SoundManager.Play(introSoundtrackIntro);
+        SoundManager.PlayDelayed(introSoundtrackLoop, LoopStart, loop: true);
+        GoogleAnalytics.TrackPageview("Start");
+        AnalyticsWrapper.Firebase_TrackTimeEventOnce("FB_Start", "start_scene", includeABTestSuffix: true);
+        RescaleBackground();
+
+        // Behind the emblem no iris closes.
+        if (GameManager.Instance is { } game && SceneTransitionManager.Instance is not { IsTransitionActive: true })
+        {
+            game.Run(game.Fade(fadeIn: true, onComplete: null));
+        }
+    }
+
+    protected override void Update() => RescaleBackground();
+
+    void RescaleBackground()
+    {
+        Vector2 screen = canvas.Size, picture = backgroundImage.PreferredSize;
+        if (backGround.Size.X >= screen.X && backGround.Size.Y >= screen.Y) return;
+        float aspect = picture.X / picture.Y;
+        backGround.Size = screen.X / screen.Y < aspect ? new Vector2(aspect * screen.Y, screen.Y) : new Vector2(screen.X, screen.X / aspect);
+    }
+}

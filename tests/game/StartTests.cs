@@ -1,0 +1,29 @@
+using Mollips;
+
+namespace Tests;
+
+public sealed class StartTests : FreshKit
+{
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(1200, 900)]
+    [InlineData(2600, 900)]
+    public void The_title_screen_covers_every_window_and_its_music_goes_on(int width, int height)
+    {
+        List<string> heard = [];
+        void Hear(Clip clip) => heard.Add(clip.Name);
+        Mixer.Played += Hear;
+        Screen.Resize(width, height);
+        SceneList.Register();
+        Scenes.Load("_StartScene");
+        Wait(4);
+        StartUI start = SceneObject.Find("canvas/screen")!.Get<StartUI>()!;
+        Assert.True(start.backGround.Size.X >= start.rectTransform.Size.X - 0.01f);
+        Assert.True(start.backGround.Size.Y >= start.rectTransform.Size.Y - 0.01f);
+        Assert.Equal(start.backgroundImage.PreferredSize.X / start.backgroundImage.PreferredSize.Y, start.backGround.Size.X / start.backGround.Size.Y, 0.001f);
+        Assert.Equal(["music_start_intro", "music_start"], heard);
+        Assert.Equal(0, CanvasReferences.Instance!.fadeBox!.Colour.A);
+        Mixer.Played -= Hear;
+        Screen.Resize(1600, 900);
+    }
+}

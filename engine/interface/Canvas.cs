@@ -91,20 +91,32 @@ public sealed class Canvas : Renderer
 
     void Draw(Transform at, DrawList list)
     {
-        RectTransform? rect = at as RectTransform;
-        for (int i = 0; i < rect?.Graphics?.Count; i++)
+        if (at is RectTransform rect)
         {
-            if (rect.Graphics[i].IsActiveAndEnabled) rect.Graphics[i].Draw(list);
+            for (int i = 0; i < rect.Graphics?.Count; i++)
+            {
+                if (rect.Graphics[i].IsActiveAndEnabled) rect.Graphics[i].Draw(list);
+            }
+
+            if (rect.ClipsContent)
+            {
+                Rect? outer = list.Clip;
+                list.Clip = Clip(rect, outer);
+                DrawChildren(rect, list);
+                list.Clip = outer;
+                return;
+            }
         }
 
-        Rect? outer = list.Clip;
-        if (rect is { ClipsContent: true }) list.Clip = Clip(rect, outer);
+        DrawChildren(at, list);
+    }
+
+    void DrawChildren(Transform at, DrawList list)
+    {
         for (int i = 0; i < at.ChildCount; i++)
         {
             if (at[i].Owner.IsActive) Draw(at[i], list);
         }
-
-        list.Clip = outer;
     }
 
     /// <summary>What of the window shows the content of a rectangle.</summary>

@@ -123,7 +123,14 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>The rectangle as it lies round the pivot.</summary>
-    public Rect Rect => new(-pivot.X * Size.X, -pivot.Y * Size.Y, Size.X, Size.Y);
+    public Rect Rect
+    {
+        get
+        {
+            SettleLayout();
+            return new Rect(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+        }
+    }
 
     /// <summary>The upright rectangle round all four corners in the world.</summary>
     public Rect WorldRect

@@ -28,7 +28,11 @@ need() {
 # build FOLDER: builds one project with all it needs; says something only when that fails.
 build() {
   local output
-  output=$(dotnet build "$root/$1" -c Release -v q -nologo) || { echo "$output" >&2; exit 1; }
+  [[ -d $root/artifacts ]] || echo "Building for the first time: this takes a minute or two ..." >&2
+  output=$(dotnet build "$root/$1" -c Release -v q -nologo) || {
+    { grep error <<<"$output" || echo "$output"; } | sort -u >&2
+    exit 1
+  }
 }
 
 # OpenGL with its software driver: enough to draw without a display.

@@ -46,6 +46,7 @@ public sealed unsafe class Window : IDisposable
         Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
         SDL_SetWindowMinimumSize(window, 320, 180);
         SDL_GL_SetSwapInterval(1);
+        SetIcon();
         TakeSize();
         RefreshRate = FindRefreshRate();
     }
@@ -183,6 +184,14 @@ public sealed unsafe class Window : IDisposable
     {
         SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
         return mode == null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
+    }
+
+    void SetIcon()
+    {
+        using UnmanagedMemoryStream picture = (UnmanagedMemoryStream)typeof(Window).Assembly.GetManifestResourceStream("icon.png")!;
+        SDL_Surface* icon = SDL_LoadPNG_IO(SDL_IOFromConstMem((nint)picture.PositionPointer, (nuint)picture.Length), true);
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
     }
 
     /// <summary>1600 x 900 at the display's scale, or as much of it as fits well.</summary>

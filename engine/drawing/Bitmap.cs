@@ -70,8 +70,9 @@ public sealed class Bitmap(int width, int height)
     {
         using MemoryStream file = new();
         TurnOver();
-        new ImageWriter().WritePng(MemoryMarshal.AsBytes(Pixels).ToArray(), width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, file);
+        byte[] bytes = MemoryMarshal.AsBytes(Pixels).ToArray();
         TurnOver();
+        new ImageWriter().WritePng(bytes, width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, file);
         return file.ToArray();
     }
 
@@ -94,7 +95,8 @@ public sealed class Bitmap(int width, int height)
         for (int i = 0; i < pixels.Length; i++)
         {
             Vector4 colour = Unpack(pixels[i]);
-            BinaryPrimitives.WriteUInt32LittleEndian(levels.AsSpan(i * 4), Pack((colour * (colour.W / 255)) with { W = colour.W }));
+            uint multiplied = Pack((colour * (colour.W / 255)) with { W = colour.W });
+            BinaryPrimitives.WriteUInt32LittleEndian(levels.AsSpan(i * 4), multiplied);
         }
 
         texture.Levels = levels;

@@ -60,7 +60,7 @@ public sealed record ArtIndex(List<ArtIndex.TextureEntry> Textures, List<ArtInde
     public static ArtIndex Read(Stream stream)
     {
         using BinaryReader reader = new(stream);
-        if (reader.ReadInt32() != FormatVersion) throw new InvalidDataException("The pictures were baked by another version of the baker.");
+        if (reader.ReadInt32() != FormatVersion) throw new InvalidDataException("The pictures were baked for another version.");
         List<TextureEntry> textures = new(reader.ReadInt32());
         for (int i = textures.Capacity; i > 0; i--)
         {
@@ -74,7 +74,8 @@ public sealed record ArtIndex(List<ArtIndex.TextureEntry> Textures, List<ArtInde
             SpriteEntry[] sprites = new SpriteEntry[reader.ReadInt32()];
             for (int s = 0; s < sprites.Length; s++)
             {
-                sprites[s] = new SpriteEntry(reader.ReadString(), reader.ReadBoolean(), reader.ReadInt32(), ReadRect(reader), ReadRect(reader));
+                sprites[s] = new SpriteEntry(
+                    reader.ReadString(), reader.ReadBoolean(), reader.ReadInt32(), ReadRect(reader), ReadRect(reader));
             }
 
             MarkEntry[] marks = new MarkEntry[reader.ReadInt32()];
@@ -97,5 +98,6 @@ public sealed record ArtIndex(List<ArtIndex.TextureEntry> Textures, List<ArtInde
         writer.Write(rect.Height);
     }
 
-    static Rect ReadRect(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
+    static Rect ReadRect(BinaryReader reader) =>
+        new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
 }

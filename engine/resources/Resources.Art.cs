@@ -8,7 +8,7 @@ public static partial class Resources
     static Texture?[] textures = [];
     static int pageCount;
 
-    /// <summary>One group of a drawing: "house/furniture/fridge/door" is the group "door" in assets/art/house/furniture/fridge.svg.</summary>
+    /// <summary>"house/furniture/fridge/door" is the group "door" in assets/art/house/furniture/fridge.svg.</summary>
     public static Sprite? Sprite(string path)
     {
         if (sprites.TryGetValue(path, out Sprite? sprite)) return sprite;
@@ -52,7 +52,7 @@ public static partial class Resources
         }
     }
 
-    /// <summary>The first sprite on a texture lets the window read it. Pages get their numbers in the order in which they are wanted.</summary>
+    /// <summary>The first sprite on a texture lets the window read it. Pages are numbered in the order in which they are wanted.</summary>
     static Texture TextureOf(int number)
     {
         if (textures[number] is { } known) return known;

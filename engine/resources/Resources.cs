@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// What the baker has made of the assets, by path without file ending. Everything is loaded once and shared. What is missing is none,
-/// with one line in the log; checks find its name in <see cref="Missing"/>.
+/// What the baker has made of the assets, by path without file ending. Everything is loaded once and shared. What is missing is
+/// none, with one line in the log; checks find its name in <see cref="Missing"/>.
 /// </summary>
 public static partial class Resources
 {

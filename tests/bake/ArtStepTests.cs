@@ -21,7 +21,8 @@ public sealed class ArtStepTests : IDisposable
             """);
         ArtIndex.DrawingEntry drawing = Assert.Single(index.Drawings);
         Assert.Equal("toys/thing", drawing.Path);
-        Assert.Equal([("back", false), ("front", false), ("front.open", true)], drawing.Sprites.Select(sprite => (sprite.Name, sprite.IsHidden)));
+        Assert.Equal(["back", "front", "front.open"], drawing.Sprites.Select(sprite => sprite.Name));
+        Assert.Equal([false, false, true], drawing.Sprites.Select(sprite => sprite.IsHidden));
 
         // Two clear pixels of 200 a unit lie round it; up is positive.
         Assert.Equal(new Rect(-0.51f, -0.01f, 1.02f, 0.82f), drawing.Sprites[0].Place);
@@ -49,7 +50,8 @@ public sealed class ArtStepTests : IDisposable
             <g id="slab" data-edge="hard"><rect x="0" y="0" width="40" height="10" fill="#00f"/><circle cx="20" cy="5" r="4" fill="#ff0"/></g>
             """);
         ArtIndex.SpriteEntry wall = index.Drawings[0].Sprites[0], slab = index.Drawings[0].Sprites[1];
-        Assert.Equal((92, 200, true), (index.Textures[wall.Texture].Width, index.Textures[wall.Texture].Height, index.Textures[wall.Texture].Repeats));
+        ArtIndex.TextureEntry tile = index.Textures[wall.Texture];
+        Assert.Equal((92, 200, true), (tile.Width, tile.Height, tile.Repeats));
         Assert.Equal(new Rect(0, -1, 0.46f, 1), wall.Place);
         Assert.Equal(new Rect(0, -0.1f, 0.4f, 0.1f), slab.Place);
         Assert.Equal(0xffff0000, PixelAt(index, slab, -3, 22));
@@ -77,6 +79,7 @@ public sealed class ArtStepTests : IDisposable
     [InlineData("""<g id="a"><path d="M0,0H9V9Z" fill="url(#gold)"/></g>""", "group 'a': there is no 'gold' in this file")]
     [InlineData("""<g id="a"><path d="M0,0H9V9Z" fill="none"/></g>""", "group 'a': it shows nothing")]
     [InlineData("""<g id="a"><path d="M0,0H9V9Z"/></g><g id="a"/>""", "group 'a': the name 'a' is there twice")]
+    [InlineData("""<g id="a"><path d="M0,0Hx9V9Z" fill="#12"/></g>""", "group 'a': it")]
     [InlineData("""<g id="at.bed"/>""", "group 'at.bed': a mark needs transform=\"translate(x y)\"")]
     [InlineData("""<g id="a">""", "")]
     public void A_fault_names_file_line_group_and_reason(string content, string reason)

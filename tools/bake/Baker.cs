@@ -44,7 +44,8 @@ public static class Baker
         }
         catch (Exception fault) when (fault is BakeError or AggregateException)
         {
-            foreach (Exception each in (fault as AggregateException)?.Flatten().InnerExceptions ?? [fault]) Console.WriteLine(each);
+            IEnumerable<Exception> faults = (fault as AggregateException)?.Flatten().InnerExceptions ?? [fault];
+            foreach (Exception each in faults) Console.WriteLine(each);
             DeleteFolder(fresh);
             return false;
         }
@@ -62,7 +63,8 @@ public static class Baker
         using IncrementalHash hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (string input in inputs)
         {
-            string[] files = Directory.Exists(input) ? Directory.GetFiles(input, "*", SearchOption.AllDirectories) : File.Exists(input) ? [input] : [];
+            string[] files = File.Exists(input) ? [input] : [];
+            if (Directory.Exists(input)) files = Directory.GetFiles(input, "*", SearchOption.AllDirectories);
             foreach (string file in files.Order(StringComparer.Ordinal))
             {
                 hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(Path.GetDirectoryName(input)!, file) + "\n"));
@@ -76,13 +78,13 @@ public static class Baker
     /// <summary>Several builds may run at once; the second then finds everything done.</summary>
     static FileStream WaitForTurn(string path)
     {
-        while (true)
+        for (int tries = 0; ; tries++)
         {
             try
             {
                 return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException)
+            catch (IOException) when (tries < 3000)
             {
                 Thread.Sleep(100);
             }

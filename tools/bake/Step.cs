@@ -1,10 +1,10 @@
 namespace Bake;
 
 /// <summary>
-/// One way from text files to what the game loads. It reads the files that its <see cref="Inputs"/> names and writes into the folder
-/// <c>artifacts/baked/NAME/</c>, which is its own. It runs again when one of its inputs, its own code, <c>tools/bake/NAME/</c>, or its
-/// format has changed, and then writes everything anew. Faults in the assets are thrown as <see cref="BakeError"/>, several at once in an
-/// <see cref="AggregateException"/>.
+/// One way from text files to what the game loads. It reads the files that its <see cref="Inputs"/> names and writes into the
+/// folder <c>artifacts/baked/NAME/</c>, which is its own. It runs again when one of its inputs, its own code,
+/// <c>tools/bake/NAME/</c>, or its format has changed, and then writes everything anew. Faults in the assets are thrown as
+/// <see cref="BakeError"/>, several at once in an <see cref="AggregateException"/>.
 /// </summary>
 public abstract class Step
 {

@@ -7,7 +7,7 @@ namespace Bake;
 /// <summary>Lays sprites on atlas pages and writes these, and gives textures of their own to those that repeat.</summary>
 public sealed class Atlas
 {
-    /// <summary>Sprites stand apart so far, on corners of such a grid, that their smaller copies do not touch down to 1/16.</summary>
+    /// <summary>Sprites stand on a grid so far apart that their smaller copies do not touch, down to a sixteenth.</summary>
     const int Grid = 16;
 
     const int Margin = Grid / 2;
@@ -24,7 +24,8 @@ public sealed class Atlas
     public void Add(IEnumerable<PaintedSprite> sprites)
     {
         int firstPage = Math.Max(pages.Count - 1, 0);
-        foreach (PaintedSprite sprite in sprites.OrderByDescending(sprite => Math.Max(sprite.Picture.Width, sprite.Picture.Height))
+        foreach (PaintedSprite sprite in sprites
+            .OrderByDescending(sprite => Math.Max(sprite.Picture.Width, sprite.Picture.Height))
             .ThenByDescending(sprite => Math.Min(sprite.Picture.Width, sprite.Picture.Height)))
         {
             if (sprite.Edge == Edge.Repeats) tiles.Add(sprite);
@@ -60,7 +61,8 @@ public sealed class Atlas
     void Place(PaintedSprite sprite, int firstPage)
     {
         Picture picture = sprite.Picture;
-        string look = $"{picture.Width} {sprite.Edge} {Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes(picture.Pixels.AsSpan())))}";
+        byte[] hash = SHA256.HashData(MemoryMarshal.AsBytes(picture.Pixels.AsSpan()));
+        string look = $"{picture.Width} {sprite.Edge} {Convert.ToHexString(hash)}";
         if (known.TryGetValue(look, out ArtIndex.SpriteEntry same))
         {
             sprite.SetPlace(same.Texture, same.Area);
@@ -87,7 +89,8 @@ public sealed class Atlas
             int beyond = sprite.Edge == Edge.Hard ? Margin : 0;
             for (int row = -beyond; row < picture.Height + beyond; row++)
             {
-                ReadOnlySpan<uint> source = picture.Pixels.AsSpan(Math.Clamp(row, 0, picture.Height - 1) * picture.Width, picture.Width);
+                int from = Math.Clamp(row, 0, picture.Height - 1) * picture.Width;
+                ReadOnlySpan<uint> source = picture.Pixels.AsSpan(from, picture.Width);
                 Span<uint> target = pixels.AsSpan(((y + row) * Texture.PageSize) + x - beyond, picture.Width + (2 * beyond));
                 source.CopyTo(target[beyond..]);
                 target[..beyond].Fill(source[0]);

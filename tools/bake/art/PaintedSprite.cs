@@ -29,4 +29,7 @@ public sealed record PaintedSprite(string Name, bool IsHidden, Edge Edge, Pictur
 }
 
 /// <summary>One SVG file, painted.</summary>
-public sealed record PaintedDrawing(string Path, List<PaintedSprite> Sprites, List<ArtIndex.MarkEntry> Marks);
+public sealed record PaintedDrawing(string Path, List<PaintedSprite> Sprites, List<ArtIndex.MarkEntry> Marks)
+{
+    public ArtIndex.DrawingEntry Entry => new(Path, [.. Sprites.Select(sprite => sprite.Entry)], [.. Marks]);
+}

@@ -4,13 +4,40 @@ using SkiaSharp;
 namespace Bake;
 
 /// <summary>Drawn pixels, RGBA multiplied by alpha, lowest row first.</summary>
-/// <param name="Left">Distance of the left edge from the drawing's point 0,0, in these pixels; the lower edge likewise, up.</param>
+/// <param name="Left">From the drawing's point 0,0 to the left edge, in these pixels; <c>Bottom</c> to the lower edge, up.</param>
 /// <param name="Density">How many of these pixels are one of the drawing's.</param>
 public sealed record Picture(uint[] Pixels, int Width, int Height, int Left, int Bottom, float Density)
 {
-    /// <summary>Where something is drawn, roughly and generously, in pixels of the drawing, y up. Empty when nothing is.</summary>
+    /// <summary>A window of 2560 x 1440 shows 1.6.</summary>
+    public const float FullDensity = 2;
+
+    /// <summary>Clear pixels that belong to a sprite, so that its edges stay smooth when it turns.</summary>
+    const int Border = 2;
+
+    /// <summary>Paints all that is there with as many pixels as it needs. None when nothing is.</summary>
     /// <param name="drawing">Its point 0,0 lies at <see cref="SvgFile.Reach"/>.</param>
-    public static SKRectI Find(SKPicture drawing)
+    public static Picture? Paint(SKPicture drawing, float density, Edge edge)
+    {
+        SKRectI extent = Find(drawing);
+        if (extent.IsEmpty) return null;
+        int border = edge == Edge.Clear ? Border : 0;
+        Picture picture = Paint(drawing, extent, density, border);
+        float excess = Math.Max(picture.Width, picture.Height) / (float)Atlas.LargestSide;
+        if (excess > 1) picture = Paint(drawing, extent, density / excess * 0.99f, border);
+
+        // Soft light and shadows look the same with far fewer.
+        while (picture.Density > 0.1f)
+        {
+            Picture coarser = Paint(drawing, extent, picture.Density / 2, border);
+            if (!coarser.LooksLike(picture)) break;
+            picture = coarser;
+        }
+
+        return picture;
+    }
+
+    /// <summary>Where something is drawn, roughly and generously, in the drawing's pixels, y up. Empty when nothing is.</summary>
+    static SKRectI Find(SKPicture drawing)
     {
         const int coarse = 8, side = SvgFile.Reach / coarse;
         SKRectI found = Trim(Paint(drawing, -side, -side, 2 * side, 2 * side, 1f / coarse), 2 * side, 2 * side);
@@ -22,19 +49,20 @@ public sealed record Picture(uint[] Pixels, int Width, int Height, int Left, int
         return new SKRectI(found.Left * coarse, found.Top * coarse, found.Right * coarse, found.Bottom * coarse);
     }
 
-    /// <summary>Draws all within the extent that <see cref="Find"/> gave, and cuts off what is clear round it.</summary>
-    public static Picture Paint(SKPicture drawing, SKRectI extent, float density, int border)
+    /// <summary>Paints what lies within the extent, and cuts off what is clear round it.</summary>
+    static Picture Paint(SKPicture drawing, SKRectI extent, float density, int border)
     {
         int left = (int)MathF.Floor(extent.Left * density), bottom = (int)MathF.Floor(extent.Top * density);
         int width = (int)MathF.Ceiling(extent.Width * density) + 1, height = (int)MathF.Ceiling(extent.Height * density) + 1;
         uint[] pixels = Paint(drawing, left, bottom, width, height, density);
         SKRectI exact = Trim(pixels, width, height);
         exact.Inflate(border, border);
-        return new Picture(Cut(pixels, width, height, exact), exact.Width, exact.Height, left + exact.Left, bottom + exact.Top, density);
+        pixels = Cut(pixels, width, height, exact);
+        return new Picture(pixels, exact.Width, exact.Height, left + exact.Left, bottom + exact.Top, density);
     }
 
     /// <summary>True when this one, drawn larger, cannot be told from a finer one.</summary>
-    public bool LooksLike(Picture finer)
+    bool LooksLike(Picture finer)
     {
         const float invisible = 2.5f;
         if (Pixels.Length == 0) return false;
@@ -44,8 +72,9 @@ public sealed record Picture(uint[] Pixels, int Width, int Height, int Left, int
             float row = ((finer.Bottom + y + 0.5f) * step) - Bottom - 0.5f;
             for (int x = 0; x < finer.Width; x++)
             {
-                Vector4 difference = Sample(((finer.Left + x + 0.5f) * step) - Left - 0.5f, row) - Bake.Pixels.Unpack(finer.Pixels[(y * finer.Width) + x]);
-                if (Vector4.GreaterThanAny(Vector4.Abs(difference), new Vector4(invisible))) return false;
+                float column = ((finer.Left + x + 0.5f) * step) - Left - 0.5f;
+                Vector4 difference = Vector4.Abs(Sample(column, row) - finer.At(x, y));
+                if (Vector4.GreaterThanAny(difference, new Vector4(invisible))) return false;
             }
         }
 

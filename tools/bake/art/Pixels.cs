@@ -36,7 +36,8 @@ public static class Pixels
                     float share = Math.Min(row + 1, top) - Math.Max(row, bottom);
                     for (int column = (int)left; column < right && column < width; column++)
                     {
-                        sum += Unpack(pixels[(row * width) + column]) * (share * (Math.Min(column + 1, right) - Math.Max(column, left)));
+                        float part = share * (Math.Min(column + 1, right) - Math.Max(column, left));
+                        sum += Unpack(pixels[(row * width) + column]) * part;
                     }
                 }
 

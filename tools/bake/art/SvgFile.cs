@@ -7,7 +7,7 @@ using Svg.Skia;
 
 namespace Bake;
 
-/// <summary>One drawing: every group at its top level that has a name is a sprite, or a mark when the name begins with "at.".</summary>
+/// <summary>One drawing. Every named group at its top level is a sprite, or a mark when the name begins with "at.".</summary>
 public sealed partial class SvgFile
 {
     /// <summary>Drawings lie within this distance of their point 0,0, in pixels.</summary>
@@ -17,7 +17,8 @@ public sealed partial class SvgFile
 
     static readonly HashSet<string> drawable =
     [
-        "svg", "defs", "g", "path", "ellipse", "circle", "rect", "linearGradient", "radialGradient", "stop", "pattern", "clipPath",
+        "svg", "defs", "g", "path", "ellipse", "circle", "rect",
+        "linearGradient", "radialGradient", "stop", "pattern", "clipPath",
     ];
 
     static readonly string[] unsupported = ["style", "class", "filter", "mask"];
@@ -40,7 +41,8 @@ public sealed partial class SvgFile
 
         foreach (XElement element in root.Descendants())
         {
-            if (element.Attribute("id") is { } id && !names.Add(id.Value)) throw Fault(element, $"the name '{id.Value}' is there twice");
+            string? name = element.Attribute("id")?.Value;
+            if (name != null && !names.Add(name)) throw Fault(element, $"the name '{name}' is there twice");
         }
 
         foreach (XElement element in root.DescendantsAndSelf()) Check(element);
@@ -61,10 +63,26 @@ public sealed partial class SvgFile
     {
         Match match = Translation().Match(mark.Attribute("transform")?.Value ?? "");
         if (!match.Success) throw Fault(mark, "a mark needs transform=\"translate(x y)\"");
-        return new Vector2(float.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture), float.Parse(match.Groups[2].Value, CultureInfo.InvariantCulture));
+        return new Vector2(Number(match.Groups[1].Value), Number(match.Groups[2].Value));
     }
 
-    /// <summary>One group alone, its point 0,0 at <see cref="Reach"/>. Its own transform only lays out the sheet and does not count.</summary>
+    public Edge EdgeOf(XElement sprite)
+    {
+        string? edge = sprite.Attribute("data-edge")?.Value;
+        if (edge is null) return Edge.Clear;
+        return Enum.TryParse(edge, true, out Edge known) ? known : throw Fault(sprite, "data-edge is hard or repeats");
+    }
+
+    public float DensityOf(XElement sprite)
+    {
+        string? density = sprite.Attribute("data-density")?.Value;
+        if (density is null) return Picture.FullDensity;
+        return float.TryParse(density, CultureInfo.InvariantCulture, out float number) && number is > 0 and <= 4
+            ? number
+            : throw Fault(sprite, "data-density is a number up to 4");
+    }
+
+    /// <summary>One group alone, its point 0,0 at <see cref="Reach"/>. Its own transform only lays out a sheet: it is left out.</summary>
     public SKPicture Draw(XElement group)
     {
         XElement alone = new(group);
@@ -77,7 +95,14 @@ public sealed partial class SvgFile
             new XAttribute("height", 2 * Reach),
             root.Elements(svg + "defs"),
             alone);
-        return new SKSvg().FromSvg(page.ToString(SaveOptions.DisableFormatting)) ?? throw Fault(group, "it cannot be drawn");
+        try
+        {
+            return new SKSvg().FromSvg(page.ToString(SaveOptions.DisableFormatting)) ?? throw Fault(group, "it cannot be drawn");
+        }
+        catch (Exception fault) when (fault is not BakeError)
+        {
+            throw Fault(group, $"it cannot be drawn: {fault.Message}");
+        }
     }
 
     public BakeError Fault(XElement element, string text)
@@ -91,13 +116,17 @@ public sealed partial class SvgFile
         if (!drawable.Contains(element.Name.LocalName)) throw Fault(element, $"<{element.Name.LocalName}> cannot be drawn");
         foreach (XAttribute attribute in element.Attributes())
         {
-            if (unsupported.Contains(attribute.Name.LocalName)) throw Fault(element, $"the attribute {attribute.Name.LocalName} cannot be drawn");
+            string name = attribute.Name.LocalName;
+            if (unsupported.Contains(name)) throw Fault(element, $"the attribute {name} cannot be drawn");
             foreach (Match reference in Reference().Matches(attribute.Value))
             {
-                if (!names.Contains(reference.Groups[1].Value)) throw Fault(element, $"there is no '{reference.Groups[1].Value}' in this file");
+                string target = reference.Groups[1].Value;
+                if (!names.Contains(target)) throw Fault(element, $"there is no '{target}' in this file");
             }
         }
     }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     [GeneratedRegex(@"^translate\(\s*(-?[\d.]+)[\s,]+(-?[\d.]+)\s*\)$")]
     private static partial Regex Translation();

@@ -16,10 +16,10 @@ public sealed class IntroTests : FreshKit
         Wait(0.2f);
         Assert.Equal("Quillotar_Intro", Scenes.ActiveName);
         Assert.True(SavedData.initialized);
-        Assert.False(SceneObject.Find("canvas/name/bar")!.IsActive);
+        Assert.False(SceneObject.Find("emblem/canvas/name/bar")!.IsActive);
         Wait(3);
         Assert.Equal(["jingle_logo"], heard);
-        Assert.True(SceneObject.Find("canvas/name/bar")!.IsActive);
+        Assert.True(SceneObject.Find("emblem/canvas/name/bar")!.IsActive);
         Assert.Equal("Quillotar_Intro", Scenes.ActiveName);
         Wait(1.2f);
         Assert.Equal("_StartScene", Scenes.ActiveName);

@@ -32,9 +32,12 @@ public static class Order
         OrderTable.Set<Parallax>(lateUpdate: 10);
 
         // The house.
+        OrderTable.Set<HouseController>(wake: -30, start: 10);
         OrderTable.Set<ItemManager>(wake: -30, start: 20);
         OrderTable.Set<HintManager>(wake: -20);
         OrderTable.Set<CameraController>(wake: -20, start: -30);
         OrderTable.Set<StoryTimeManager>(start: -20);
+        OrderTable.Set<AIScenarioSequencer>(start: 30);
+        OrderTable.Set<GrownAnimal>(lateUpdate: -10);
     }
 }

@@ -9,6 +9,19 @@ public sealed class ItemManager : Component
 
     public static ItemManager? Instance { get => field == null ? null : field; private set; }
 
+    /// <summary>The things of the house by their tags.</summary>
+    public Dictionary<string, ItemBase> activeItemDict { get; } = [];
+
+    public void AddItemReference(ItemBase item)
+    {
+        if (item.itemTag != "" && activeItemDict.GetValueOrDefault(item.itemTag) != null)
+        {
+            Log.Warning("HouseItemManagerData - Registering an item reference that already has a valid reference entry.");
+        }
+
+        activeItemDict[item.itemTag] = item;
+    }
+
     public void AddItemBox(string itemKey, HatchableBox box) => itemBoxes[itemKey] = box;
 
     public void AddEggBox(string animalKey, HatchableBox box) => eggBoxes[animalKey] = box;

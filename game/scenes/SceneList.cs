@@ -14,6 +14,7 @@ public static class SceneList
         Scenes.Register("_StartScene", StartScene.Build);
 
         // The showroom: small scenes in which each thing can be tried by itself.
+        Scenes.Register("Showroom/Playground", Playground.Build);
         Scenes.Register("Showroom/Kitchen", KitchenShowroom.Build);
         Scenes.Register("Showroom/Pickups", PickupShowroom.Build);
         Scenes.Register("Showroom/Walking", WalkShowroom.Build);

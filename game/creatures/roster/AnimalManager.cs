@@ -91,6 +91,14 @@ public sealed class AnimalManager : Component
         OnAnimalStateChanged?.Invoke(animalKey, stage);
     }
 
+    /// <summary>Moves a creature in the house one stage on: its next body takes the place of the last one.</summary>
+    public void GrowAnimal(string animalKey)
+    {
+        if (GetAnimalStage(animalKey) != AnimalStage.Kid || HouseController.Instance?.GetAnimalObject(animalKey) is not { } kid) return;
+        SetAnimalStage(animalKey, AnimalStage.Adult);
+        HouseController.Instance.SpawnAdult(animalKey, kid.Transform.Position);
+    }
+
     public bool IsAnimalLocked(string animalKey) => !unlockedAnimals.Contains(animalKey);
 
     public int GetUnlockedAnimalCount() => unlockedAnimals.Count;

@@ -1,0 +1,55 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>A creature that has grown up.</summary>
+public sealed class Adult : GrownAnimal
+{
+    /// <summary>Seconds in which it walks away through a door.</summary>
+    const float LeavingTime = 1.5f;
+
+    public override void Init(string animalKey)
+    {
+        base.Init(animalKey);
+        SetNeedValue(ANIMAL_NEEDS.ENERGY, 100);
+        SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
+        CalculateChangeValue();
+    }
+
+    public override string GetAnimalKey() => animalKey;
+
+    public override void WalkTo(Vector3 target, Action<bool>? callback, bool animate, bool staticPosition, float movementSpeed)
+    {
+        target.Y = HouseController.GetFloorYFromZStatic(target.Z);
+        if (HouseController.Instance!.CheckHouseAreaAccessibility(this, target)) base.WalkTo(target, callback, animate, staticPosition, movementSpeed);
+        else callback?.Invoke(false);
+    }
+
+    /// <summary>Eats what it holds in its paws; whoever gave the food takes it away again.</summary>
+    public override void EatFood(string foodKey, Action? callback)
+    {
+        ActivateAttachment(new AttachmentData("food", "food", foodKey));
+        base.EatFood(foodKey, callback);
+    }
+
+    public override void OnDragEnd(Vector3 touchPos)
+    {
+        if (!TryRelease()) return;
+        Collider2D? under = FindUnder();
+        ANIMAL_BEHAVIOUR_STATE restored = RestoreBehaviour();
+        if (MayUseItems(restored) && (under is null ? UseBelow() : UseBest(under.Owner))) return;
+        if (MayUseDoors(restored) && LeaveThroughDoor()) return;
+        FallToFloor();
+    }
+
+    /// <summary>Goes along into the minigame at whose door it was dropped.</summary>
+    bool LeaveThroughDoor()
+    {
+        if (!Query.Ray(Transform.Position, Vector3.UnitZ, float.PositiveInfinity, 1 << Layers.BackgroundRaycastable, triggers: true, out Hit hit)) return false;
+        if (hit.Object.Get<DoorLoadMinigame>() is not { minigameUnlocked: true } door || !door.CanDragMollipOnSlot()) return false;
+        door.OnDragMollipOnSlot(animalKey);
+        if (Get<DepthScaler>() is { } scaler) scaler.Enabled = false;
+        Tween.Scale(Transform, Vector3.Zero, LeavingTime);
+        return true;
+    }
+}

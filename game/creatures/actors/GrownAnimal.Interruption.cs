@@ -1,0 +1,147 @@
+using Engine;
+
+namespace Mollips;
+
+/// <content>How whatever it does is stopped, so that it lives on.</content>
+public abstract partial class GrownAnimal
+{
+    /// <summary>Whether somebody may take it away from what it does.</summary>
+    public virtual bool IsInterruptible(bool isDrag)
+    {
+        if (behaviourState == ANIMAL_BEHAVIOUR_STATE.Manual) return false;
+        if (behaviourState == ANIMAL_BEHAVIOUR_STATE.Tutorial) return true;
+        if (interactingItem is { } item && !item.CanInterrupt(this, isDrag)) return false;
+        return bodyState switch
+        {
+            ANIMAL_BODY_STATE.Jumping or ANIMAL_BODY_STATE.Falling or ANIMAL_BODY_STATE.Sleeping => isDrag,
+            ANIMAL_BODY_STATE.Eating or ANIMAL_BODY_STATE.Dragging => false,
+            _ => true,
+        };
+    }
+
+    public override void GetInterrupted(bool instant, Action? callback)
+    {
+        TraceLogging.Log(TraceLogging.LogPrio.LOW, typeof(GrownAnimal), $"{animalKey} Getting Interrupted (state: {bodyState}).");
+        switch (bodyState)
+        {
+            case ANIMAL_BODY_STATE.Idle when interactingItem is { } item:
+                item.Interrupt(this, instant, WithActionEnd(callback));
+                break;
+            case ANIMAL_BODY_STATE.Moving:
+                animalAI.InterruptMovement(instant, callback);
+                break;
+            case ANIMAL_BODY_STATE.Eating:
+                StopEating(instant, InterruptUse(instant, callback));
+                break;
+            case ANIMAL_BODY_STATE.Jumping:
+                jumpingController.End(instant, InterruptUse(instant, callback));
+                break;
+            case ANIMAL_BODY_STATE.Falling:
+                animalMotor.InterruptFall(instant, callback);
+                break;
+            case ANIMAL_BODY_STATE.Sleeping:
+                sleepController.End(instant, InterruptUse(instant, callback));
+                break;
+            case ANIMAL_BODY_STATE.Dragging when instant:
+                interactingItem?.Interrupt(this, instant, null);
+                LetGo();
+                animalMotor.InterruptDrag(instant, () => Free(callback));
+                break;
+            case ANIMAL_BODY_STATE.Dragging:
+                animalMotor.InterruptDrag(instant, callback);
+                break;
+            case ANIMAL_BODY_STATE.Animating:
+                StopAnimating(instant, InterruptUse(instant, callback));
+                break;
+            default:
+                if (instant) Free(callback);
+                else callback?.Invoke();
+                break;
+        }
+    }
+
+    /// <summary>Free at once: what the AI had chosen is over too, or it would wait for that for ever.</summary>
+    void Free(Action? callback)
+    {
+        if (behaviourState != ANIMAL_BEHAVIOUR_STATE.Manual && interactingItem is null) animalAI.currentAction = null;
+        callback?.Invoke();
+    }
+
+    /// <summary>Ends the use of an item, if there is one. The body must then report to what this returns.</summary>
+    Action? InterruptUse(bool instant, Action? callback)
+    {
+        if (interactingItem is not { } item) return callback;
+        Action signal = WithActionEnd(callback);
+        item.Interrupt(this, instant, null);
+        return signal;
+    }
+
+    /// <summary>Calls back when both what this returns has been called and the AI's action has ended, in either order.</summary>
+    Action WithActionEnd(Action? callback)
+    {
+        bool isHalfDone = false;
+        animalAI.ActionEndEvent += OnActionEnd;
+        return Signal;
+
+        void OnActionEnd()
+        {
+            animalAI.ActionEndEvent -= OnActionEnd;
+            Signal();
+        }
+
+        void Signal()
+        {
+            TraceLogging.Log(TraceLogging.LogPrio.LOW, typeof(GrownAnimal),
+                animalKey + (isHalfDone ? " Interrupt Complete." : " Interrupt Callback Flag Set To True."));
+            if (isHalfDone) callback?.Invoke();
+            isHalfDone = true;
+        }
+    }
+
+    void StopEating(bool instant, Action? callback)
+    {
+        if (!instant)
+        {
+            WhenOver(skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody), callback);
+            return;
+        }
+
+        // The routine of the meal runs on: its end tells the food.
+        spineAnimationsController.SetAnimation("idle/bodyFrontIdle01", (int)AnimationTrack.TrackBody, loop: true);
+        ChangeBodyState(ANIMAL_BODY_STATE.None);
+        callback?.Invoke();
+    }
+
+    void StopAnimating(bool instant, Action? callback)
+    {
+        if (!instant)
+        {
+            WhenOver(skeletonAnimation.Skeleton.State.Lowest, callback);
+            return;
+        }
+
+        spineAnimationsController.PlayEmptyAnimation((int)AnimationTrack.TrackBody);
+        ForgetAnimations();
+        callback?.Invoke();
+    }
+
+    /// <summary>Calls back once, when an animation has reached its end or has had to make room.</summary>
+    static void WhenOver(TrackEntry? entry, Action? callback)
+    {
+        if (entry is null || (entry.IsComplete && !entry.Loop))
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        entry.Completed += Tell;
+        entry.Ended += Tell;
+
+        void Tell(TrackEntry _)
+        {
+            entry.Completed -= Tell;
+            entry.Ended -= Tell;
+            callback?.Invoke();
+        }
+    }
+}

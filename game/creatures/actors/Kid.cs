@@ -1,0 +1,167 @@
+using Engine;
+using Quillotar;
+
+namespace Mollips;
+
+/// <summary>A creature that walks about but has still to grow: after enough meals and sleeps it asks for a tap.</summary>
+public sealed class Kid : GrownAnimal, IClickable
+{
+    /// <summary>Only who is this tired sleeps well enough to grow.</summary>
+    const int TiredEnergy = 30;
+
+    const float BubbleTime = 10;
+
+    public required EmoticonItem growUpEmoticon;
+    public required Template growParticleTemplate;
+    public SoundItem? GrowSound;
+
+    int sleepEatCycleCountCompleted;
+
+    /// <summary>It has eaten since the last sleep that counted.</summary>
+    bool didEat;
+
+    public bool readyToGrowUp { get; private set; }
+
+    bool MayGrow => sleepEatCycleCountCompleted >= AnimalManager.Instance!.animalParameters.GetEatSleepIterations(animalKey);
+
+    public override void Init(string animalKey)
+    {
+        base.Init(animalKey);
+        readyToGrowUp = false;
+        sleepEatCycleCountCompleted = SavedData.GetInt(Baby.GrowthCyclePrefix + animalKey);
+        SetNeedValue(ANIMAL_NEEDS.ENERGY, 100);
+        SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
+        CalculateChangeValue();
+        if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent += OnClickDialog;
+        CheckGrowth(checkEat: true);
+    }
+
+    public override string GetAnimalKey() => animalKey;
+
+    /// <summary>Asks to grow up when it has done all that it needs for it.</summary>
+    /// <param name="checkEat">Only when it has eaten lately.</param>
+    public void CheckGrowth(bool checkEat)
+    {
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        if (MayGrow && (didEat || !checkEat)) GrowUpStart();
+    }
+
+    public void GrowUpStart()
+    {
+        if (behaviourState == ANIMAL_BEHAVIOUR_STATE.Manual) return;
+        readyToGrowUp = true;
+        TutorialManager.Instance?.ShowGrowAnimalHint(Transform);
+        dialogController?.ShowBubble(growUpEmoticon, BubbleTime, GrowUpStart, bubbleIndex: 1);
+    }
+
+    /// <summary>Becomes an adult, when it is ready.</summary>
+    public void ClickAction()
+    {
+        if (!MayGrow || !readyToGrowUp) return;
+        TutorialManager.Instance?.HideGrowAnimalHint();
+        TutorialManager.Instance?.HideFeedBabyHint();
+        growParticleTemplate.Copy(Transform.Position + new Vector3(0, 0.7f, 0)).Destroy(after: 1);
+        SoundManager.Play(Transform.Position, GrowSound);
+        AnimalManager.Instance!.GrowAnimal(animalKey);
+    }
+
+    public void OnClickStart(Vector3 touchPos) => ClickAction();
+
+    public void OnClickContinue(Vector3 touchPos) { }
+
+    public void OnClickEnd(Vector3 touchPos) { }
+
+    public void OnClickCanceled(Vector3 touchPos) { }
+
+    public void OnClickDialog() => ClickAction();
+
+    /// <summary>One that is ready grows instead of being picked up.</summary>
+    public override void OnDragStart(Vector3 touchPos)
+    {
+        if (MayGrow && readyToGrowUp) ClickAction();
+        else base.OnDragStart(touchPos);
+    }
+
+    public override void WalkTo(Vector3 target, Action<bool>? callback, bool animate, bool staticPosition, float movementSpeed)
+    {
+        if (interactingItem is Food || HouseController.Instance!.CheckHouseAreaAccessibility(this, target))
+        {
+            base.WalkTo(target, callback, animate, staticPosition, movementSpeed);
+            return;
+        }
+
+        Log.Warning($"{Owner.Name} tried to access area unreachable by it: {target}");
+        ChangeBodyState(ANIMAL_BODY_STATE.None);
+        callback?.Invoke(false);
+    }
+
+    /// <summary>Takes the food, chews four times, and swallows.</summary>
+    public override void EatFood(string foodKey, Action? callback)
+    {
+        ChangeBodyState(ANIMAL_BODY_STATE.Eating);
+        TutorialManager.Instance?.HideFeedBabyHint();
+        SoundManager.Play(Transform, eatStart01);
+        SoundObject? chewing = null;
+        PlayAnimation("food/bodyFrontEatStart01", loop: false, AnimationTrack.TrackBody, () =>
+        {
+            if (bodyState == ANIMAL_BODY_STATE.Eating) chewing = SoundManager.PlayRandom(Transform, eat01, loop: true);
+            Chew(bites: 4);
+        });
+
+        void Chew(int bites)
+        {
+            if (bites > 0 && bodyState == ANIMAL_BODY_STATE.Eating)
+            {
+                PlayAnimation("food/bodyFrontEat01", loop: false, AnimationTrack.TrackBody, () => Chew(bites - 1));
+                return;
+            }
+
+            if (chewing != null) chewing.Stop();
+            if (bodyState == ANIMAL_BODY_STATE.Eating) Swallow();
+            else callback?.Invoke();
+        }
+
+        void Swallow()
+        {
+            ChangeNeedValue(ANIMAL_NEEDS.HUNGER, 100);
+            SoundManager.Play(Transform, eatEnd01);
+            PlayAnimation("food/bodyFrontEatEnd01", loop: false, AnimationTrack.TrackBody, () =>
+            {
+                didEat = true;
+                EndMeal(callback);
+                CheckGrowth(checkEat: false);
+            });
+        }
+    }
+
+    public override void Sleep(float time, Action<bool, float>? callback)
+    {
+        TutorialManager.Instance?.HideFeedBabyHint();
+        bool counts = GetNeedValue(ANIMAL_NEEDS.ENERGY) <= TiredEnergy;
+        spineAnimationsController.SetAnimation("emotions/faceEmpty01", (int)AnimationTrack.TrackFace, loop: false);
+        StartSleep(time, (success, share) =>
+        {
+            if (success && didEat && counts) CountCycle();
+            callback?.Invoke(success, share);
+        });
+    }
+
+    public override void EndStoryTime()
+    {
+        base.EndStoryTime();
+        CheckGrowth(checkEat: false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent -= OnClickDialog;
+    }
+
+    void CountCycle()
+    {
+        didEat = false;
+        sleepEatCycleCountCompleted++;
+        CalculateChangeValue();
+        SavedData.SetInt(Baby.GrowthCyclePrefix + animalKey, sleepEatCycleCountCompleted);
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Leads one creature to a door, where it calls until the player drags it in.</summary>
+public sealed class TutorialAIS : Component
+{
+    public const float AnimalDoorSoundDelay = 1, MinPositionCheckDistance = 0.25f;
+
+    /// <summary>What the creature may be dropped on meanwhile.</summary>
+    public static bool itemDragInEnabled, doorDragInEnabled = true;
+
+    public required EmptyAction emptyAction;
+
+    /// <summary>Where it stands and calls; the floor gives the height.</summary>
+    public Vector3 tutorialDestination;
+
+    public SoundItem[] doorReachSounds = [];
+
+    GrownAnimal animal = null!;
+    SoundObject? soundObject;
+    bool reachedDestination;
+
+    public void InitiateSequence(GrownAnimal animal)
+    {
+        this.animal = animal;
+        animal.ChangeBehaviourState(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Tutorial);
+        animal.animalAI.SelectAction(emptyAction);
+        MoveToSpot();
+    }
+
+    public void MoveToSpot()
+    {
+        reachedDestination = false;
+        tutorialDestination.Y = HouseController.Instance!.GetFloorYFromZ(tutorialDestination.Z);
+        animal.WalkTo(tutorialDestination, MoveToSpotCallback, animate: true, staticPosition: true, movementSpeed: -1);
+    }
+
+    public void MoveToSpotCallback(bool success)
+    {
+        reachedDestination = true;
+        animal.PlayAnimation("emotions/facePositive01", loop: true, AnimationTrack.TrackFace);
+        animal.PlayAnimation("storytime/bodyLeftShowUp01", loop: true, AnimationTrack.TrackBody);
+        CallPlayer();
+    }
+
+    /// <summary>Whether it stands at its spot; elsewhere it does not call.</summary>
+    public bool CheckPosition()
+    {
+        if (Vector3.Distance(animal.Transform.Position, tutorialDestination) < MinPositionCheckDistance) return true;
+        if (soundObject != null) soundObject.Stop();
+        reachedDestination = false;
+        return false;
+    }
+
+    protected override void Update()
+    {
+        if (animal == null) return;
+        if (!reachedDestination && animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving) return;
+        if (!CheckPosition() && animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.None) MoveToSpot();
+    }
+
+    void CallPlayer() => soundObject = SoundManager.PlayRandomWithOnStop(animal.Transform, doorReachSounds, onStop: () => Run(CallAgain()));
+
+    IEnumerator<Wait> CallAgain()
+    {
+        if (!CheckPosition() || !reachedDestination) yield break;
+        yield return Wait.Seconds(AnimalDoorSoundDelay);
+        CallPlayer();
+    }
+}

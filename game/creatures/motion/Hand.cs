@@ -1,0 +1,7 @@
+namespace Mollips;
+
+public enum Hand
+{
+    Right = 0,
+    Left = 1,
+}

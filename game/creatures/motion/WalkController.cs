@@ -1,0 +1,179 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Shows how fast a creature walks, and lets it start, stop and turn round as bodies do.</summary>
+public sealed class WalkController : BaseAnimationController, IEndable
+{
+    const int None = int.MinValue, Stay = 0, WalkRight = 1, RunRight = 2, WalkLeft = -1, RunLeft = -2;
+
+    public WeightedAsset[] stayRefs = [], walkRightRefs = [], walkLeftRefs = [], runRightRefs = [], runLeftRefs = [], stopRightRefs = [],
+        stopLeftRefs = [], startRightRefs = [], startLeftRefs = [], turnRightRefs = [], turnLeftRefs = [];
+
+    /// <summary>The least playing speed of a walk or run.</summary>
+    public float minTimeScale;
+
+    /// <summary>Changes of speed that call for a stop or a start animation.</summary>
+    public float stopSpeed, startSpeed;
+
+    /// <summary>It runs from half of this speed on.</summary>
+    public float runSpeed;
+
+    /// <summary>Dust when it stops.</summary>
+    public Template? smokeParticlesTemplate;
+
+    public SoundItem[] footStepSounds = [];
+    public bool playFootStepSounds = true;
+
+    WeightedAnimList stays = new(), walkRights = new(), walkLefts = new(), runRights = new(), runLefts = new(), stopRights = new(),
+        stopLefts = new(), startRights = new(), startLefts = new(), turnRights = new(), turnLefts = new();
+    TrackEntry? trackEntry;
+    bool isBird, isPlayingExtraAnimations;
+    int previousIndex = None;
+    Action? onStep, onSlide;
+    SceneObject? activeParticles;
+
+    public override void Init()
+    {
+        base.Init();
+        stays = AddRefs(stayRefs, AnimationTrack.TrackBody);
+        walkRights = AddRefs(walkRightRefs, AnimationTrack.TrackBody);
+        walkLefts = AddRefs(walkLeftRefs, AnimationTrack.TrackBody);
+        runRights = AddRefs(runRightRefs, AnimationTrack.TrackBody);
+        runLefts = AddRefs(runLeftRefs, AnimationTrack.TrackBody);
+        stopRights = AddRefs(stopRightRefs, AnimationTrack.TrackBody);
+        stopLefts = AddRefs(stopLeftRefs, AnimationTrack.TrackBody);
+        startRights = AddRefs(startRightRefs, AnimationTrack.TrackBody);
+        startLefts = AddRefs(startLeftRefs, AnimationTrack.TrackBody);
+        turnRights = AddRefs(turnRightRefs, AnimationTrack.TrackBody);
+        turnLefts = AddRefs(turnLeftRefs, AnimationTrack.TrackBody);
+        controller.AddListener(SpineEventCall);
+    }
+
+    public void Init(Action? onStep, Action? onSlide, bool isBird)
+    {
+        this.onStep = onStep;
+        this.onSlide = onSlide;
+        this.isBird = isBird;
+        Init();
+    }
+
+    /// <summary>Called every frame of a movement, with speeds below 0 to the left.</summary>
+    public void UpdateMovementAnimation(float targetVelocity, float curVelocity)
+    {
+        if (!isPlayingExtraAnimations && ShouldPlayExtraAnimations(targetVelocity, curVelocity))
+        {
+            PlayExtraAnimations(targetVelocity, curVelocity);
+            return;
+        }
+
+        if (!isPlayingExtraAnimations && IndexHasChanged(curVelocity))
+        {
+            previousIndex = GetIndex(curVelocity);
+            trackEntry = SetAnimation(previousIndex);
+        }
+
+        if (trackEntry is not null) ChangeTimeScale(trackEntry, curVelocity);
+    }
+
+    /// <summary>Which animation shows a speed: standing 0, walking 1, running 2, below 0 to the left.</summary>
+    public int GetIndex(float curVelocity)
+    {
+        if (curVelocity == 0) return Stay;
+        bool runs = MathF.Abs(curVelocity) >= runSpeed / 2;
+        if (curVelocity > 0) return runs ? RunRight : WalkRight;
+        return runs ? RunLeft : WalkLeft;
+    }
+
+    public bool IndexHasChanged(float curVelocity) => GetIndex(curVelocity) != previousIndex;
+
+    public bool ShouldStop(float targetVelocity, float curVelocity) =>
+        MathF.Abs(curVelocity) > runSpeed / 2 && MathF.Abs(curVelocity - targetVelocity) > stopSpeed;
+
+    public bool ShouldTurnAround(float targetVelocity, float curVelocity) => targetVelocity * curVelocity < 0;
+
+    public bool ShouldJumpStart(float targetVelocity, float curVelocity) =>
+        MathF.Abs(targetVelocity) >= runSpeed && MathF.Abs(curVelocity - targetVelocity) > startSpeed;
+
+    public bool ShouldPlayExtraAnimations(float targetVelocity, float curVelocity) =>
+        ShouldStop(targetVelocity, curVelocity) || ShouldTurnAround(targetVelocity, curVelocity) || ShouldJumpStart(targetVelocity, curVelocity);
+
+    public TrackEntry SetAnimation(int index) => controller.SetAnimation(
+        (index switch
+        {
+            WalkRight => walkRights,
+            RunRight => runRights,
+            WalkLeft => walkLefts,
+            RunLeft => runLefts,
+            _ => stays,
+        }).Anim(-1),
+        loop: true);
+
+    /// <summary>Plays a walk or run as fast as the feet must go.</summary>
+    public void ChangeTimeScale(TrackEntry entry, float curVelocity)
+    {
+        float band = runSpeed / 2, speed = MathF.Abs(curVelocity);
+        if (speed > band) speed -= band;
+        entry.TimeScale = Math.Clamp(speed / band, minTimeScale, 1);
+    }
+
+    /// <summary>The next movement begins anew; the body's next animation is up to the caller.</summary>
+    public void End(bool instant, Action? callback)
+    {
+        if (activeParticles != null)
+        {
+            activeParticles.Transform.SetParent(null);
+            activeParticles.Get<Effect>()?.Stop();
+        }
+
+        previousIndex = None;
+        isPlayingExtraAnimations = false;
+        callback?.Invoke();
+    }
+
+    void PlayExtraAnimations(float target, float current)
+    {
+        bool isLeft = current < 0;
+        TrackEntry? last = null;
+        if (ShouldStop(target, current))
+        {
+            last = controller.SetAnimation((isLeft ? stopLefts : stopRights).Anim(-1), loop: false);
+            activeParticles = smokeParticlesTemplate?.Copy(Owner);
+            activeParticles?.Destroy(after: last.Duration);
+        }
+
+        if (ShouldTurnAround(target, current)) last = Append(last, isLeft ? turnLefts : turnRights);
+        if (ShouldJumpStart(target, current)) last = Append(last, target < 0 ? startLefts : startRights);
+        previousIndex = None;
+        isPlayingExtraAnimations = true;
+        trackEntry = last!;
+        trackEntry.TimeScale = 1;
+        trackEntry.Completed += GoOn;
+    }
+
+    TrackEntry Append(TrackEntry? last, WeightedAnimList list) => last is null
+        ? controller.SetAnimation(list.Anim(-1), loop: false)
+        : controller.AddToPlaySequence(list.Anim(-1), loop: false, delay: 0);
+
+    void GoOn(TrackEntry entry)
+    {
+        if (entry == trackEntry) isPlayingExtraAnimations = false;
+    }
+
+    void SpineEventCall(TrackEntry entry, SkeletonEvent e)
+    {
+        if (e.Name == "slide") onSlide?.Invoke();
+        if (e.Name != (isBird ? "birdstep" : "step")) return;
+        if (playFootStepSounds && footStepSounds.Length > 0)
+        {
+            SoundGroup? group = StoryTimeManager.Instance is { isStoryTimePlaying: true } ? Sounds.StoryTime.Group("SFX") : null;
+            if (SoundManager.PlayRandom(Transform, footStepSounds, mixerGroup: group) is { } step)
+            {
+                step.pitch = Chance.Range(0.87f, 1.13f);
+                step.volume = Chance.Range(0.9f, 1.1f);
+            }
+        }
+
+        onStep?.Invoke();
+    }
+}

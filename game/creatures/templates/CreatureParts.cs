@@ -1,0 +1,59 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>What creatures of every stage have besides their skeleton.</summary>
+public static class CreatureParts
+{
+    /// <summary>Sizes of the skeleton in the house, by stage.</summary>
+    public const float AdultSize = 0.147f, KidSize = 0.103f, BabySize = 0.073f;
+
+    /// <summary>A grown creature's height in its own units, which its drawing has in pixels.</summary>
+    public const float Height = 15;
+
+    /// <summary>Lets it talk: a bubble beside its head, as large as all others whatever the creature's size.</summary>
+    public static DialogController AddBubble(SceneObject creature, float size)
+    {
+        SceneObject bubble = new("bubble", creature);
+        bubble.Transform.LocalPosition = new Vector3(3.2f, Height - 1.5f, -0.5f);
+        SpriteRenderer background = Picture("background", bubble, 1 / size);
+        SpriteRenderer icon = Picture("icon", background.Owner, 1);
+        icon.Transform.LocalPosition = new Vector3(0, 0.88f, -0.001f);
+        bubble.Add(new BoxCollider2D { Centre = new Vector2(0, 0.75f) / size, Size = new Vector2(1.4f, 1.5f) / size, IsTrigger = true });
+        DialogClick click = bubble.Add<DialogClick>();
+        return creature.Add(new DialogController
+        {
+            bubble = bubble.Add(new DialogBubble { image = icon, bubbleImage = background, dialogClick = click }),
+            faceTalkPositiveRefs = [Play("emotions/facePositiveTalk01"), Play("emotions/facePositiveTalk02")],
+            faceTalkNeutralRefs = [Play("emotions/faceNeutralTalk01")],
+            faceTalkNegativeRefs = [Play("emotions/faceNegativeTalk01")],
+            bodyIdleRightRefs = [Play("idle/bodyRightIdle01")],
+            bodyIdleLeftRefs = [Play("idle/bodyLeftIdle01")],
+        });
+    }
+
+    /// <summary>Lets its eyes follow things.</summary>
+    public static EyeController AddEyes(SceneObject creature, SkeletonRenderer figure) => creature.Add(new EyeController
+    {
+        eyeControl = new SceneObject("eyes", creature).Add(new BoneLink { Skeleton = figure, Bone = "look", Share = 0.02f, Reach = 5 }),
+    });
+
+    public static Template Shadow(float size) => new("shadow", () =>
+    {
+        SceneObject shadow = new("shadow");
+        shadow.Transform.LocalScale = new Vector3(size / AdultSize);
+        shadow.Add(new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow"), SortingOrder = -1 });
+        shadow.Add<ShadowController>();
+        return shadow;
+    });
+
+    /// <summary>An animation of the skeleton that all creatures share.</summary>
+    public static WeightedAsset Play(string animation, int weight = 1) => new(new AnimationReference("creature", animation), weight);
+
+    static SpriteRenderer Picture(string name, SceneObject parent, float scale)
+    {
+        SceneObject picture = new(name, parent);
+        picture.Transform.LocalScale = new Vector3(scale);
+        return picture.Add<SpriteRenderer>();
+    }
+}

@@ -1,0 +1,138 @@
+using Engine;
+using static Mollips.CreatureParts;
+
+namespace Mollips;
+
+/// <summary>Builds kids and adults: one body, in two sizes.</summary>
+public static class GrownTemplates
+{
+    public static Template Kid { get; } = new("kid", () =>
+    {
+        SceneObject creature = BuildBody(KidSize, runSpeed: 4.2f);
+        AddVoice(creature, KidSize, new Kid
+        {
+            growUpEmoticon = Emoticons.Grow,
+            growParticleTemplate = Effects.Hatched,
+            GrowSound = Sounds.Effect("pet_grow"),
+            eatStart01 = Sounds.Effect("pet_eat_start"),
+            eat01 = [Sounds.Effect("pet_eat")],
+            eatEnd01 = Sounds.Effect("pet_eat_end"),
+        });
+        return creature;
+    });
+
+    public static Template Adult { get; } = new("adult", () =>
+    {
+        SceneObject creature = BuildBody(AdultSize, runSpeed: 6);
+        creature.Add<HatController>();
+        AddVoice(creature, AdultSize, new Adult { needUpdateInterval = 6, eat01 = Sounds.AllTakes("pet_munch") });
+        return creature;
+    });
+
+    static void AddVoice(SceneObject creature, float size, GrownAnimal animal)
+    {
+        animal.pickUpSounds = Sounds.AllTakes("pet_chirp");
+        animal.jumpSound = Sounds.Effect("jump_floor");
+        animal.landingSound = Sounds.Effect("land_floor");
+        animal.shadowTemplate = Shadow(size);
+        creature.Add(animal);
+    }
+
+    static SceneObject BuildBody(float size, float runSpeed)
+    {
+        SceneObject creature = new("") { Layer = Layers.Animal };
+        SkeletonRenderer figure = creature.Add(new SkeletonRenderer("creature"));
+        creature.Add(new WalkAgent { StoppingDistance = 0.15f, Radius = 4 * size });
+        creature.Add(new Body { IsKinematic = true, UsesGravity = false });
+        creature.Add(new BoxCollider { Centre = new Vector3(0, Height / 2, 0), Size = new Vector3(9, Height, 3), IsTrigger = true });
+        creature.Add<AnimalMotor>();
+        creature.Add(MakeSleep());
+        creature.Add(MakeJump(size));
+        creature.Add(MakeWalk(size, runSpeed));
+        AddEyes(creature, figure);
+        AddBubble(creature, size);
+        creature.Add(new HoldObjectController
+        {
+            rightPawObject = FollowBone("paw-r"),
+            leftPawObject = FollowBone("paw-l"),
+            rightWingObject = FollowBone("wing-r"),
+            leftWingObject = FollowBone("wing-l"),
+        });
+        creature.Add(new DepthScaler { scaleMultiplier = size, incrementOffset = true });
+        return creature;
+
+        SceneObject FollowBone(string bone)
+        {
+            SceneObject hand = new(bone, creature);
+            hand.Add(new BoneFollower { Skeleton = figure, Bone = bone });
+            return hand;
+        }
+    }
+
+    static WalkController MakeWalk(float size, float runSpeed) => new()
+    {
+        stayRefs = [Play("idle/bodyFrontIdle02"), Play("idle/bodyFrontIdle03")],
+        walkRightRefs = [Play("movement/bodyRightWalk01")],
+        walkLeftRefs = [Play("movement/bodyLeftWalk01")],
+        runRightRefs = [Play("movement/bodyRightRun01")],
+        runLeftRefs = [Play("movement/bodyLeftRun01")],
+        startRightRefs = [Play("movement/bodyRightStart01")],
+        startLeftRefs = [Play("movement/bodyLeftStart01")],
+        stopRightRefs = [Play("movement/bodyRightStop01")],
+        stopLeftRefs = [Play("movement/bodyLeftStop01")],
+        turnRightRefs = [Play("movement/bodyRightTurn01")],
+        turnLeftRefs = [Play("movement/bodyLeftTurn01")],
+        minTimeScale = 0.6f,
+        runSpeed = runSpeed,
+        startSpeed = 2,
+        stopSpeed = 2,
+        footStepSounds = Sounds.AllTakes("step_floor"),
+        smokeParticlesTemplate = Dust(size),
+    };
+
+    static JumpingController MakeJump(float size) => new()
+    {
+        jumpStartRightRefs = [Play("jump/bodyRightStart01")],
+        jumpStartLeftRefs = [Play("jump/bodyLeftStart01")],
+        jumpFlyRightRefs = [Play("jump/bodyRightFly01")],
+        jumpFlyLeftRefs = [Play("jump/bodyLeftFly01")],
+        jumpEndStrictRightRefs = [Play("jump/bodyRightLand01")],
+        jumpEndStrictLeftRefs = [Play("jump/bodyLeftLand01")],
+        jumpEndRightRefs = [Play("jump/bodyRightSlide01")],
+        jumpEndLeftRefs = [Play("jump/bodyLeftSlide01")],
+        bounceRefs = [Play("jump/bodyFrontBounce01")],
+        slideDistancePerSecond = 2,
+        smokeParticlesTemplate = Dust(size),
+    };
+
+    /// <summary>All furniture is drawn for a head on the left, whichever side the creature came from.</summary>
+    static SleepController MakeSleep()
+    {
+        WeightedAssetSound[] start = [Sleep("Start01", "pet_yawn")], sleep = [Sleep("01", "pet_snore")],
+            action = [Sleep("Action01", "pet_purr")], stop = [Sleep("End01", "pet_wake")];
+        return new SleepController
+        {
+            sleepStartRightRefs = start,
+            sleepStartLeftRefs = start,
+            sleepRightRefs = sleep,
+            sleepLeftRefs = sleep,
+            sleepActionRightRefs = action,
+            sleepActionLeftRefs = action,
+            sleepTurnRightRefs = action,
+            sleepTurnLeftRefs = action,
+            sleepStopRightRefs = stop,
+            sleepStopLeftRefs = stop,
+        };
+
+        static WeightedAssetSound Sleep(string animation, string sound) =>
+            new(new AnimationReference("creature", "sleep/bodyRightSleep" + animation), 1, Sounds.Effect(sound));
+    }
+
+    /// <summary>A child of the creature, but as large as all dust.</summary>
+    static Template Dust(float size) => new("dust", () =>
+    {
+        SceneObject dust = Effects.Dust.Copy();
+        dust.Transform.LocalScale = new Vector3(1 / size);
+        return dust;
+    });
+}

@@ -1,0 +1,311 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>
+/// A bed in which creatures sleep and on which adults bounce. A sleep slot and the jump slot of the same number are one place: who is in
+/// one of them keeps the other one shut.
+/// </summary>
+public sealed class Bed : ItemBase, IClickable
+{
+    public const float SLEEP_MULTI = 1;
+
+    const string JumpFromFloor = "M2-pet-jump-from floor", LandOnFloor = "M2-pet-land-on-floor", JumpFromSofa = "M2-pet-jump-from-sofa",
+        LandOnSofa = "M2-pet-land-on-sofa";
+
+    /// <summary>How far in front of the bed a creature gets out that was dropped into it.</summary>
+    const float WayOut = 2.5f;
+
+    public List<SleepSlot> sleepSlots = [];
+    public List<JumpSlot> jumpSlots = [];
+    public Animator? animator;
+    public ClickAnimationType clickAnimType;
+    public int pillowCount;
+    public SoundItem? jumpSound, landingSound;
+
+    readonly TapTracker tap = new();
+
+    /// <summary>What a tap does.</summary>
+    public enum ClickAnimationType
+    {
+        ITEM_BOUNCE = 0,
+        PILLOW_BOUNCES = 1,
+    }
+
+    protected override bool AttractsDragged =>
+        HouseController.Instance is { isMollipBeingDragged: true } house && house.DraggedAnimalsWantToSleep();
+
+    /// <summary>A creature sleeps in the nearest free place.</summary>
+    public void ActivateSleep(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    {
+        Vector3 from = animal.Transform.Position;
+        SleepSlot? nearest = null;
+        foreach (int index in GetAvailableSlotIndexes(checkIntent: false))
+        {
+            SleepSlot slot = sleepSlots[index];
+            if (nearest is null || Vector3.Distance(PlaceOf(slot), from) < Vector3.Distance(PlaceOf(nearest), from)) nearest = slot;
+        }
+
+        if (nearest is null)
+        {
+            animal.GetInterrupted(instant: true, null);
+            return;
+        }
+
+        nearest.SetUpSlot(animal, from, onComplete);
+        animal.interactingItem = this;
+        GetIn(nearest, animal, () => animal.Sleep(nearest.CalculateSleepTime() * SLEEP_MULTI, (success, _) => Leave(nearest, animal, success)));
+    }
+
+    /// <summary>An adult bounces a few times.</summary>
+    public void ActivateJump(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    {
+        const int Bounces = 5, LeastBounces = 3, MostBounces = 6;
+        int index = GetAvailableSlotIndex(animal, checkIntent: false, forJump: true);
+        if (index < 0)
+        {
+            animal.GetInterrupted(instant: true, null);
+            return;
+        }
+
+        JumpSlot slot = jumpSlots[index];
+        slot.SetUpSlot(animal, animal.Transform.Position, onComplete);
+        animal.interactingItem = this;
+        GetIn(slot, animal, () => BounceFor(slot.jumpIn ? Chance.Range(LeastBounces, MostBounces + 1) : Bounces, slot, animal));
+    }
+
+    public override bool CheckAvailability(GrownAnimal? animal, string target, bool checkIntent)
+    {
+        bool sleeps = target == nameof(ActivateSleep), jumps = target == nameof(ActivateJump);
+        for (int i = 0; i < sleepSlots.Count; i++)
+        {
+            bool isFree = animal switch
+            {
+                Adult when sleeps => sleepSlots[i].canSleepAdult && IsFree(i, animal, checkIntent),
+                Adult when jumps => i < jumpSlots.Count && jumpSlots[i].canJumpAdult && IsFree(i, animal, checkIntent),
+                Kid when sleeps => sleepSlots[i].canSleepKid && sleepSlots[i].IsFreeFor(animal, checkIntent),
+                _ => false,
+            };
+            if (isFree) return true;
+        }
+
+        return false;
+    }
+
+    public override void DeclareIntent(GrownAnimal animal, string target)
+    {
+        int index = GetAvailableSlotIndex(animal, checkIntent: true);
+        if (index >= 0) sleepSlots[index].intendedAnimal = animal;
+    }
+
+    public override void RemoveIntent(GrownAnimal animal)
+    {
+        foreach (SleepSlot slot in sleepSlots) slot.RemoveIntent(animal);
+        foreach (JumpSlot slot in jumpSlots) slot.RemoveIntent(animal);
+    }
+
+    public override void Interrupt(GrownAnimal animal, bool instant, Action? callback)
+    {
+        if (FindSlot(animal) is not { } slot)
+        {
+            Log.Error($"Bed - Interrupt - Given Animal({animal.Name}) not found in slots while trying to Interrupt.");
+            return;
+        }
+
+        slot.interruptIsInstant = instant;
+        callback?.Invoke();
+    }
+
+    public override void InterruptAll(bool instant, string target, Action? callback)
+    {
+        if (target == nameof(ActivateSleep)) InterruptUsers(sleepSlots);
+        else if (target == nameof(ActivateJump)) InterruptUsers(jumpSlots);
+        callback?.Invoke();
+    }
+
+    public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => true;
+
+    public override (float x, float z) GetSlotPositionOffset(GrownAnimal animal, string target)
+    {
+        int index = GetAvailableSlotIndex(animal, checkIntent: true);
+        return index < 0 ? (0, 0) : (PlaceOf(sleepSlots[index]).X - Transform.Position.X, 0);
+    }
+
+    /// <summary>The first free place, or -1.</summary>
+    /// <param name="forJump">Only places that one can bounce on.</param>
+    public int GetAvailableSlotIndex(GrownAnimal? animal, bool checkIntent, bool forJump = false)
+    {
+        for (int i = 0; i < (forJump ? Math.Min(jumpSlots.Count, sleepSlots.Count) : sleepSlots.Count); i++)
+        {
+            if (IsFree(i, animal, checkIntent)) return i;
+        }
+
+        return -1;
+    }
+
+    /// <summary>All free places.</summary>
+    /// <param name="checkIntent">Those that anybody has reserved count as taken.</param>
+    public List<int> GetAvailableSlotIndexes(bool checkIntent) =>
+        [.. Enumerable.Range(0, sleepSlots.Count).Where(index => IsFree(index, animal: null, checkIntent))];
+
+    public Slot? GetSlotByAnimal(GrownAnimal animal)
+    {
+        Slot? slot = FindSlot(animal);
+        if (slot is null) Log.Warning("Bed - The given Animal is not active inside a Slot.");
+        return slot;
+    }
+
+    /// <summary>The place of a creature, or -1.</summary>
+    public int GetSlotIDByAnimal(GrownAnimal animal) => FindSlot(animal) is { } slot ? TrackOf(slot) : -1;
+
+    public JumpSlot? GetJumpSlotByID(int id) => jumpSlots.Find(slot => slot.ID == id);
+
+    public SleepSlot? GetSleepSlotByID(int id) => sleepSlots.Find(slot => slot.ID == id);
+
+    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
+
+    public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
+
+    public void OnClickEnd(Vector3 touchPos)
+    {
+        if (tap.IsTap && clickAnimType == ClickAnimationType.PILLOW_BOUNCES) animator?.SetTrigger("Click_" + Chance.Range(0, pillowCount));
+    }
+
+    public void OnClickCanceled(Vector3 touchPos) { }
+
+    public Transform GetTransform() => Transform;
+
+    public int GetPriority() => 50;
+
+    public void BounceStartEvent() => SoundManager.Play(Transform, jumpSound);
+
+    public void BounceLandingEvent() => SoundManager.Play(Transform, landingSound);
+
+    public override void Call(string method)
+    {
+        if (method == nameof(BounceStartEvent)) BounceStartEvent();
+        else if (method == nameof(BounceLandingEvent)) BounceLandingEvent();
+        else base.Call(method);
+    }
+
+    protected override void MarkPlaces()
+    {
+        foreach (SleepSlot slot in sleepSlots)
+        {
+            if (slot.dropIn && slot.CanDragAnimalsSleep() && GetJumpSlotByID(slot.ID) is not { activeAnimal: not null }) Mark(slot);
+        }
+    }
+
+    bool IsFree(int index, GrownAnimal? animal, bool checkIntent) => sleepSlots[index].IsFreeFor(animal, checkIntent)
+        && (index >= jumpSlots.Count || jumpSlots[index].IsFreeFor(animal, checkIntent));
+
+    Slot? FindSlot(GrownAnimal animal) =>
+        (Slot?)sleepSlots.Find(slot => slot.activeAnimal == animal) ?? jumpSlots.Find(slot => slot.activeAnimal == animal);
+
+    /// <summary>A place has a track of its own on the bed's skeleton.</summary>
+    int TrackOf(Slot slot) => slot is JumpSlot jump ? jumpSlots.IndexOf(jump) : sleepSlots.IndexOf((SleepSlot)slot);
+
+    /// <summary>Jumps or flies in, unless it uses the bed from where it stands.</summary>
+    void GetIn(Slot slot, GrownAnimal animal, Action then)
+    {
+        bool isDropped = animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging;
+        if (slot.jumpIn && !isDropped)
+        {
+            bool isSoft = slot.bone != "";
+            Jump(animal, PlaceOf(slot), JumpFromFloor, isSoft ? LandOnSofa : LandOnFloor, Arrive, () => Press(slot));
+        }
+        else if (slot.dropIn && isDropped)
+        {
+            float z = Transform.Position.Z - WayOut;
+            slot.originalAnimalPos = new Vector3(Transform.Position.X, HouseController.Instance!.GetFloorYFromZ(z), z);
+            animal.DropInto(
+                PlaceOf(slot),
+                success =>
+                {
+                    Press(slot);
+                    Arrive(success);
+                },
+                speed: 50);
+        }
+        else
+        {
+            then();
+        }
+
+        void Arrive(bool success)
+        {
+            if (success) then();
+            else Leave(slot, animal, success);
+        }
+    }
+
+    void BounceFor(int times, JumpSlot slot, GrownAnimal animal)
+    {
+        SoundItem jumps = Sounds.Effect("PetJumpFromSofa"), lands = Sounds.Effect("PetLandOnSofa");
+        SoundManager.Play(animal.Transform, jumps);
+        skeletonAnimation?.Skeleton.State.QueueEmpty(TrackOf(slot), mix: 0.1f);
+        animal.Bounce(
+            times,
+            speed: 1,
+            height: 2,
+            success => Leave(slot, animal, success),
+            delay: 0.2f,
+            () =>
+            {
+                skeletonAnimation?.Skeleton.State.Set(TrackOf(slot), slot.jumpAnimationName, loop: false);
+                SoundManager.Play(animal.Transform, jumps);
+            },
+            () =>
+            {
+                skeletonAnimation?.Skeleton.State.Set(TrackOf(slot), slot.animationName, loop: true);
+                SoundManager.Play(animal.Transform, lands);
+            });
+    }
+
+    /// <summary>Gets out by itself, unless somebody has taken it away.</summary>
+    void Leave(Slot slot, GrownAnimal animal, bool success)
+    {
+        if (!success && slot.interruptIsInstant)
+        {
+            Relax(slot);
+            End(slot, false);
+        }
+        else if (slot.jumpIn)
+        {
+            Jump(animal, slot.originalAnimalPos, JumpFromSofa, LandOnFloor, hasLanded => End(slot, hasLanded));
+            Relax(slot);
+        }
+        else
+        {
+            End(slot, true);
+        }
+    }
+
+    void End(Slot slot, bool success)
+    {
+        skeletonAnimation?.Skeleton.State.Clear(TrackOf(slot));
+        slot.End(success);
+    }
+
+    static void Jump(GrownAnimal animal, Vector3 to, string jumpSound, string landingSound, Action<bool> then, Action? onLanding = null) =>
+        animal.Jump(to, time: -1, height: -1, instantStart: false, JumpLandingType.Instant, then, onLanding, jumpSound, landingSound);
+
+    /// <summary>The cushion gives way under the creature.</summary>
+    void Press(Slot slot)
+    {
+        if (skeletonAnimation == null || slot.bone == "") return;
+        int track = TrackOf(slot);
+        skeletonAnimation.Skeleton.State.QueueEmpty(track, mix: 0);
+        skeletonAnimation.Skeleton.State.Queue(track, slot.animationName, loop: true);
+    }
+
+    /// <summary>The cushion comes up again.</summary>
+    void Relax(Slot slot)
+    {
+        const float Time = 0.5f;
+        if (skeletonAnimation?.Skeleton.State.Current(TrackOf(slot)) is { } entry)
+        {
+            skeletonAnimation.Skeleton.State.QueueEmpty(TrackOf(slot), Time, entry.TrackTime + Time);
+        }
+    }
+}

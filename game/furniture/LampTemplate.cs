@@ -1,0 +1,44 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>A standing lamp that glows when it is on.</summary>
+public static class LampTemplate
+{
+    /// <param name="picture">"lamp" or "lamp-nursery".</param>
+    public static Lamp Build(string picture, float x, float z, string savedataSuffix)
+    {
+        Drawing? drawing = Resources.Drawing("house/furniture/" + picture);
+        SceneObject lamp = DrawnPiece.OnFloor("house/furniture/" + picture, x, z);
+        lamp.Layer = Layers.ObjectOfInterest;
+        lamp.Add(new BoxCollider2D { Centre = new Vector2(0, 2), Size = new Vector2(1.8f, 4), IsTrigger = true });
+        lamp.Add(new BoxCollider { Centre = new Vector3(0, 2, 0), Size = new Vector3(1.8f, 4, 0.5f), IsTrigger = true });
+        lamp.Add(new WalkObstacle { Outline = [new(-0.7f, -0.4f), new(0.7f, -0.4f), new(0.7f, 0.4f), new(-0.7f, 0.4f)] });
+        SceneObject light = new("light", lamp);
+        light.Transform.LocalPosition = new Vector3(0, 0, -0.01f);
+        SpriteRenderer lit = light.Add(new SpriteRenderer { Sprite = drawing?.Sprite("hood.lit") });
+        SceneObject glow = new("glow", light);
+        glow.Transform.LocalPosition = new Vector3(0, 0, -0.001f);
+        glow.Add(new SpriteRenderer { Sprite = drawing?.Sprite("glow") });
+        Lamp item = lamp.Add(new Lamp
+        {
+            savedataSuffix = savedataSuffix,
+            renderer = lamp.Child("stand")?.Get<SpriteRenderer>(),
+            lampOnSprite = lit,
+            openSound = Sounds.Effect("lamp_on"),
+            closeSound = Sounds.Effect("lamp_off"),
+            animalSFXs = Sounds.AllTakes("pet_surprise"),
+        });
+        lamp.Add(new ObjectOfInterest
+        {
+            interestObject = item,
+            action = item.FlipLampSwitch,
+            baseScore = 20,
+            moveToObjectOnStart = true,
+            canDropIn = false,
+            pathingOffset = new Vector3(1.4f, 0, -0.7f),
+            parameterChanges = [new(ANIMAL_NEEDS.FUN, 40), new(ANIMAL_NEEDS.SOCIAL, 20)],
+        });
+        return item;
+    }
+}

@@ -1,0 +1,18 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>A place to sleep.</summary>
+public sealed class SleepSlot : Slot
+{
+    public bool canSleepKid, canSleepAdult, birdOnly;
+
+    /// <summary>Seconds that the creature here will sleep.</summary>
+    public float CalculateSleepTime() =>
+        Chance.Range(0.8f, 1.2f) * AnimalManager.Instance!.animalParameters.GetSleepTime(activeAnimal?.GetAnimalKey() ?? "");
+
+    /// <summary>A creature that is dragged right now could sleep here.</summary>
+    public bool CanDragAnimalsSleep() => activeAnimal is null && HouseController.Instance is { } house
+        && ((canSleepAdult && house.isAdultBeingDragged) || (canSleepKid && house.isKidBeingDragged))
+        && (!birdOnly || house.isBirdBeingDragged);
+}

@@ -1,0 +1,42 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Marks a free place while a creature that could take it is dragged.</summary>
+public sealed class SlotHint : Component
+{
+    const string IsActive = "hintActive";
+
+    public required Animator animator;
+    public Transform? item;
+
+    bool active;
+
+    public void ShowHint(Transform targetTransform, Slot? targetSlot, SkeletonRenderer? skeletonAnimation)
+    {
+        item = targetTransform;
+        Transform.SetParent(targetTransform);
+        if (targetSlot is { bone: not "" } && skeletonAnimation != null)
+        {
+            Transform.Position = targetSlot.PlaceOn(targetTransform, skeletonAnimation);
+            Vector3 scale = targetTransform.LocalScale;
+            Transform.LocalPosition /= new Vector3(scale.X, scale.Y, 1);
+        }
+        else
+        {
+            Transform.LocalPosition = targetSlot?.positionOffset ?? Vector3.Zero;
+        }
+
+        Set(true);
+    }
+
+    public void HideHint() => Set(false);
+
+    public bool IsHintActive() => active;
+
+    void Set(bool show)
+    {
+        animator.Set(IsActive, show);
+        active = show;
+    }
+}

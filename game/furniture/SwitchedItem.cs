@@ -1,0 +1,114 @@
+using Engine;
+using Quillotar;
+
+namespace Mollips;
+
+/// <summary>Something that is on or off and that adults like to switch. It keeps its state over restarts.</summary>
+public abstract class SwitchedItem : ItemBase
+{
+    const string SAVEDATA_KEY_PREFIX = "Item_Turned_On_";
+
+    /// <summary>Seconds after a switch in which no creature comes to switch it again.</summary>
+    const float MIN_CHANGE_TIME = 5;
+
+    /// <summary>Its part of the saved key; items that share it share their state.</summary>
+    public required string savedataSuffix;
+
+    public SoundItem? openSound, closeSound;
+
+    /// <summary>What shows that it is on, when it has no skeleton.</summary>
+    public SpriteRenderer? lampOnSprite;
+
+    readonly Slot place = new();
+    float timeSinceLastChanged;
+
+    public bool turnedOn { get; private set; }
+
+    protected abstract bool IsOnAtFirst { get; }
+
+    /// <summary>How much of the poke has passed when it switches.</summary>
+    protected abstract float SwitchPoint { get; }
+
+    /// <summary>A creature comes and pokes it.</summary>
+    public void FlipLampSwitch(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    {
+        place.SetUpSlot(animal, animal.Transform.Position, onComplete);
+        animal.interactingItem = this;
+        BeginPoke(animal);
+        string side = animal.Transform.Position.X < Transform.Position.X ? "Right" : "Left";
+        bool isDone = false;
+        animal.PlayAnimation(
+            $"interactions/body{side}Poke01",
+            loop: false,
+            AnimationTrack.TrackBody,
+            () => End(animal, true),
+            progress =>
+            {
+                if (isDone || progress <= SwitchPoint || place.activeAnimal != animal) return;
+                isDone = true;
+                ChangeState(isByAnimal: true);
+            });
+    }
+
+    public override bool CheckAvailability(GrownAnimal? animal, string target, bool checkIntent) =>
+        animal is Adult && target == nameof(FlipLampSwitch) && timeSinceLastChanged > MIN_CHANGE_TIME && place.IsFreeFor(animal, checkIntent);
+
+    public override void DeclareIntent(GrownAnimal animal, string target)
+    {
+        if (CheckAvailability(animal, target, checkIntent: true)) place.intendedAnimal = animal;
+    }
+
+    public override void RemoveIntent(GrownAnimal animal) => place.RemoveIntent(animal);
+
+    public override void Interrupt(GrownAnimal animal, bool instant, Action? callback) => End(animal, false);
+
+    public override void InterruptAll(bool instant, string target, Action? callback)
+    {
+        InterruptUsers([place]);
+        callback?.Invoke();
+    }
+
+    /// <summary>It takes a moment only.</summary>
+    public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => false;
+
+    public override (float x, float z) GetSlotPositionOffset(GrownAnimal animal, string target) => (0, 0);
+
+    protected override void Start()
+    {
+        turnedOn = SavedData.GetInt(SAVEDATA_KEY_PREFIX + savedataSuffix, IsOnAtFirst ? 1 : 0) == 1;
+        if (skeletonAnimation != null) skeletonAnimation.Skeleton.State.Set(0, turnedOn ? "open" : "close", loop: false);
+        else ShowSprite();
+        timeSinceLastChanged = MIN_CHANGE_TIME;
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        timeSinceLastChanged += Time.Delta;
+    }
+
+    protected virtual void BeginPoke(GrownAnimal animal) { }
+
+    protected virtual void EndPoke(GrownAnimal animal) { }
+
+    protected virtual void ChangeState(bool isByAnimal)
+    {
+        turnedOn = !turnedOn;
+        SavedData.SetInt(SAVEDATA_KEY_PREFIX + savedataSuffix, turnedOn ? 1 : 0);
+        if (skeletonAnimation != null) skeletonAnimation.Skeleton.State.Queue(0, turnedOn ? "open" : "close", loop: false);
+        else ShowSprite();
+        SoundManager.Play(Transform, turnedOn ? openSound : closeSound);
+        timeSinceLastChanged = 0;
+    }
+
+    void End(GrownAnimal animal, bool success)
+    {
+        if (place.activeAnimal != animal) return;
+        animal.animalAI.currentAction = null;
+        animal.interactingItem = null;
+        EndPoke(animal);
+        place.End(success);
+    }
+
+    void ShowSprite() => lampOnSprite?.Owner.SetActive(turnedOn);
+}

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Makes things larger the nearer they are.</summary>
+public sealed class DepthScaler : Component
+{
+    /// <summary>A step in depth that keeps two things made one after the other apart.</summary>
+    const float Apart = 0.0001f;
+
+    static int offs;
+
+    public float scaleMultiplier = 1, scaleParam = 1;
+    public bool incrementOffset;
+
+    public float ScaleAtZ(float z) => scaleParam + (z / -10 * 0.25f);
+
+    public void Scale()
+    {
+        Vector3 scale = new(scaleMultiplier * ScaleAtZ(Transform.Position.Z));
+        if (Transform.LocalScale != scale) Transform.LocalScale = scale;
+    }
+
+    protected override void Start()
+    {
+        if (incrementOffset) Transform.LocalPosition += new Vector3(0, 0, offs++ * Apart);
+    }
+
+    protected override void Update() => Scale();
+}

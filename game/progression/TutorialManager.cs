@@ -1,0 +1,41 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Leads the player through the first day.</summary>
+public sealed class TutorialManager : Component
+{
+    public delegate void TutorialProgressEvent(TutorialStageProgress stage);
+
+    public static event TutorialProgressEvent? OnTutorialProgress;
+
+    public enum TutorialStageProgress
+    {
+        None = 0,
+        HatchFirstEgg = 1,
+        CollectableRewardCompleted = 2,
+        HatchFirstItem = 3,
+        FeedFirstBaby = 4,
+        FirstStoryCompleted = 5,
+        PlayFirstMinigame = 6,
+    }
+
+    public static TutorialManager? Instance { get => field == null ? null : field; private set; }
+
+    public TutorialStageProgress tutorialStage { get; private set; }
+
+    public void SetCompletedTutorialStage(TutorialStageProgress completedStage)
+    {
+        if (completedStage < tutorialStage) return;
+        tutorialStage = completedStage;
+        OnTutorialProgress?.Invoke(completedStage);
+    }
+
+    public void ShowGrowAnimalHint(Transform target) { }
+
+    public void HideGrowAnimalHint() { }
+
+    public void HideFeedBabyHint() { }
+
+    protected override void Wake() => Instance = this;
+}

@@ -1,0 +1,67 @@
+using Engine;
+using static Mollips.GrownAnimal;
+
+namespace Mollips.Showroom;
+
+/// <summary>Notes when a grown creature stops living: it stands frozen, is held by nobody, or is where nobody can be.</summary>
+public sealed class LifeWatch : Component
+{
+    /// <summary>Seconds in which a living creature does something new.</summary>
+    const float Patience = 30;
+
+    readonly List<Record> records = [];
+
+    /// <summary>The first thing that went wrong, or none.</summary>
+    public string? Complaint { get; private set; }
+
+    public void Add(GrownAnimal animal) => records.Add(new Record(animal));
+
+    protected override void LateUpdate()
+    {
+        foreach (Record record in records)
+        {
+            if (Complaint is null && record.Animal != null) Complaint = record.Look();
+        }
+    }
+
+    sealed class Record(GrownAnimal animal)
+    {
+        readonly Queue<string> diary = [];
+        TrackEntry? shown;
+        Vector3 place;
+        float lastNews, lastFree;
+        ANIMAL_BODY_STATE state;
+
+        public GrownAnimal Animal => animal;
+
+        public string? Look()
+        {
+            TrackEntry? showsNow = animal.skeletonAnimation.Skeleton.State.Current(0);
+            Vector3 now = animal.Transform.Position;
+            if (showsNow != shown || animal.bodyState != state || Vector3.Distance(now, place) > 0.1f) Note(showsNow, now);
+            if (animal.behaviourState != ANIMAL_BEHAVIOUR_STATE.Manual) lastFree = Time.Now;
+            if (Time.Now - lastNews > Patience) return Tell("stands frozen");
+            if (Time.Now - lastFree > Patience) return Tell("is held by nobody");
+            float above = now.Y - HouseController.Instance!.GetFloorYFromZ(now.Z);
+            Bounds house = HouseController.Instance.activeAreaConfiner.WorldBounds;
+            if (!float.IsFinite(now.X) || now.X < house.Min.X || now.X > house.Max.X || above < -0.01f) return Tell("has left the house");
+            bool isOnFeet = animal.bodyState is ANIMAL_BODY_STATE.Moving or ANIMAL_BODY_STATE.Idle && animal.interactingItem is null;
+            return isOnFeet && above > 0.05f ? Tell("floats in the air") : null;
+        }
+
+        void Note(TrackEntry? showsNow, Vector3 now)
+        {
+            if (showsNow != shown || animal.bodyState != state)
+            {
+                if (diary.Count == 12) diary.Dequeue();
+                diary.Enqueue($"{Time.Now:0.0} {animal.bodyState} {showsNow?.AnimationName}");
+            }
+
+            (shown, place, lastNews, state) = (showsNow, now, Time.Now, animal.bodyState);
+        }
+
+        string Tell(string what) =>
+            $"{animal.animalKey} {what} at {Time.Now:0.0} s: {animal.behaviourState}, {animal.bodyState}, {animal.Transform.Position}, "
+            + $"action {animal.animalAI.currentAction}, item {animal.interactingItem}\n{string.Join('\n', diary)}";
+    }
+}

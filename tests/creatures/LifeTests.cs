@@ -1,0 +1,40 @@
+using Mollips;
+
+namespace Tests;
+
+public sealed class LifeTests : PlaygroundTests
+{
+    [Fact]
+    public void A_cat_alone_never_stands_frozen()
+    {
+        Add<Adult>("cat", -47, -3);
+        Wait(3600);
+        Assert.Null(Watch.Complaint);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Twelve_creatures_live_side_by_side(int seed)
+    {
+        Chance.Seed(seed);
+        List<string> errors = [];
+        Log.Written += Note;
+        for (int i = 0; i < 12; i++)
+        {
+            if (i % 4 == 3) Add<Kid>("kid " + i, -53 + i, -4);
+            else Add<Adult>("adult " + i, -53 + i, -3);
+        }
+
+        Wait(900);
+        Log.Written -= Note;
+        Assert.Null(Watch.Complaint);
+        Assert.Equal([], errors.Distinct());
+
+        void Note(string text, string trace, LogKind kind)
+        {
+            if (kind != LogKind.Log) errors.Add(text);
+        }
+    }
+}

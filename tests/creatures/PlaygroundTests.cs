@@ -1,0 +1,48 @@
+using Mollips;
+using Mollips.Showroom;
+using static Mollips.AnimalManager;
+using static Mollips.GrownAnimal;
+
+namespace Tests;
+
+/// <summary>Base of tests with creatures in the playground.</summary>
+public abstract class PlaygroundTests : FreshKit
+{
+    protected LifeWatch Watch { get; }
+
+    protected PlaygroundTests()
+    {
+        StartStore();
+        Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
+        Chance.Seed(1);
+        World.Build(Playground.BuildHouse);
+        Watch = new SceneObject("watch").Add<LifeWatch>();
+        World.Step(1f / 30);
+    }
+
+    protected T Add<T>(string key, float x, float z) where T : GrownAnimal
+    {
+        bool isKid = typeof(T) == typeof(Kid);
+        T animal = (T)Playground.AddCreature(key, isKid ? "animals/cat baby" : "animals/cat", isKid ? AnimalStage.Kid : AnimalStage.Adult, x, z);
+        Watch.Add(animal);
+        return animal;
+    }
+
+    /// <summary>Lets time pass until something is true.</summary>
+    protected static void WaitFor(Func<bool> condition, float atMost = 30)
+    {
+        for (float time = 0; !condition(); time += 1f / 30)
+        {
+            Assert.True(time < atMost, "It never happened.");
+            World.Step(1f / 30);
+        }
+    }
+
+    /// <summary>The creature lives on: it does something new, and nobody holds it.</summary>
+    protected void AssertLives(GrownAnimal animal)
+    {
+        Wait(45);
+        Assert.Null(Watch.Complaint);
+        Assert.Equal(ANIMAL_BEHAVIOUR_STATE.AI, animal.behaviourState);
+    }
+}

@@ -108,8 +108,10 @@ public static class GrownTemplates
     /// <summary>All furniture is drawn for a head on the left, whichever side the creature came from.</summary>
     static SleepController MakeSleep()
     {
-        WeightedAssetSound[] start = [Sleep("Start01", "pet_yawn")], sleep = [Sleep("01", "pet_snore")],
-            action = [Sleep("Action01", "pet_purr")], stop = [Sleep("End01", "pet_wake")];
+        WeightedAssetSound[] start = [Sleep("sleep/bodyRightSleepStart01", "pet_yawn")];
+        WeightedAssetSound[] sleep = [Sleep("sleep/bodyRightSleep01", "pet_snore")];
+        WeightedAssetSound[] action = [Sleep("sleep/bodyRightSleepAction01", "pet_purr")];
+        WeightedAssetSound[] stop = [Sleep("sleep/bodyRightSleepEnd01", "pet_wake")];
         return new SleepController
         {
             sleepStartRightRefs = start,
@@ -125,7 +127,7 @@ public static class GrownTemplates
         };
 
         static WeightedAssetSound Sleep(string animation, string sound) =>
-            new(new AnimationReference("creature", "sleep/bodyRightSleep" + animation), 1, Sounds.Effect(sound));
+            new(new AnimationReference("creature", animation), 1, Sounds.Effect(sound));
     }
 
     /// <summary>A child of the creature, but as large as all dust.</summary>

@@ -10,6 +10,7 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("frame", FrameBench.Time),
     ("kitchen", KitchenBench.DrawCalls),
     ("walk", WalkBench.Run),
+    ("start", KitchenBench.Start),
     ("bake", BakeBench.Full),
     ("bake-idle", BakeBench.Idle),
     ("saves", SavesBench.Run),

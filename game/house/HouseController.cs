@@ -1,4 +1,5 @@
 using Engine;
+using Quillotar;
 
 namespace Mollips;
 
@@ -19,12 +20,31 @@ public sealed class HouseController : Component
     public required Template kidAnimalPrefab, adultAnimalPrefab, ItemHintPrefab;
     public required Collider2D activeAreaConfiner;
     public required EmoticonItem sleepEmoticon, hungerEmoticonKid, hungerEmoticonAdult;
+
+    /// <summary>Opens boxes, and what it is made of.</summary>
+    public CurrencyItem rewardCurrency = new("reward"), rewardStarCurrency = new("star");
+
+    public Template? eggAnimalPrefab, babyAnimalPrefab, foodItemPrefab;
+    public NurseryBed? nurseryBed;
     public BabyFoodMachine? babyFoodMachine;
+
+    /// <summary>All food that lies about or is carried.</summary>
+    public readonly List<Food> foodItems = [];
     public readonly List<SlotHint> slotHints = [];
 
     readonly Dictionary<string, SceneObject> animalList = [];
 
     public delegate void OnHouseControllerLoadEvent();
+
+    public delegate void OnLoadAnimalEvent(string animalKey, AnimalManager.AnimalStage stage);
+
+    public delegate void OnSpawnAnimalEvent(string animalKey, AnimalManager.AnimalStage stage);
+
+    /// <summary>A creature of the player wants its place in the house.</summary>
+    public static event OnLoadAnimalEvent? OnLoadAnimal;
+
+    /// <summary>It has its place.</summary>
+    public static event OnSpawnAnimalEvent? OnSpawnAnimal;
 
     /// <summary>All creatures and things are there.</summary>
     public static event OnHouseControllerLoadEvent? OnHouseControllerLoad;
@@ -55,9 +75,33 @@ public sealed class HouseController : Component
 
     public void ChangeAnimalObject(string animalKey, SceneObject animalObject, bool destroyExisting)
     {
-        if (destroyExisting) GetAnimalObject(animalKey)?.Destroy();
+        if (destroyExisting && GetAnimalObject(animalKey) is { } existing)
+        {
+            if (existing.Get<BabyAnimal>() is { } baby && nurseryBed?.GetBedSlotByAnimal(baby) is { } slot) nurseryBed.NullSlot(slot);
+            existing.Destroy();
+        }
+
         animalList[animalKey] = animalObject;
     }
+
+    /// <summary>Until the first egg has hatched.</summary>
+    public static bool IsFirstTimePlaying() => SavedData.GetInt("FirstTimePlaying", 1) == 1;
+
+    /// <summary>Announces every creature that the player owns.</summary>
+    public void LoadAnimals()
+    {
+        foreach (DisplayKVP<AnimalData> entry in AnimalManager.Instance!.Data.animalDict)
+        {
+            AnimalManager.AnimalStage stage = AnimalManager.Instance.GetAnimalStage(entry.Key);
+            if (stage == AnimalManager.AnimalStage.Locked || (entry.Key == FirstAnimalKey && IsFirstTimePlaying())) continue;
+            OnLoadAnimal?.Invoke(entry.Key, stage);
+            OnSpawnAnimal?.Invoke(entry.Key, stage);
+        }
+    }
+
+    public Animal SpawnEgg(string animalKey, Vector3 pos) => Spawn(eggAnimalPrefab!, animalKey, "_EGG", pos);
+
+    public Animal SpawnBaby(string animalKey, Vector3 pos) => Spawn(babyAnimalPrefab!, animalKey, "_BABY", pos);
 
     public Animal SpawnKid(string animalKey, Vector3 pos) => Spawn(kidAnimalPrefab, animalKey, "_KID", pos);
 
@@ -75,6 +119,11 @@ public sealed class HouseController : Component
         reward.Transform.Position = pos;
         return reward.Add<CollectibleReward>();
     }
+
+    /// <summary>Only then do babies ask for milk.</summary>
+    public bool IsMilkMachineUnlocked() => ItemManager.Instance is { } items
+        && items.activeItemDict.GetValueOrDefault(GlobalConstants.MILK_MACHINE_TAG) is { } machine && machine != null
+        && machine.Owner.IsActiveInHierarchy;
 
     public void TrackAnimalDrag(GrownAnimal animal)
     {

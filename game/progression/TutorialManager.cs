@@ -35,7 +35,21 @@ public sealed class TutorialManager : Component
 
     public void HideGrowAnimalHint() { }
 
+    /// <summary>From the machine with the bottles to whoever is hungry.</summary>
+    public void ShowFeedBabyHint(Transform baby, Transform machine) { }
+
+    /// <summary>The same after a while, when the player does nothing.</summary>
+    public void ShowFeedBabyHintTutorial(Transform baby, Transform machine) { }
+
     public void HideFeedBabyHint() { }
+
+    public void ShowFirstEggHatchHint(Transform egg) { }
+
+    public void HideFirstEggHatchHint() { }
+
+    public void ShowClickItemHatchHint(Transform box) { }
+
+    public void HideClickItemHatchHint() { }
 
     protected override void Wake() => Instance = this;
 }

@@ -21,6 +21,8 @@ public sealed class StoryTimeManager : Component
 
     public bool isStoryTimePlaying { get; internal set; }
 
+    public bool isStoryTimeStarting { get; internal set; }
+
     public void FinishStoryTime(string stKey)
     {
         if (!FinishedStoryTimes.Contains(stKey)) FinishedStoryTimes.Add(stKey);

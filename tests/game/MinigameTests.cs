@@ -17,7 +17,7 @@ public sealed class MinigameTests : FreshKit
             HintManager hints = new SceneObject("hints").Add<HintManager>();
             hints.AddHintToList(new SceneObject("hint").Add(new Hint(said) { StKey = "st_02" }));
             ItemManager items = new SceneObject("items").Add<ItemManager>();
-            items.AddItemBox("lamp", new SceneObject("box").Add(new Box(said)));
+            items.activeItemDict["lamp"] = new SceneObject("lamp").Add(new Lamp { savedataSuffix = "", itemBox = new SceneObject("box").Add(new Box(said)) });
             new SceneObject("drawings").Add<HouseDrawingsController>();
         });
         Scenes.Register("Golf", () => new SceneObject("golf").Add(new Game(said) { minigameType = Minigame.Golf }));
@@ -135,7 +135,7 @@ public sealed class MinigameTests : FreshKit
         public override void OnHintPress() => said.Add(StKey + " pressed");
     }
 
-    sealed class Box(List<string> said) : HatchableBox
+    sealed class Box(List<string> said) : ItemBox
     {
         public override void OnClickEnd(Vector3 touchPos) => said.Add("box opened");
     }

@@ -2,39 +2,344 @@ using Engine;
 
 namespace Mollips;
 
-/// <summary>Moves the camera through the house.</summary>
+/// <summary>
+/// Moves the camera through the house: six ways to look at it, of which one is live, with zoom, offset and shake. It moves last in a frame,
+/// and tells when it has.
+/// </summary>
 public sealed class CameraController : Component
 {
-    /// <summary>Shows what the active virtual camera sees; it waits for this component to say when.</summary>
+    const float ASPECT_RATIO_FLOAT_TOLERANCE = 0.01f, TOP_POSITION_FLOAT_TOLERANCE = 0.01f;
+
+    /// <summary>Windows up to this much wider than planned still keep the planned width.</summary>
+    const float StillPlanned = 1.05f;
+
+    /// <summary>Order of <see cref="vCamList"/>.</summary>
+    const int Standard = 0, Follow = 1, Group = 2, StoryFollow = 3, StoryGroup = 4, Scroll = 5;
+
+    /// <summary>Shows what the live virtual camera sees; it waits for this component to say when.</summary>
     public required CameraBrain brain;
 
+    /// <summary>
+    /// The player's own view; one that follows what is carried; one for several such things; the same two for stories; and one that is
+    /// sent somewhere.
+    /// </summary>
     public required List<VirtualCamera> vCamList;
-    public VirtualCamera currentActiveCam = null!;
-    public Vector3 lastCameraPos;
+
+    /// <summary>What the cameras for several things look at.</summary>
+    public TargetGroup? targetGroup;
+
+    /// <summary>The way of every zoom and offset.</summary>
+    public Curve lerpCurve = Curve.EaseInOut;
+
+    /// <summary>How strong a shake is over its time.</summary>
+    public Curve defaultShakeCurve = new(new(0, 0, 8, 8), new(0.15f, 1), new(1, 0));
+
+    public float targetAspectRatio = 16f / 9;
+
+    /// <summary>Half the height of the widest and of the closest view.</summary>
+    public float maxZoomOut = 4.5f, maxZoomIn = 3;
+
+    public float currentZoom, zoomTarget;
+
+    Routine? zooming, offsetting, shaking;
+    Vector3 currentOffset, offsetTarget;
+    Transform? anchorTransform;
+    OriginalCameraParams originalCameraParams;
+    (float Width, float Height) originalSTFollowDeadzone;
+    float cachedAspect, cachedTopPosition, cachedFarClipPlane;
+    bool cameraResizedFlag, cameraResizedThisFrame;
 
     public delegate void CameraPosUpdatedEvent();
+
+    public delegate void AspectRatioChangeEvent();
 
     /// <summary>The camera has been moved for this frame: what is dragged follows now.</summary>
     public static event CameraPosUpdatedEvent? OnCameraUpdate;
 
+    /// <summary>The view has another shape or another upper edge.</summary>
+    public static event AspectRatioChangeEvent? OnAspectRatioChange;
+
     public static CameraController? Instance { get => field == null ? null : field; private set; }
+
+    public VirtualCamera currentActiveCam { get; private set; } = null!;
+
+    /// <summary>Where the main camera stood at the end of its last move.</summary>
+    public Vector3 lastCameraPos { get; private set; }
+
+    /// <summary>A place just beyond the left edge of the view, for those who come in.</summary>
+    public static Vector3 GetPosOnLeft() => Camera.Main is { } camera ? new(camera.FromViewport(Vector3.Zero).X - 2, camera.Transform.Position.Y, 0) : default;
+
+    public static Vector3 GetPosOnRight() =>
+        Camera.Main is { } camera ? new(camera.FromViewport(Vector3.One).X + 2, camera.Transform.Position.Y, -0.1f) : default;
+
+    /// <param name="currentPosition">It begins where the player looks now.</param>
+    public void ActivateCam(VirtualCamera camera, bool currentPosition)
+    {
+        if (currentPosition) camera.Transform.Position = brain.Transform.Position;
+        brain.Live?.Owner.SetActive(false);
+        camera.Owner.SetActive(true);
+        currentActiveCam = camera;
+        camera.Far = cachedFarClipPlane;
+        const float CarryOn = 0.5f;
+        if (zooming is { IsRunning: true }) StartZoom(zoomTarget, CarryOn, null);
+        else ApplyZoom(currentZoom);
+        if (offsetting is { IsRunning: true }) StartOffset(offsetTarget, CarryOn, null);
+        else ApplyOffset(currentOffset);
+    }
+
+    /// <summary>Back to the player's own view, fully zoomed out.</summary>
+    public void SwapToStandardCam(bool currentPosition)
+    {
+        if (brain.Live != vCamList[Standard]) ActivateCam(vCamList[Standard], currentPosition);
+        if (currentZoom != maxZoomOut && !(zooming is { IsRunning: true } && zoomTarget == maxZoomOut)) Zoom(1, 1, null);
+        if (currentOffset.LengthSquared() >= 1e-10f && !(offsetting is { IsRunning: true } && offsetTarget == Vector3.Zero)) Offset(Vector3.Zero, 1, null);
+    }
+
+    public void SwapToFollowCam(Transform target, bool currentPosition) => SwapTo(Follow, target, currentPosition);
+
+    public void SwapToGroupCam(IReadOnlyList<Transform> targets, bool currentPosition) => SwapToGroup(Group, targets, currentPosition);
+
+    public void SwapToSTFollowCam(Transform target, bool currentPosition) => SwapTo(StoryFollow, target, currentPosition);
+
+    public void SwapToSTGroupCam(IReadOnlyList<Transform> targets, bool currentPosition) => SwapToGroup(StoryGroup, targets, currentPosition);
+
+    public void RemoveFromFollowGroup(Transform target) => targetGroup?.Remove(target);
+
+    public void ClearTargetGroup() => targetGroup?.Clear();
+
+    public List<Transform> GetTargetGroupMembers() => targetGroup?.List() ?? [];
+
+    /// <summary>The player has looked away from what a finger carries: the camera follows again once that comes back into its zone.</summary>
+    public void LockFollowCamera() => brain.Live?.Get<CameraHysteresis>()?.DeactivateDeadZone();
+
+    /// <param name="zoom">0 is the closest view, 1 the widest.</param>
+    public void Zoom(float zoom, float duration, Action? callback) => StartZoom(ZoomSize(zoom), duration, callback);
+
+    public void Offset(Vector3 offset, float duration, Action? callback) => StartOffset(offset, duration, callback);
+
+    public void Shake(float amplitude, float frequency, float duration, Curve? curve, Action? callback)
+    {
+        Log.Warning("Shake will move outside the confiner!");
+        shaking?.Stop();
+        shaking = Run(Play());
+
+        IEnumerator<Wait> Play()
+        {
+            if (brain.Live?.Noise is { } noise)
+            {
+                noise.Frequency = frequency;
+                for (float time = 0; time < duration; time += Time.Delta)
+                {
+                    noise.Amplitude = amplitude * Math.Clamp((curve ?? defaultShakeCurve).At(time / duration), 0, 1);
+                    yield return Wait.NextFrame;
+                }
+
+                noise.Amplitude = noise.Frequency = 0;
+            }
+
+            callback?.Invoke();
+        }
+    }
+
+    /// <summary>Zooms towards a place of a story and keeps it in the middle meanwhile.</summary>
+    public void ZoomStorytime(float zoom, float duration, Vector3 anchorPosition, Action? callback)
+    {
+        zooming?.Stop();
+        anchorTransform ??= new SceneObject("ST Zoom Anchor").Transform;
+        anchorTransform.Position = anchorPosition;
+        SwapToSTFollowCam(anchorTransform, true);
+        Framing? framing = currentActiveCam.Framing;
+        (float width, float height) = (framing?.DeadZoneWidth ?? 0, framing?.DeadZoneHeight ?? 0);
+        SetDeadZone(framing, 0, 0);
+        StartZoom(ZoomSize(zoom), duration, () =>
+        {
+            SetDeadZone(framing, width, height);
+            callback?.Invoke();
+        });
+    }
+
+    public void InstantMoveCamera(Vector3 position)
+    {
+        if (currentActiveCam == null) Log.Error("WHY NO CAMERA?");
+        else currentActiveCam.Transform.Position = position with { Z = -10 };
+    }
+
+    /// <summary>A story has ended: its camera follows as before.</summary>
+    public void RevertSTFollowCamTransposer() =>
+        SetDeadZone(vCamList[StoryFollow].Framing, originalSTFollowDeadzone.Width, originalSTFollowDeadzone.Height);
+
+    /// <summary>The areas of the house have changed.</summary>
+    public void InvalidateConfinerCaches()
+    {
+        foreach (VirtualCamera camera in vCamList) camera.Confiner?.Forget();
+    }
 
     public void SetFarClipPlane(float newValue)
     {
         foreach (VirtualCamera camera in vCamList) camera.Far = newValue;
+        cachedFarClipPlane = newValue;
+    }
+
+    public void ScrollTo(Transform target, Action? onScrollEnd, float time) => ScrollTo(target.Position, onScrollEnd, time);
+
+    /// <summary>Shows the player another place; touches are off on the way.</summary>
+    public void ScrollTo(Vector3 position, Action? onScrollEnd, float time)
+    {
+        TouchControls.Instance?.EnableTouches(false);
+        ActivateCam(vCamList[Scroll], true);
+        Tween.MoveX(vCamList[Scroll].Transform, position.X, time).Ease(Ease.QuadraticInOut).Then(() =>
+        {
+            SwapToStandardCam(true);
+            TouchControls.Instance?.EnableTouches(true);
+            onScrollEnd?.Invoke();
+        });
     }
 
     protected override void Wake()
     {
+        if (Instance is not null)
+        {
+            Destroy();
+            return;
+        }
+
         Instance = this;
-        currentActiveCam = vCamList[0];
+        brain.Refresh();
+        currentActiveCam = brain.Live ?? vCamList[Standard];
+        cachedFarClipPlane = currentActiveCam.Far;
+        lastCameraPos = brain.Transform.Position;
+        if (vCamList.Count > StoryFollow && vCamList[StoryFollow].Framing is { } framing)
+        {
+            originalSTFollowDeadzone = (framing.DeadZoneWidth, framing.DeadZoneHeight);
+        }
+    }
+
+    protected override void Start()
+    {
         brain.IsManual = true;
+        brain.Refresh();
+        if (GameManager.Instance?.GetSavedCameraPosition(out Vector3 position) == true) currentActiveCam.Transform.Position = position;
+        originalCameraParams = new OriginalCameraParams(brain.Get<Camera>()!.Size, maxZoomIn, maxZoomOut);
+        currentZoom = maxZoomOut;
     }
 
     protected override void LateUpdate()
     {
+        Camera camera = brain.Get<Camera>()!;
+        if (MathF.Abs(camera.Aspect - cachedAspect) > ASPECT_RATIO_FLOAT_TOLERANCE) ResizeCameras();
         brain.Refresh();
         OnCameraUpdate?.Invoke();
-        lastCameraPos = brain.Transform.Position;
+        float top = camera.FromViewport(Vector3.UnitY).Y;
+        bool hasMoved = StoryTimeManager.Instance is not { isStoryTimePlaying: true } && MathF.Abs(top - cachedTopPosition) > TOP_POSITION_FLOAT_TOLERANCE;
+        if (cameraResizedThisFrame || hasMoved)
+        {
+            HouseController.Instance?.RecalculateActiveArea();
+            HouseController.Instance?.RecalculateTotalArea();
+            OnAspectRatioChange?.Invoke();
+            cachedTopPosition = top;
+        }
+
+        cameraResizedThisFrame = false;
+        lastCameraPos = camera.Transform.Position;
     }
+
+    static void SetDeadZone(Framing? framing, float width, float height)
+    {
+        if (framing is null) return;
+        framing.DeadZoneWidth = width;
+        framing.DeadZoneHeight = height;
+    }
+
+    float ZoomSize(float zoom) => maxZoomIn + (Math.Clamp(zoom, 0, 1) * (maxZoomOut - maxZoomIn));
+
+    void SwapTo(int index, Transform target, bool currentPosition)
+    {
+        vCamList[index].Follow = target;
+        ActivateCam(vCamList[index], currentPosition);
+    }
+
+    void SwapToGroup(int index, IReadOnlyList<Transform> targets, bool currentPosition)
+    {
+        if (targetGroup is not null)
+        {
+            targetGroup.Clear();
+            foreach (Transform target in targets) targetGroup.Add(target);
+        }
+
+        SwapTo(index, targetGroup?.Transform ?? targets[0], currentPosition);
+    }
+
+    void StartZoom(float size, float duration, Action? callback)
+    {
+        zooming?.Stop();
+        zoomTarget = size;
+        float from = currentZoom;
+        Routine run = Run(Play());
+        if (run.IsRunning) zooming = run;
+
+        IEnumerator<Wait> Play()
+        {
+            for (float time = Time.Delta; time < duration; time += Time.Delta)
+            {
+                ApplyZoom(from + ((size - from) * Math.Clamp(lerpCurve.At(time / duration), 0, 1)));
+                yield return Wait.NextFrame;
+            }
+
+            ApplyZoom(size);
+            zooming = null;
+            callback?.Invoke();
+        }
+    }
+
+    void StartOffset(Vector3 offset, float duration, Action? callback)
+    {
+        offsetting?.Stop();
+        offsetTarget = offset;
+        Vector3 from = currentOffset;
+        Routine run = Run(Play());
+        if (run.IsRunning) offsetting = run;
+
+        IEnumerator<Wait> Play()
+        {
+            for (float time = Time.Delta; time < duration; time += Time.Delta)
+            {
+                ApplyOffset(Vector3.Lerp(from, offset, Math.Clamp(lerpCurve.At(time / duration), 0, 1)));
+                yield return Wait.NextFrame;
+            }
+
+            ApplyOffset(offset);
+            offsetting = null;
+            callback?.Invoke();
+        }
+    }
+
+    /// <summary>Also for a group, whose camera would choose the size by itself.</summary>
+    void ApplyZoom(float size)
+    {
+        currentZoom = currentActiveCam.Size = size;
+        if (currentActiveCam.Framing is { } framing) framing.MinimumSize = framing.MaximumSize = size;
+    }
+
+    void ApplyOffset(Vector3 offset)
+    {
+        currentOffset = offset;
+        if (currentActiveCam.Framing is { } framing) framing.Offset = offset;
+    }
+
+    /// <summary>A narrow window keeps the planned width and shows more above and below; a wide one keeps the planned height.</summary>
+    void ResizeCameras()
+    {
+        float aspect = Screen.Aspect, share = aspect / targetAspectRatio;
+        cachedAspect = aspect;
+        if (share >= StillPlanned && !cameraResizedFlag) return;
+        float shrink = share <= StillPlanned ? share : 1;
+        foreach (VirtualCamera camera in vCamList) camera.Size = originalCameraParams.OrthoSize / shrink;
+        maxZoomOut = originalCameraParams.MaxZoomOut / shrink;
+        maxZoomIn = originalCameraParams.MaxZoomIn / shrink;
+        currentZoom = maxZoomOut;
+        cameraResizedFlag = cameraResizedThisFrame = true;
+    }
+
+    /// <summary>Sizes for the planned shape of the window.</summary>
+    readonly record struct OriginalCameraParams(float OrthoSize, float MaxZoomIn, float MaxZoomOut);
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Mollips;
 
 /// <summary>The record of one thing that lies on the floor.</summary>
@@ -19,4 +21,38 @@ public sealed class CollectibleData
     public bool expires;
 
     public bool dropAnimated;
+
+    /// <summary>Reads a record's text. Old ones end after the place; false for one that says nothing useful.</summary>
+    public static bool TryRead(string record, out CollectibleData data)
+    {
+        string[] fields = record.Split(';');
+        data = new CollectibleData();
+        if (fields.Length < 4 || !int.TryParse(fields[0], CultureInfo.InvariantCulture, out int type) || !data.ReadPosition(fields[3])) return false;
+        data.type = (CollectibleType)type;
+        data.key = fields[1];
+        _ = int.TryParse(fields[2], CultureInfo.InvariantCulture, out data.amount);
+        data.showHintIfNotPickedUp = Flag(4);
+        data.id = fields.Length > 5 ? fields[5] : "";
+        data.expires = Flag(6);
+        data.dropAnimated = Flag(7);
+        return true;
+
+        bool Flag(int index) => index < fields.Length && bool.TryParse(fields[index], out bool isSet) && isSet;
+    }
+
+    /// <summary>A record's text: type;key;amount;(x, y, z);hint;id;expires;dropAnimated.</summary>
+    public string Write() => string.Create(
+        CultureInfo.InvariantCulture,
+        $"{(int)type};{key};{amount};({position.X:F3}, {position.Y:F3}, {position.Z:F3});{showHintIfNotPickedUp};{id};{expires};{dropAnimated}");
+
+    bool ReadPosition(string text)
+    {
+        string[] parts = text.Trim('(', ')', ' ').Split(',');
+        if (parts.Length != 3 || !Parse(parts[0], out float x) || !Parse(parts[1], out float y) || !Parse(parts[2], out float z)) return false;
+        position = new Vector3(x, y, z);
+        return true;
+    }
+
+    static bool Parse(string text, out float number) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
 }

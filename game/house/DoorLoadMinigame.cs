@@ -1,13 +1,171 @@
 using Engine;
+using static Mollips.TutorialManager;
 
 namespace Mollips;
 
-/// <summary>A door of the house that leads into a minigame.</summary>
-public sealed class DoorLoadMinigame : Component
+/// <summary>A way out of the house into a minigame: for a tap, and for an adult that is dropped on it.</summary>
+public sealed class DoorLoadMinigame : Component, IClickable
 {
-    public bool minigameUnlocked;
+    public required Minigame minigame;
 
-    public bool CanDragMollipOnSlot() => false;
+    /// <summary>The story that opens it.</summary>
+    public required StoryTimeItem storyRequired;
 
-    public void OnDragMollipOnSlot(string key) { }
+    /// <summary>It is open from the beginning, for trying.</summary>
+    public bool testDoor;
+
+    /// <summary>What shows it.</summary>
+    public Renderer? renderer;
+
+    /// <summary>Where creatures can be dropped; the door's own place unless set.</summary>
+    public Transform? hintTransform;
+
+    public SoundItem? clickSound;
+
+    /// <summary>Takes the trigger "Click".</summary>
+    public Animator? animator;
+
+    readonly TapTracker tap = new(maxDrag: 150);
+    GrownAnimal? tutorialAnimal;
+    Routine? tutorialHint;
+    bool transitioning, hintsShown, forcedHintShow;
+
+    public bool minigameUnlocked { get; set; }
+
+    Transform HintTarget => hintTransform ?? Transform;
+
+    string EventName => $"Started {minigame} Minigame";
+
+    /// <summary>A creature may come in now.</summary>
+    public bool CanDragMollipOnSlot() => !transitioning && SceneTransitionManager.Instance is not { IsTransitionActive: true };
+
+    /// <summary>This creature goes into the minigame, and nobody else.</summary>
+    public void OnDragMollipOnSlot(string key)
+    {
+        if (transitioning) return;
+        MinigameManager.Instance!.AddTravellingMollip(key, clear: true);
+        Leave();
+        transitioning = true;
+    }
+
+    public Minigame GetMinigameType() => minigame;
+
+    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
+
+    public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
+
+    public void OnClickEnd(Vector3 touchPos)
+    {
+        if (!tap.IsTap || !minigameUnlocked || transitioning) return;
+        transitioning = Leave();
+        animator?.SetTrigger("Click");
+    }
+
+    public void OnClickCanceled(Vector3 touchPos) { }
+
+    public int GetPriority() => 50;
+
+    public Transform GetTransform() => Transform;
+
+    protected override void Wake() => HouseController.Instance?.RegisterMinigameDoor(this);
+
+    protected override void Start()
+    {
+        minigameUnlocked = testDoor;
+        if (MinigameManager.Instance?.GetMinigameState(minigame) != MinigameState.Unlocked)
+        {
+            StoryTimeManager.OnStoryTimeFinished += CheckIfMinigameWasUnlocked;
+            return;
+        }
+
+        minigameUnlocked = true;
+        HouseController.Instance?.RecalculateActiveArea();
+        if (TutorialManager.Instance is { tutorialStage: < TutorialStageProgress.PlayFirstMinigame }) CallWithTutorialAnimal();
+    }
+
+    protected override void Update()
+    {
+        if (!minigameUnlocked || forcedHintShow || HouseController.Instance is not { } house) return;
+        if (house.isMollipBeingDragged && !hintsShown && renderer is { IsVisible: true })
+        {
+            TutorialManager.Instance?.HideMinigameHint();
+            ShowHints();
+        }
+        else if (!house.isMollipBeingDragged && hintsShown)
+        {
+            HideHints();
+        }
+    }
+
+    protected override void OnInvisible()
+    {
+        if (hintsShown) HideHints();
+    }
+
+    protected override void OnDestroyed()
+    {
+        StoryTimeManager.OnStoryTimeFinished -= CheckIfMinigameWasUnlocked;
+        if (tutorialAnimal is not null) tutorialAnimal.FallEndEvent -= DelayedActionHint;
+    }
+
+    bool Leave()
+    {
+        AnalyticsWrapper.TrackEventOnce(EventName, EventName);
+        SoundManager.Play(clickSound);
+        return MinigameManager.Instance!.LoadMinigame(minigame, "", didMinigameRestart: false);
+    }
+
+    void CheckIfMinigameWasUnlocked(string storyKey)
+    {
+        if (storyKey != storyRequired.name) return;
+        StoryTimeManager.OnStoryTimeFinished -= CheckIfMinigameWasUnlocked;
+        minigameUnlocked = true;
+        HouseController.Instance?.RecalculateActiveArea();
+        ShowForcedHint();
+        DelayedActionHint();
+        CallWithTutorialAnimal();
+    }
+
+    /// <summary>The jumper's door belongs to the first days: it asks for the creature that calls the player there.</summary>
+    void CallWithTutorialAnimal()
+    {
+        if (minigame != Minigame.Jumper) return;
+        if (!forcedHintShow) ShowForcedHint();
+        tutorialAnimal = HouseController.Instance?.GetAnimalObject(HouseController.TutorialAnimalKey)?.Get<GrownAnimal>();
+        if (tutorialAnimal is not null) tutorialAnimal.FallEndEvent += DelayedActionHint;
+    }
+
+    /// <summary>Points at the door when the player does not find it.</summary>
+    void DelayedActionHint()
+    {
+        if (TutorialManager.Instance is not { tutorialStage: < TutorialStageProgress.PlayFirstMinigame } tutorial) return;
+        tutorialHint?.Stop();
+        tutorialHint = Run(Point());
+
+        IEnumerator<Wait> Point()
+        {
+            yield return Wait.Seconds(storyHintTimeOut);
+            tutorial.ShowMinigameHint(Transform);
+        }
+    }
+
+    /// <summary>Stays until the door is out of view.</summary>
+    void ShowForcedHint()
+    {
+        forcedHintShow = hintsShown = true;
+        HouseController.Instance?.GetItemHint().ShowHint(HintTarget, null, null);
+    }
+
+    /// <summary>Only adults go through doors.</summary>
+    void ShowHints()
+    {
+        hintsShown = true;
+        if (HouseController.Instance is { isAdultBeingDragged: true } house) house.GetItemHint().ShowHint(HintTarget, null, null);
+    }
+
+    void HideHints()
+    {
+        hintsShown = forcedHintShow = false;
+        HouseController.Instance?.HideHints(HintTarget);
+    }
 }

@@ -1,17 +1,204 @@
 using Engine;
+using static Mollips.TutorialManager;
 
 namespace Mollips;
 
-/// <summary>A closed box in the house; a tap opens it.</summary>
-public abstract class HatchableBox : Component
+/// <summary>A closed box in the house: a tap pays a token, which flies into its lock and opens it.</summary>
+public abstract class HatchableBox : Component, IClickable
 {
+    const float LockFall = 0.5f, ShineTime = 0.7f;
+
     /// <summary>It is this box's turn, whether or not the player can pay for it yet.</summary>
-    public bool isSelected { get; set; }
+    public bool isSelected;
+
+    /// <summary>The box itself, on an object of its own.</summary>
+    public SpriteRenderer? spriteRenderer;
+
+    /// <summary>Its bool "isActive" follows <see cref="isSelected"/>.</summary>
+    public Animator? animator;
+
+    public SpriteRenderer? lockGraphic;
+
+    /// <summary>Where the token flies to.</summary>
+    public Transform? starPosition;
+
+    public Vector3 starScaleOverride = new(2, 2, 1);
+
+    /// <summary>Where a shine begins and ends: both outside the picture.</summary>
+    public Vector2 shineSize = new(-0.4f, 0.4f);
+
+    public SoundItem? boxUnlockedSound, starGoesIntoLockSound;
+
+    protected Effect? buyableParticles;
+
+    readonly TapTracker tap = new();
+    Material? shining;
+    float randomTime;
+    bool isOpen;
+
+    public delegate void OnBoxStateChangeEvent(bool active);
+
+    public delegate void OnBoxVisibleEvent(bool visible);
+
+    public event OnBoxStateChangeEvent? OnBoxStateChange;
+
+    public event OnBoxVisibleEvent? OnBoxVisible;
 
     /// <summary>It can be opened now.</summary>
-    public bool isActive { get; private set; }
+    public bool isActive
+    {
+        get => isOpen;
+        set => SetBoxState(value);
+    }
 
-    public virtual void SetBoxState(bool active) => isActive = active;
+    public ItemHint? itemHint { get => field == null ? null : field; private set; }
 
-    public virtual void OnClickEnd(Vector3 touchPos) { }
+    public bool IsVisible() => spriteRenderer is { IsVisible: true };
+
+    public Transform? GetStarPosition() => starPosition;
+
+    public virtual void SetBoxState(bool active)
+    {
+        isOpen = active;
+        animator?.Set("isActive", isSelected);
+        if (isSelected && itemHint is null) itemHint = HintManager.Instance?.ShowItemHint(StarPlace, this, static answer => answer(true));
+        else if (!isSelected) itemHint?.DestroyHint();
+        if (active) PlayBuyableParticles();
+        else StopBuyableParticles();
+        OnBoxStateChange?.Invoke(active);
+    }
+
+    public void StopBuyableParticles() => buyableParticles?.Stop();
+
+    /// <summary>The lock springs open, falls and is gone.</summary>
+    public void RemoveLock(float animTime, Action? OnComplete)
+    {
+        SoundManager.Play(boxUnlockedSound);
+        if (lockGraphic is not { } falling)
+        {
+            OnComplete?.Invoke();
+            return;
+        }
+
+        Tween.MoveLocalY(falling.Transform, falling.Transform.LocalPosition.Y - 1, animTime);
+        Tween.Alpha(falling, 0, animTime).Then(() => OnComplete?.Invoke());
+    }
+
+    /// <summary>Lets a light run over the box. Only then it needs a material of its own.</summary>
+    public void Shine()
+    {
+        if (spriteRenderer is not { } picture) return;
+        shining ??= new Material(Shader.BoxShine);
+        shining.SetFloat("_ShinePos", shineSize.X);
+        picture.SharedMaterial = shining;
+        Tween.Value(picture, shineSize.X, shineSize.Y, ShineTime, to => shining.SetFloat("_ShinePos", to))
+            .Then(() => picture.SharedMaterial = Material.Standard);
+    }
+
+    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
+
+    public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
+
+    public void OnClickCanceled(Vector3 touchPos) { }
+
+    public virtual void OnClickEnd(Vector3 touchPos)
+    {
+        if (!tap.IsTap || (!isActive && !isSelected) || this.IsMarked() || ItemManager.Instance is not { isOpeningItem: false } items) return;
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true } or { isStoryTimeStarting: true }) return;
+        HouseController house = HouseController.Instance!;
+        CurrencyItem token = house.rewardCurrency;
+        if (CurrencyManager.Instance!.GetCurrencyAmount(token.name) <= 0)
+        {
+            if (TutorialManager.Instance is { tutorialStage: > TutorialStageProgress.HatchFirstEgg }) OpenPurchasePopUp();
+            return;
+        }
+
+        TutorialManager.Instance?.HideClickItemHatchHint();
+        items.isOpeningItem = true;
+        StopBuyableParticles();
+        TouchControls.Instance?.EnableTouches(false);
+        if (CanvasReferences.Instance?.graphicRaycaster is { } buttons) buttons.Enabled = false;
+        JumperDropTracker.TrackJumperDropEventOnce(house.purchasedItemEventSO);
+        if (HouseUI.Instance is not { } hud) Unlock();
+        else hud.VisualItemMove(token.Sprite, hud.GetCurrencyPos(), StarPlace, starScaleOverride, Unlock, () => SoundManager.Play(starGoesIntoLockSound), spin: true);
+
+        // From here on the token is spent; a game that ends before the box is open gives it back.
+        void Unlock() => RemoveLock(LockFall, () =>
+        {
+            CurrencyManager.Instance!.SetLostCurrencyString(token.name + ";");
+            CurrencyManager.Instance.ChangeCurrency(token.name, -1, countCollected: false);
+            OpenHatching();
+        });
+    }
+
+    public virtual int GetPriority() => 50;
+
+    public Transform GetTransform() => Transform;
+
+    protected Vector3 StarPlace => (starPosition ?? Transform).Position;
+
+    protected abstract void OpenHatching();
+
+    protected virtual void OpenPurchasePopUp() { }
+
+    protected override void Wake()
+    {
+        spriteRenderer ??= Owner.GetInChildren<SpriteRenderer>(includeInactive: true);
+        if (spriteRenderer is { } picture) picture.Owner.Add(new Sight { Seen = isSeen => OnBoxVisible?.Invoke(isSeen) });
+        StoryTimeManager.OnStoryTimeStarted += OnStoryTimeStarted;
+        StoryTimeManager.OnStoryTimeFinished += OnStoryTimeFinished;
+    }
+
+    protected override void Update()
+    {
+        if (!isActive) return;
+        randomTime -= Time.Delta;
+        if (randomTime > 0) return;
+        randomTime = Chance.Range(5, 20);
+        Shine();
+    }
+
+    protected override void OnDestroyed()
+    {
+        StoryTimeManager.OnStoryTimeStarted -= OnStoryTimeStarted;
+        StoryTimeManager.OnStoryTimeFinished -= OnStoryTimeFinished;
+        itemHint?.DestroyHint();
+    }
+
+    /// <summary>Boxes hang below their origin: the upper edge of the picture is there.</summary>
+    protected void PlaceSprite()
+    {
+        if (spriteRenderer?.Sprite is { } sprite) spriteRenderer.Transform.LocalPosition = new Vector3(0, -sprite.Rect.Max.Y, 0);
+    }
+
+    void PlayBuyableParticles()
+    {
+        if (buyableParticles is null && HintManager.Instance?.buyableParticlesPrefab is { } template)
+        {
+            buyableParticles = template.Copy(Owner).Get<Effect>()!;
+            buyableParticles.Radius = 3.5f;
+            buyableParticles.Transform.LocalPosition = new Vector3(0, 0, -0.25f);
+        }
+        else
+        {
+            buyableParticles?.Play();
+        }
+    }
+
+    void OnStoryTimeStarted(string key) => StopBuyableParticles();
+
+    void OnStoryTimeFinished(string key)
+    {
+        if (isActive) PlayBuyableParticles();
+    }
+
+    /// <summary>Stands beside the picture, as only that object hears when it comes into view.</summary>
+    sealed class Sight : Component
+    {
+        public required Action<bool> Seen { get; init; }
+
+        protected override void OnVisible() => Seen(true);
+
+        protected override void OnInvisible() => Seen(false);
+    }
 }

@@ -1,263 +1,217 @@
 using Engine;
 using Quillotar;
+using static Mollips.AnimalManager;
+using static Mollips.TutorialManager;
 
 namespace Mollips;
 
-/// <summary>Knows the house while one is in it: its creatures, its rooms, and how far it is open.</summary>
-public sealed class HouseController : Component
+/// <summary>
+/// Runs the house while one is in it: lays out what lies on its floor, lets its creatures in, and knows where everybody and everything is.
+/// </summary>
+public sealed partial class HouseController : Component
 {
-    public const float Y_POS_MULTIPLIER_VALUE = 0.36397022f, LIMIT_DRAG_FRONT_Z = -7.75f, LIMIT_DRAG_BACK_Z = 0.95f, LIMIT_BOUNDS_FRONT_Z = -7.75f,
-        LIMIT_BOUNDS_BACK_Z = 4.9f;
+    public const string FIRST_TIME_PLAYING_STRING = "FirstTimePlaying", TUTORIAL_ANIMAL_SAVEDATA_KEY = "TutorialAnimal";
+    public const int ITEM_HINT_INITIAL_SPAWN_COUNT = 3;
 
+    /// <summary>Its egg comes with the first play.</summary>
     public const string FirstAnimalKey = "cat";
 
+    /// <summary>Food objects that are looked after at the same time.</summary>
+    const int MostFoods = 100;
+
     public static string TutorialAnimalKey = FirstAnimalKey;
+
+    /// <summary>Where a grown creature stands that has no place of its own yet.</summary>
     public static Vector3 defaultAnimalSpawnPos;
 
-    static int priority = 50;
+    /// <summary>Opens boxes.</summary>
+    public CurrencyItem rewardCurrency = new("reward");
 
-    public float Y_POS_MULTIPLIER = 0.36397025f;
+    /// <summary>Flies to the star bar.</summary>
+    public CurrencyItem rewardStarCurrency = new("star");
+
+    public SoundItem? backgroundMusic;
+    public Template? eggAnimalPrefab, babyAnimalPrefab, collectableRewardPrefab, foodItemPrefab, itemBoxPrefab;
     public required Template kidAnimalPrefab, adultAnimalPrefab, ItemHintPrefab;
-    public required Collider2D activeAreaConfiner;
     public required EmoticonItem sleepEmoticon, hungerEmoticonKid, hungerEmoticonAdult;
 
-    /// <summary>Opens boxes, and what it is made of.</summary>
-    public CurrencyItem rewardCurrency = new("reward"), rewardStarCurrency = new("star");
+    /// <summary>By <see cref="BoxType"/>.</summary>
+    public List<Sprite> itemBoxSprites = [];
 
-    public Template? eggAnimalPrefab, babyAnimalPrefab, foodItemPrefab;
+    public Sprite? defaultDrawing;
     public NurseryBed? nurseryBed;
     public BabyFoodMachine? babyFoodMachine;
 
-    /// <summary>All food that lies about or is carried.</summary>
-    public readonly List<Food> foodItems = [];
-    public readonly List<SlotHint> slotHints = [];
+    /// <summary>Steps of a first player's way.</summary>
+    public JumperDropEventSO? openedHouseEventSO, purchasedItemEventSO;
 
-    readonly Dictionary<string, SceneObject> animalList = [];
+    public delegate void OnLoadAnimalEvent(string animalKey, AnimalStage stage);
+
+    public delegate void OnSpawnAnimalEvent(string animalKey, AnimalStage stage);
+
+    public delegate void OnIntroCurrencyPickedUpEvent();
 
     public delegate void OnHouseControllerLoadEvent();
 
-    public delegate void OnLoadAnimalEvent(string animalKey, AnimalManager.AnimalStage stage);
+    public delegate void OnCollectiblesSpawnedEvent();
 
-    public delegate void OnSpawnAnimalEvent(string animalKey, AnimalManager.AnimalStage stage);
-
-    /// <summary>A creature of the player wants its place in the house.</summary>
+    /// <summary>A creature is to be placed in the house.</summary>
     public static event OnLoadAnimalEvent? OnLoadAnimal;
 
-    /// <summary>It has its place.</summary>
+    /// <summary>A creature has been placed.</summary>
     public static event OnSpawnAnimalEvent? OnSpawnAnimal;
+
+    /// <summary>No currency is left on the floor.</summary>
+    public static event OnIntroCurrencyPickedUpEvent? OnIntroCurrencyPickedUp;
 
     /// <summary>All creatures and things are there.</summary>
     public static event OnHouseControllerLoadEvent? OnHouseControllerLoad;
 
+    /// <summary>What lay on the floor at the last visit lies there again.</summary>
+    public static event OnCollectiblesSpawnedEvent? OnCollectiblesSpawned;
+
     public static HouseController? Instance { get => field == null ? null : field; private set; }
 
+    /// <summary>Every room, open or not, in the order in which the house was built.</summary>
     public List<RoomData> rooms { get; } = [];
 
-    /// <summary>Grown creatures that the player holds.</summary>
-    public List<GrownAnimal> draggedAnimals { get; } = [];
-
-    public bool isMollipBeingDragged { get; set; }
-
-    public bool isAdultBeingDragged { get; set; }
-
-    public bool isKidBeingDragged { get; set; }
-
-    public bool isAnimalBeingDragged { get; set; }
-
-    public bool isBirdBeingDragged { get; set; }
-
-    public static float GetFloorYFromZStatic(float zPos) => zPos * Y_POS_MULTIPLIER_VALUE;
-
-    public float GetFloorYFromZ(float zPos) => zPos * Y_POS_MULTIPLIER;
-
-    /// <summary>The creature as it stands in the house now.</summary>
-    public SceneObject? GetAnimalObject(string animalKey) => animalList.GetValueOrDefault(animalKey) is { } found && found != null ? found : null;
-
-    public void ChangeAnimalObject(string animalKey, SceneObject animalObject, bool destroyExisting)
-    {
-        if (destroyExisting && GetAnimalObject(animalKey) is { } existing)
-        {
-            if (existing.Get<BabyAnimal>() is { } baby && nurseryBed?.GetBedSlotByAnimal(baby) is { } slot) nurseryBed.NullSlot(slot);
-            existing.Destroy();
-        }
-
-        animalList[animalKey] = animalObject;
-    }
-
     /// <summary>Until the first egg has hatched.</summary>
-    public static bool IsFirstTimePlaying() => SavedData.GetInt("FirstTimePlaying", 1) == 1;
+    public static bool IsFirstTimePlaying() => SavedData.GetInt(FIRST_TIME_PLAYING_STRING, 1) == 1;
 
-    /// <summary>Announces every creature that the player owns.</summary>
-    public void LoadAnimals()
+    /// <summary>Shows a room, for the story that wakes it. It stays locked.</summary>
+    public void EnableRoom(string roomKey)
     {
-        foreach (DisplayKVP<AnimalData> entry in AnimalManager.Instance!.Data.animalDict)
-        {
-            AnimalManager.AnimalStage stage = AnimalManager.Instance.GetAnimalStage(entry.Key);
-            if (stage == AnimalManager.AnimalStage.Locked || (entry.Key == FirstAnimalKey && IsFirstTimePlaying())) continue;
-            OnLoadAnimal?.Invoke(entry.Key, stage);
-            OnSpawnAnimal?.Invoke(entry.Key, stage);
-        }
-    }
-
-    public Animal SpawnEgg(string animalKey, Vector3 pos) => Spawn(eggAnimalPrefab!, animalKey, "_EGG", pos);
-
-    public Animal SpawnBaby(string animalKey, Vector3 pos) => Spawn(babyAnimalPrefab!, animalKey, "_BABY", pos);
-
-    public Animal SpawnKid(string animalKey, Vector3 pos) => Spawn(kidAnimalPrefab, animalKey, "_KID", pos);
-
-    public Animal SpawnAdult(string animalKey, Vector3 pos)
-    {
-        Animal adult = Spawn(adultAnimalPrefab, animalKey, "_ADULT", pos);
-        HouseManager.Instance?.AddAnimalHouseData(animalKey);
-        return adult;
-    }
-
-    public CollectibleReward SpawnCollectableReward(Vector3 pos, string currencyName, int amount, bool startInvisible, Vector3 dropForce,
-        bool showHintIfNotPickedUp, string id, bool expires, bool dropAnimated)
-    {
-        SceneObject reward = new("reward");
-        reward.Transform.Position = pos;
-        return reward.Add<CollectibleReward>();
-    }
-
-    /// <summary>Only then do babies ask for milk.</summary>
-    public bool IsMilkMachineUnlocked() => ItemManager.Instance is { } items
-        && items.activeItemDict.GetValueOrDefault(GlobalConstants.MILK_MACHINE_TAG) is { } machine && machine != null
-        && machine.Owner.IsActiveInHierarchy;
-
-    public void TrackAnimalDrag(GrownAnimal animal)
-    {
-        draggedAnimals.Add(animal);
-        isMollipBeingDragged = true;
-        if (animal is Adult) isAdultBeingDragged = true;
-        else if (animal is Kid) isKidBeingDragged = true;
-        if (animal.animalType == AnimalData.AnimalType.Bird) isBirdBeingDragged = true;
-        else isAnimalBeingDragged = true;
-    }
-
-    public bool DraggedAnimalsWantToSleep()
-    {
-        foreach (GrownAnimal animal in draggedAnimals)
-        {
-            if (animal.GetNeedValue(ANIMAL_NEEDS.ENERGY) < 90) return true;
-        }
-
-        return false;
-    }
-
-    /// <summary>A free mark; whoever shows it keeps it.</summary>
-    public SlotHint GetItemHint()
-    {
-        foreach (SlotHint hint in slotHints)
-        {
-            if (hint != null && !hint.IsHintActive()) return hint;
-        }
-
-        return SpawnNewHint();
-    }
-
-    public SlotHint SpawnNewHint()
-    {
-        SlotHint hint = ItemHintPrefab.Copy(Owner).Get<SlotHint>()!;
-        slotHints.Add(hint);
-        return hint;
-    }
-
-    public void HideHints(Transform targetTransform)
-    {
-        foreach (SlotHint hint in slotHints)
-        {
-            if (hint != null && hint.item == targetTransform) hint.HideHint();
-        }
-    }
-
-    public RoomData? GetRoomDataOfItem(ItemBase item) => rooms.Find(room => room.Spans(item.Transform.Position.X));
-
-    public ItemBox SpawnItemBox(BoxType variant, out SpriteRenderer? renderer)
-    {
-        SceneObject box = new("box");
-        renderer = null;
-        return box.Add<ItemBox>();
-    }
-
-    public void RecalculateActiveArea() { }
-
-    /// <summary>Whether a creature may walk somewhere. One that somebody drives may go anywhere and sends idlers out of its way.</summary>
-    public bool CheckHouseAreaAccessibility(GrownAnimal animal, Vector3 target)
-    {
-        if (animal.behaviourState == GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Tutorial) return true;
-        if (animal.behaviourState == GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual)
-        {
-            SendIdlersAway(animal, target);
-            return true;
-        }
-
-        const float Edge = 1;
-        Bounds area = activeAreaConfiner.WorldBounds;
-        if (target.X <= area.Min.X + Edge || target.X >= area.Max.X - Edge) return false;
         foreach (RoomData room in rooms)
         {
-            if (!room.isActive || !room.Spans(target.X)) continue;
-            bool isOpen = animal is not Kid || room.GetRoomKey() == "Nursery" || room.GetRoomKey().Contains("LivingRoom");
-            return isOpen && !IsSomebodyBusyAt(target);
+            if (room.GetRoomKey() == roomKey) room.Owner.SetActive(true);
         }
+    }
 
-        return false;
+    /// <summary>Opens a room for good.</summary>
+    public void SetRoomActive(string roomKey)
+    {
+        foreach (RoomData room in rooms)
+        {
+            if (room.GetRoomKey() != roomKey) continue;
+            room.isActive = true;
+            room.Owner.SetActive(true);
+        }
+    }
+
+    /// <summary>The player has everything: all creatures grown, all stories played, all boxes opened.</summary>
+    public void CheckForCompletedGame()
+    {
+        AnimalManager creatures = AnimalManager.Instance!;
+        if (creatures.Data.animalDict.Exists(entry => creatures.GetAnimalStage(entry.Key) < AnimalStage.Kid)) return;
+        if (StoryTimeManager.Instance is not { ActiveStoryTimes.Count: 0, InactiveStoryTimes.Count: 0 }) return;
+        if (ItemManager.Instance is not { } items || items.activeItemDict.Values.Any(item => item != null && !item.Owner.IsActiveInHierarchy)) return;
+        AnalyticsWrapper.TrackEventOnce("Completed The Game", "Completed The Game");
     }
 
     protected override void Wake()
     {
         Instance = this;
+        AnimalManager.OnAnimalStateChanged += OnAnimalStateChanged;
+        StoryTimeManager.OnStoryTimeStarted += StoryTimeManager_OnStoryTimeStarted;
+        StoryTimeManager.OnStoryTimeFinished += OnStoryTimeFinished;
+        StoryTimeManager.OnStoryTimeUnlocked += StoryTimeManager_OnStoryTimeUnlocked;
+        RoomUnlockManager.OnRoomUnlock += OnRoomUnlock;
+        OnLoadAnimal += OnLoadAnimalHouse;
         defaultAnimalSpawnPos = new Vector3(-48.56f, GetFloorYFromZ(-0.812f), -2.22f);
+        TutorialAnimalKey = SavedData.GetString(TUTORIAL_ANIMAL_SAVEDATA_KEY, TutorialAnimalKey)!;
     }
 
     protected override void Start()
     {
-        Bodies.IgnoreLayers(Layers.Animal, Layers.Animal);
+        if (TouchControls.Instance is { } touches)
+        {
+            touches.SetInterface(new HouseTouchController());
+            touches.EnableTouches(true);
+            touches.ToggleCameraDrag(true);
+        }
+
+        SoundManager.Play(backgroundMusic, loop: true);
+        for (int i = 0; i < ITEM_HINT_INITIAL_SPAWN_COUNT; i++) SpawnNewHint();
+        SpawnCollectables();
+        LoadAnimals();
+
+        // Without a nursery there is no place for a first egg.
+        if (nurseryBed != null)
+        {
+            if (IsFirstTimePlaying()) PlayStartAnimation();
+            else RepeatIntroCurrency();
+        }
+
+        CurrencyManager.OnCurrencyUpdated += OnCurrencyUpdated;
         OnHouseControllerLoad?.Invoke();
+        GoogleAnalytics.TrackPageview("House");
+        AdServices.HidePanelAd(false);
+        JumperDropTracker.TrackJumperDropEventOnce(openedHouseEventSO);
+        Bodies.IgnoreLayers(Layers.Animal, Layers.Animal);
+        ItemManager.Instance?.RefreshActiveBoxes();
+        RecalculateActiveArea();
+        RecalculateTotalArea();
     }
 
-    static void SendIdlersAway(GrownAnimal animal, Vector3 target)
+    protected override void Update()
     {
-        if (animal.Get<BoxCollider>() is not { } box) return;
-        Bounds room = box.WorldBounds;
-        Span<Collider?> found = new Collider?[5];
-        int count = Query.Box(room.Centre + target - animal.Transform.Position, room.Size / 2, 1 << Layers.Animal, triggers: true, found);
-        foreach (Collider? collider in found[..count])
-        {
-            if (collider!.Object.Get<GrownAnimal>() is not { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Idle } other) continue;
-            if (other != animal && other.behaviourState == GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI) other.GetInterrupted(instant: false, null);
-        }
+        if (foodItems.Count > MostFoods) foodItems.RemoveAt(0);
     }
 
-    /// <summary>A creature that the player, a machine or a story drives stands there.</summary>
-    static bool IsSomebodyBusyAt(Vector3 target)
+    protected override void OnDestroyed()
     {
-        Span<Hit> hits = new Hit[3];
-        int count = Query.Ray(target with { Y = 50 }, -Vector3.UnitY, float.PositiveInfinity, 1 << Layers.Animal, triggers: true, hits);
-        foreach (Hit hit in hits[..count])
-        {
-            if (hit.Object.Get<GrownAnimal>() is { behaviourState: GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual }) return true;
-        }
-
-        return false;
+        AnimalManager.OnAnimalStateChanged -= OnAnimalStateChanged;
+        StoryTimeManager.OnStoryTimeStarted -= StoryTimeManager_OnStoryTimeStarted;
+        StoryTimeManager.OnStoryTimeFinished -= OnStoryTimeFinished;
+        StoryTimeManager.OnStoryTimeUnlocked -= StoryTimeManager_OnStoryTimeUnlocked;
+        RoomUnlockManager.OnRoomUnlock -= OnRoomUnlock;
+        CurrencyManager.OnCurrencyUpdated -= OnCurrencyUpdated;
+        OnLoadAnimal -= OnLoadAnimalHouse;
     }
 
-    Animal Spawn(Template template, string animalKey, string suffix, Vector3 pos)
+    /// <summary>The very first visit: an egg in the nursery, the light on it, and three bottles for whoever hatches.</summary>
+    void PlayStartAnimation()
     {
-        SceneObject creature = template.Copy();
-        ChangeAnimalObject(animalKey, creature, destroyExisting: true);
-        creature.Name = animalKey + suffix;
-        creature.Transform.Position = pos;
-        if (creature.Get<WalkAgent>() is { } agent)
-        {
-            agent.AvoidancePriority = priority++;
-            agent.Enabled = false;
-        }
+        Log.Info($"Playing start animation  house:{this}");
+        UIManager.Instance?.ShowUI(false, false);
+        AnimalManager.Instance!.UnlockAnimal(FirstAnimalKey, AnimalStage.Egg);
+        DeleteAllCollectables();
+        GetAnimalObject(FirstAnimalKey)?.Get<Egg>()?.OpenHatchingScreen(true);
+        for (int i = 0; i < 3; i++) babyFoodMachine?.GiveReward();
+    }
 
-        if (creature.Get<HoldObjectController>() is { } hands) hands.animalKey = animalKey;
-        Animal animal = creature.Get<Animal>()!;
-        animal.Init(animalKey);
-        return animal;
+    /// <summary>The stars of the first hatching were lost with the last visit: they drop once more.</summary>
+    void RepeatIntroCurrency()
+    {
+        if (TutorialManager.Instance is not { tutorialStage: <= TutorialStageProgress.HatchFirstEgg } || collectibleRewards.Count > 0) return;
+        if (GetAnimalObject(FirstAnimalKey) is not { } first) return;
+        Vector3 below = first.Transform.Position - new Vector3(0, 2.5f, 0);
+        float z = GetFloorZFromYStatic(below.Y);
+        AnimalManager.Instance!.SpawnCollectables(new Vector3(below.X, GetFloorYFromZStatic(z) + 0.5f, z), FirstAnimalKey);
+    }
+
+    void OnCurrencyUpdated(string currency, int amount) => ItemManager.Instance?.RefreshActiveBoxes();
+
+    void OnStoryTimeFinished(string name)
+    {
+        CheckForCompletedGame();
+        RefreshBoxesAndArea();
+    }
+
+    void OnRoomUnlock(string roomKey) => RefreshBoxesAndArea();
+
+    void StoryTimeManager_OnStoryTimeUnlocked(string name) => RecalculateActiveArea();
+
+    void StoryTimeManager_OnStoryTimeStarted(string storyKey) => CalculateSTBounds(storyKey);
+
+    void OnAnimalStateChanged(string animalKey, AnimalStage stage)
+    {
+        if (stage >= AnimalStage.Kid) CheckForCompletedGame();
+    }
+
+    void RefreshBoxesAndArea()
+    {
+        ItemManager.Instance?.RefreshActiveBoxes();
+        RecalculateActiveArea();
     }
 }

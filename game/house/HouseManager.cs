@@ -1,61 +1,112 @@
 using Engine;
+using Quillotar;
 
 namespace Mollips;
 
-/// <summary>Remembers where everybody and everything in the house is, for the next visit.</summary>
+/// <summary>Remembers where everybody and everything in the house is, for the next visit and the next day.</summary>
 public sealed class HouseManager : Component
 {
-    readonly Dictionary<string, AnimalHouseData> animalHouseData = [];
+    const string AnimalString = "Animal_House_Data", collectableString = "GroundCollectables";
+
+    readonly Dictionary<string, AnimalHouseData> animalsData = [];
+
+    /// <summary>One record for each thing on the floor, in the order in which they came.</summary>
     readonly List<CollectibleData> collectablesData = [];
 
     public static HouseManager? Instance { get => field == null ? null : field; private set; }
 
+    public AnimalHouseData? GetAnimalHouseData(string animalKey) => animalsData.GetValueOrDefault(animalKey);
+
     /// <summary>Records where a grown creature stands. Its needs are shared, so they stay up to date by themselves.</summary>
     public void AddAnimalHouseData(string animalKey)
     {
-        if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<GrownAnimal>() is not { } animal) return;
-        if (!animalHouseData.TryGetValue(animalKey, out AnimalHouseData? data)) animalHouseData[animalKey] = data = new AnimalHouseData();
-        Vector3 place = animal.Transform.Position;
-        data.position = new Vector2(place.X, place.Z);
-        data.savedNeeds = animal.GetAnimalParams().needs;
+        if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<GrownAnimal>() is { } animal) Record(animalKey, animal, animal.GetAnimalParams());
     }
 
-    /// <summary>The same for an egg or a baby.</summary>
+    /// <summary>The same for a creature in the nursery.</summary>
     public void AddBabyAnimalHouseData(string animalKey)
     {
-        if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<BabyAnimal>() is not { } animal) return;
-        if (!animalHouseData.TryGetValue(animalKey, out AnimalHouseData? data)) animalHouseData[animalKey] = data = new AnimalHouseData();
-        Vector3 place = animal.Transform.Position;
-        data.position = new Vector2(place.X, place.Z);
-        data.savedNeeds = animal.GetAnimalParams().needs;
+        if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<Baby>() is { } baby) Record(animalKey, baby, baby.GetAnimalParams());
     }
 
-    /// <summary>Something new lies on the floor.</summary>
+    public List<CollectibleData> GetCollectablesData() => collectablesData;
+
     public void AddCollectable(ICollectable collectable)
     {
         if (!collectablesData.Contains(collectable.GetData())) collectablesData.Add(collectable.GetData());
     }
 
-    /// <summary>It does not lie there any more.</summary>
+    /// <summary>A thing has gone from the floor. Whoever took it saves.</summary>
     public void RemoveCollectable(ICollectable collectable, bool tryUpdate)
     {
-        collectablesData.Remove(collectable.GetData());
-        if (collectable is Food food) HouseController.Instance?.foodItems.Remove(food);
+        Forget(collectable);
+        HouseController? house = HouseController.Instance;
+        if (tryUpdate) house?.UpdateCollectablesData();
+        house?.CheckForIntroCurrency();
     }
 
-    public void SaveCollectableItems() { }
+    public void SaveCollectableItems()
+    {
+        if (HouseController.Instance is not { } house) return;
+        house.UpdateCollectablesData();
+        SavedData.SetString(collectableString, string.Join('|', collectablesData.Select(static data => data.Write())));
+    }
 
-    public AnimalHouseData? GetAnimalHouseData(string animalKey) => animalHouseData.GetValueOrDefault(animalKey);
+    public void SaveAnimalsData() =>
+        SavedData.SetString(AnimalString, string.Join('|', animalsData.Select(static record => record.Value.Write(record.Key))));
+
+    /// <summary>Drops it from all lists, without a word to the first day.</summary>
+    internal void Forget(ICollectable collectable)
+    {
+        collectablesData.Remove(collectable.GetData());
+        if (HouseController.Instance is not { } house) return;
+        if (collectable is CollectibleReward reward) house.DeleteCollectable(reward);
+        else if (collectable is Food food) house.foodItems.Remove(food);
+    }
 
     protected override void Wake()
     {
-        if (Instance != null)
-        {
-            Owner.Destroy();
-            return;
-        }
-
+        if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
-        Owner.KeepAcrossScenes();
+        LoadAnimalsData();
+        LoadCollectableItems();
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (!paused) return;
+        SaveCollectableItems();
+        SaveAnimalsData();
+        SavedData.Save();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) SaveAnimalsData();
+    }
+
+    void LoadAnimalsData()
+    {
+        foreach (string entry in SavedData.GetString(AnimalString)?.Split('|') ?? [])
+        {
+            if (AnimalHouseData.TryRead(entry, out string key, out AnimalHouseData data)) animalsData[key] = data;
+        }
+    }
+
+    void LoadCollectableItems()
+    {
+        foreach (string entry in SavedData.GetString(collectableString)?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [])
+        {
+            if (CollectibleData.TryRead(entry, out CollectibleData data)) collectablesData.Add(data);
+            else Log.Warning($"A thing on the floor can't be read and is left out: \"{entry}\"");
+        }
+    }
+
+    void Record(string animalKey, Animal animal, AnimalParams animalParams)
+    {
+        if (!animalsData.TryGetValue(animalKey, out AnimalHouseData? data)) animalsData[animalKey] = data = new AnimalHouseData();
+        Vector3 place = animal.Transform.Position;
+        data.position = new Vector2(place.X, place.Z);
+        data.savedNeeds = animalParams.needs;
     }
 }

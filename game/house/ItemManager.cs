@@ -134,7 +134,7 @@ public sealed class ItemManager : Component
         string.Join('|', activeStickerBoxList.Where(box => box != null).Select(box =>
         {
             Vector3 place = box.Transform.Position;
-            return string.Create(CultureInfo.CurrentCulture, $"{box.stickerParameter!.id};{place.X};{place.Y};{place.Z}");
+            return string.Create(CultureInfo.CurrentCulture, $"{box.GetSticker().id};{place.X};{place.Y};{place.Z}");
         })));
 
     /// <summary>Points at the first box that can be opened.</summary>

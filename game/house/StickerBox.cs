@@ -5,14 +5,61 @@ namespace Mollips;
 /// <summary>A box with a sticker in it; it opens on a tap and costs nothing.</summary>
 public sealed class StickerBox : HatchableBox
 {
-    public StickerParameterSO? stickerParameter;
+    public required Body rb;
 
-    public void Init(StickerParameterSO parameter, Vector3 pos)
+    /// <summary>Solid while the box falls.</summary>
+    public required Collider collider;
+
+    StickerParameterSO? sticker;
+
+    public StickerParameterSO GetSticker() => sticker!;
+
+    public Sprite? GetStickerSprite() => sticker?.sprite;
+
+    public void Init(StickerParameterSO stickerParams, Vector3 position)
     {
-        stickerParameter = parameter;
-        Transform.Position = pos;
+        sticker = stickerParams;
+        float z = Math.Clamp(position.Z, HouseController.LIMIT_BOUNDS_FRONT_Z, HouseController.LIMIT_BOUNDS_BACK_Z);
+        Transform.Position = new Vector3(position.X, HouseController.GetFloorYFromZStatic(z), z);
+        SetBoxState(true);
+        buyableParticles?.Transform.LocalScale = new Vector3(0.5f);
         ItemManager.Instance?.AddStickerBoxReference(this, removeFlag: false);
     }
 
-    public void StartDropAnimation() { }
+    /// <summary>It hops out of nothing and falls back on the floor.</summary>
+    public void StartDropAnimation()
+    {
+        Get<DepthScaler>()?.Enabled = true;
+        collider.IsTrigger = false;
+        rb.IsKinematic = false;
+        rb.UsesGravity = true;
+        rb.Velocity += new Vector3(0, 3 * Chance.Range(1, 3), 0);
+    }
+
+    /// <summary>The sticker is in the player's book.</summary>
+    public void SetUnlocked()
+    {
+        ItemManager.Instance?.AddStickerBoxReference(this, removeFlag: true);
+        Owner.Destroy();
+    }
+
+    public override void OnClickEnd(Vector3 touchPos)
+    {
+        if (!this.IsMarked()) OpenHatching();
+    }
+
+    public override int GetPriority() => 49;
+
+    protected override void OpenHatching() => HatchingUI.Instance?.Open(this);
+
+    protected override void OnCollisionBegin(Collision hit)
+    {
+        if (hit.Tag != "Floor") return;
+        collider.IsTrigger = true;
+        rb.IsKinematic = true;
+        rb.UsesGravity = false;
+        rb.Velocity = Vector3.Zero;
+        Vector3 place = Transform.Position;
+        Transform.Position = place with { Y = HouseController.GetFloorYFromZStatic(place.Z) };
+    }
 }

@@ -5,6 +5,9 @@ namespace Mollips;
 /// <summary>Leads the player through the first day.</summary>
 public sealed class TutorialManager : Component
 {
+    /// <summary>Seconds before the hand points at a pickup, and at a story or a minigame's door.</summary>
+    public static float currencyHintTimeOut = 5, storyHintTimeOut = 5;
+
     public delegate void TutorialProgressEvent(TutorialStageProgress stage);
 
     public static event TutorialProgressEvent? OnTutorialProgress;
@@ -50,6 +53,14 @@ public sealed class TutorialManager : Component
     public void ShowClickItemHatchHint(Transform box) { }
 
     public void HideClickItemHatchHint() { }
+
+    public void ShowCollectableHint(CollectibleReward pickup) { }
+
+    public void HideCollectableHint() { }
+
+    public void ShowMinigameHint(Transform door) { }
+
+    public void HideMinigameHint() { }
 
     protected override void Wake() => Instance = this;
 }

@@ -1,18 +1,52 @@
+using System.Globalization;
 using Engine;
+using Quillotar;
+using static Mollips.AnimalManager;
 
 namespace Mollips;
 
-/// <summary>Plays the stories of the house.</summary>
+/// <summary>Knows which stories can be played, which wait for something and which are over. Rooms, items and hints follow what it says.</summary>
 public sealed class StoryTimeManager : Component
 {
+    const string ProgressKey = "Story_Played", FormatKey = "ST_con", Any = "any";
+    const int CurrentFormat = 5, Finished = 1, Shown = 2;
+
+    public StoryTimeManagerData Manager = StoryTimeManagerData.Instance ?? new StoryTimeManagerData();
+
+    /// <summary>What the creatures of a story do while it drives them.</summary>
+    public EmptyAction? emptyAction;
+
+    /// <summary>Keys of the stories that can be played now.</summary>
+    public List<string> ActiveStoryTimes = [];
+
+    /// <summary>Keys of those that still wait for something other than time.</summary>
+    public List<string> InactiveStoryTimes = [];
+
     /// <summary>Keys of the stories that have been played to their end.</summary>
     public List<string> FinishedStoryTimes = [];
 
+    readonly Dictionary<string, Routine> lockedStWaitRoutines = [];
+    SaveDataContainer<int>? dataContainer;
+
     public delegate void StoryTimeFinishedEvent(string stKey);
+
+    public delegate void StoryTimeStartedEvent(string stKey);
+
+    public delegate void StoryTimeUnlockedEvent(string stKey);
+
+    public delegate void StoryTimeLockedEvent(string stKey);
 
     public delegate void ManagerLoadedEvent();
 
     public static event StoryTimeFinishedEvent? OnStoryTimeFinished;
+
+    public static event StoryTimeStartedEvent? OnStoryTimeStarted;
+
+    /// <summary>A story can be played.</summary>
+    public static event StoryTimeUnlockedEvent? OnStoryTimeUnlocked;
+
+    /// <summary>A story cannot be played any more, or still not.</summary>
+    public static event StoryTimeLockedEvent? OnStoryTimeLocked;
 
     /// <summary>The house has its stories, on every visit.</summary>
     public static event ManagerLoadedEvent? OnStoryTimeManagerLoad;
@@ -21,17 +55,255 @@ public sealed class StoryTimeManager : Component
 
     public bool isStoryTimePlaying { get; internal set; }
 
-    public bool isStoryTimeStarting { get; internal set; }
+    /// <summary>A story is about to begin: nothing else may.</summary>
+    public bool isStoryTimeStarting { get; set; }
 
+    /// <summary>The number at the beginning of a story's key, one or two digits; 0 when there is none.</summary>
+    public static int ParseStoryNumberFromKey(string key)
+    {
+        for (int length = Math.Min(2, key.Length); length > 0; length--)
+        {
+            if (int.TryParse(key.AsSpan(0, length), NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return number;
+        }
+
+        return 0;
+    }
+
+    /// <summary>The stage that a requirement for a creature begins with.</summary>
+    public static AnimalStage GetAnimalStage(string value) => (AnimalStage)(value[0] - '0');
+
+    public static string GetAnimalKey(string value) => value[1..];
+
+    public bool IsStoryTimeFinished(string key) => ParseStoryNumberFromKey(key) is > 0 and int number && dataContainer!.GetValue(number - 1) == Finished;
+
+    /// <summary>The player has seen that this story waits.</summary>
+    public void StoryTimeGotShown(string stKey) => dataContainer!.SetValue(ParseStoryNumberFromKey(stKey) - 1, Shown);
+
+    public void GetShownAndNotShownStoryTimes(out List<string> shown, out List<string> notShown)
+    {
+        shown = ActiveStoryTimes.FindAll(IsShown);
+        notShown = ActiveStoryTimes.FindAll(key => !IsShown(key));
+
+        bool IsShown(string key) => dataContainer!.GetValue(ParseStoryNumberFromKey(key) - 1) == Shown;
+    }
+
+    /// <summary>Whether a story can be played now. One that only lacks time gets its timer.</summary>
+    public bool EvaluateStoryTime(
+        StoryTimeRequirement[] requirements, string stKey, Action? onLocked, Action? onUnlocked, Action<bool, long>? onTimeOut)
+    {
+        switch (EvaluateAllRequirements(requirements, stKey, out int timeOut))
+        {
+            case StoryTimeState.Unlocked:
+                onUnlocked?.Invoke();
+                return true;
+            case StoryTimeState.TimeOut:
+                Timer timer = TimerManager.Instance!.AddTimer(stKey, TimeSpan.FromSeconds(timeOut), TimerAddRule.Cancel, out _);
+                timer.StartTimer();
+                onTimeOut?.Invoke(timer.IsDone(), timer.GetTimeLeft());
+                return timer.IsDone();
+            default:
+                onLocked?.Invoke();
+                return false;
+        }
+    }
+
+    public StoryTimeState EvaluateAllRequirements(StoryTimeRequirement[] requirements, string stKey, out int timeOut)
+    {
+        timeOut = 0;
+        int[] taken = new int[(int)AnimalStage.Adult + 1];
+        foreach (StoryTimeRequirement requirement in requirements)
+        {
+            if (IsForAny(requirement)) continue;
+            if (requirement.type == StoryTimeRequirementType.TimeOut) timeOut = int.Parse(requirement.value, CultureInfo.InvariantCulture);
+            else if (!Holds(requirement)) return StoryTimeState.Locked;
+            if (requirement.type == StoryTimeRequirementType.Animal) taken[(int)GetAnimalStage(requirement.value)]++;
+        }
+
+        // Whoever is named does not count as anybody.
+        foreach (StoryTimeRequirement requirement in requirements)
+        {
+            if (!IsForAny(requirement)) continue;
+            AnimalStage stage = GetAnimalStage(requirement.value);
+            int available = stage == AnimalStage.Baby ? CountBabiesInBed() : AnimalManager.Instance!.AnimalCountOfStage(stage);
+            if (++taken[(int)stage] > available) return StoryTimeState.Locked;
+        }
+
+        return timeOut == 0 ? StoryTimeState.Unlocked : StoryTimeState.TimeOut;
+    }
+
+    /// <summary>A story begins: the house belongs to it until it ends.</summary>
+    public void StartStoryTime(string stKey)
+    {
+        isStoryTimeStarting = false;
+        isStoryTimePlaying = true;
+        OnStoryTimeStarted?.Invoke(stKey);
+    }
+
+    /// <summary>The end of a story: it is over for good, and others may begin.</summary>
     public void FinishStoryTime(string stKey)
     {
+        isStoryTimePlaying = false;
+        if (ParseStoryNumberFromKey(stKey) is > 0 and int number) dataContainer?.SetValue(number - 1, Finished);
+        ActiveStoryTimes.Remove(stKey);
+        InactiveStoryTimes.Remove(stKey);
         if (!FinishedStoryTimes.Contains(stKey)) FinishedStoryTimes.Add(stKey);
         OnStoryTimeFinished?.Invoke(stKey);
     }
 
     protected override void Start()
     {
+        if (Instance is not null)
+        {
+            Owner.Destroy();
+            return;
+        }
+
+        if (AnimalManager.Instance is not null) Initialize();
+        else AnimalManager.OnAnimalManagerLoad += Initialize;
+    }
+
+    /// <summary>Time has gone on while the game was away.</summary>
+    protected override void OnPause(bool paused)
+    {
+        if (paused || Instance != this) return;
+        foreach (string key in lockedStWaitRoutines.Keys.ToArray())
+        {
+            if (!FinishedStoryTimes.Contains(key)) Evaluate(key, onlyTime: true);
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        AnimalManager.OnAnimalManagerLoad -= Initialize;
+        AnimalManager.OnUnlockAnimal -= AnimalUnlocked;
+        AnimalManager.OnAnimalStateChanged -= AnimalStateChanged;
+        NurseryBed.OnAnimalLoaded -= AnimalStateChanged;
+        ItemManager.OnUnlockItem -= ItemUnlocked;
+        OnStoryTimeFinished -= UnlockStoryBecauseOfStory;
+    }
+
+    static bool IsForAny(StoryTimeRequirement requirement) =>
+        requirement.type == StoryTimeRequirementType.Animal && GetAnimalKey(requirement.value) == Any;
+
+    static int CountBabiesInBed() => HouseController.Instance?.nurseryBed is { } bed
+        ? AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalStage.Baby)
+            .Count(key => bed.bedSlots.Exists(slot => slot.activeBabyAnimal is { } baby && baby.GetAnimalKey() == key))
+        : 0;
+
+    bool Holds(StoryTimeRequirement requirement) => requirement.type switch
+    {
+        StoryTimeRequirementType.Animal =>
+            AnimalManager.Instance!.GetAnimalStage(GetAnimalKey(requirement.value)) == GetAnimalStage(requirement.value),
+        StoryTimeRequirementType.StoryTime => FinishedStoryTimes.Contains(requirement.value),
+        _ => ItemManager.Instance?.activeItemDict.GetValueOrDefault(requirement.value) is { } item && item != null && item.Owner.IsActiveInHierarchy,
+    };
+
+    void Initialize()
+    {
+        AnimalManager.OnAnimalManagerLoad -= Initialize;
         Instance = this;
+        dataContainer = new SaveDataContainer<int>(ProgressKey, 0);
+        if (!SavedData.HasKey(FormatKey)) SavedData.SetInt(FormatKey, CurrentFormat);
+        LoadStoryTimes();
+        AnimalManager.OnUnlockAnimal += AnimalUnlocked;
+        AnimalManager.OnAnimalStateChanged += AnimalStateChanged;
+        NurseryBed.OnAnimalLoaded += AnimalStateChanged;
+        ItemManager.OnUnlockItem += ItemUnlocked;
+        OnStoryTimeFinished += UnlockStoryBecauseOfStory;
         OnStoryTimeManagerLoad?.Invoke();
+
+        // Rooms and items have opened meanwhile.
+        LoadStoryTimes();
+    }
+
+    void LoadStoryTimes()
+    {
+        ActiveStoryTimes = [];
+        InactiveStoryTimes = [];
+        FinishedStoryTimes = [.. Manager.Keys[1..^1].Where(IsStoryTimeFinished)];
+        foreach (string key in Manager.Keys[1..^1])
+        {
+            if (!FinishedStoryTimes.Contains(key)) Evaluate(key);
+        }
+    }
+
+    /// <summary>Puts a story into the list where it belongs, now or when its time has come.</summary>
+    /// <param name="onlyTime">It stays where it is unless its time is over.</param>
+    void Evaluate(string key, bool onlyTime = false)
+    {
+        StoryTimeRequirement[] requirements = Manager.GetStoryTime(key)!.requirements;
+        EvaluateStoryTime(
+            requirements,
+            key,
+            onlyTime ? null : () => SetStoryTimeAsInactive(key),
+            onlyTime ? null : () => SetStoryTimeAsActive(key),
+            (isDone, timeLeft) =>
+            {
+                if (lockedStWaitRoutines.TryGetValue(key, out Routine? waiting)) waiting.Stop();
+                if (isDone) SetStoryTimeAsActive(key);
+                else lockedStWaitRoutines[key] = Run(WaitForTime(timeLeft + 1));
+            });
+
+        IEnumerator<Wait> WaitForTime(float seconds)
+        {
+            yield return Wait.Seconds(seconds);
+            if (EvaluateStoryTime(requirements, key, null, null, null)) SetStoryTimeAsActive(key);
+        }
+    }
+
+    void SetStoryTimeAsActive(string stKey)
+    {
+        if (FinishedStoryTimes.Contains(stKey)) return;
+        InactiveStoryTimes.Remove(stKey);
+        if (!ActiveStoryTimes.Contains(stKey)) ActiveStoryTimes.Add(stKey);
+        OnStoryTimeUnlocked?.Invoke(stKey);
+    }
+
+    void SetStoryTimeAsInactive(string stKey)
+    {
+        ActiveStoryTimes.Remove(stKey);
+        if (!InactiveStoryTimes.Contains(stKey)) InactiveStoryTimes.Add(stKey);
+        OnStoryTimeLocked?.Invoke(stKey);
+    }
+
+    void AnimalUnlocked(string animalKey) => AnimalStateChanged(animalKey, AnimalStage.Egg);
+
+    void AnimalStateChanged(string animalKey, AnimalStage stage)
+    {
+        EvaluateInactive(requirement => requirement.type == StoryTimeRequirementType.Animal
+            && (IsForAny(requirement) || GetAnimalKey(requirement.value) == animalKey) && GetAnimalStage(requirement.value) == stage);
+        foreach (string key in ActiveStoryTimes.ToArray())
+        {
+            if (ActiveStoryTimes.Contains(key) && HasLost(Manager.GetStoryTime(key)!.requirements, key, animalKey, stage)) SetStoryTimeAsInactive(key);
+        }
+    }
+
+    /// <summary>A story needed the creature as it was.</summary>
+    bool HasLost(StoryTimeRequirement[] requirements, string key, string animalKey, AnimalStage stage)
+    {
+        foreach (StoryTimeRequirement requirement in requirements)
+        {
+            if (requirement.type != StoryTimeRequirementType.Animal) continue;
+            AnimalStage needed = GetAnimalStage(requirement.value);
+            if (GetAnimalKey(requirement.value) == animalKey && needed != stage) return true;
+            bool hasOutgrown = stage >= AnimalStage.Kid && needed == stage - 1;
+            if (IsForAny(requirement) && hasOutgrown) return !EvaluateStoryTime(requirements, key, null, null, null);
+        }
+
+        return false;
+    }
+
+    void ItemUnlocked(string itemTag) => EvaluateInactive(requirement => requirement == new StoryTimeRequirement(StoryTimeRequirementType.Item, itemTag));
+
+    void UnlockStoryBecauseOfStory(string finishedSt) =>
+        EvaluateInactive(requirement => requirement == new StoryTimeRequirement(StoryTimeRequirementType.StoryTime, finishedSt));
+
+    /// <summary>Looks again at those waiting stories that such a requirement concerns.</summary>
+    void EvaluateInactive(Predicate<StoryTimeRequirement> concerns)
+    {
+        foreach (string key in InactiveStoryTimes.ToArray())
+        {
+            if (InactiveStoryTimes.Contains(key) && Array.Exists(Manager.GetStoryTime(key)!.requirements, concerns)) Evaluate(key);
+        }
     }
 }

@@ -99,6 +99,25 @@ public sealed class AnimalManager : Component
         HouseController.Instance.SpawnAdult(animalKey, kid.Transform.Position);
     }
 
+    /// <summary>Pays for a step in a creature's life: three stars, and its sticker once it has grown up.</summary>
+    public void SpawnCollectables(Vector3 collectablePos, string animalKey)
+    {
+        if (HouseController.Instance is not { } house) return;
+        bool isAdult = GetAnimalStage(animalKey) == AnimalStage.Adult;
+        Vector3[] places = isAdult
+            ? [new(-3.27f, 1, 0), new(-1.98f, 1, 0), new(1.68f, 1, 0)]
+            : [Vector3.Zero, new(-0.75f, 0, 0.001f), new(0.75f, 0, 0.002f)];
+        foreach (Vector3 place in places)
+        {
+            Vector3 hop = new(0, 3 * Chance.Range(1, 3), 0);
+            bool showHint = isAdult && animalKey == FirstAnimalKey;
+            house.SpawnCollectableReward(collectablePos + place, house.rewardStarCurrency.name, 1, startInvisible: true, hop, showHint, "",
+                expires: true, dropAnimated: true).StartDropAnimation();
+        }
+
+        if (isAdult) ItemManager.Instance?.SpawnStickerBox(collectablePos + Vector3.UnitY, UnlockRequirement.Animal, animalKey)?.StartDropAnimation();
+    }
+
     public bool IsAnimalLocked(string animalKey) => !unlockedAnimals.Contains(animalKey);
 
     public int GetUnlockedAnimalCount() => unlockedAnimals.Count;

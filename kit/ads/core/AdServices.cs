@@ -73,6 +73,11 @@ public static class AdServices
         }
     }
 
+    /// <summary>Takes the small advert at the edge of the screen away. None is ever put there yet.</summary>
+    public static void HidePanelAd(bool show_animation)
+    {
+    }
+
     public static void WaitForPrivacySettings(bool lockPrivacyInit) => PrivacySettings.WaitForPrivacySettings(lockPrivacyInit, false);
 
     public static void UnlockPrivacyInit() => PrivacySettings.UnlockPrivacyInit();

@@ -1,0 +1,77 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Keeps the lit part of the house, and lets dusk fall beyond its edges where something still sleeps.</summary>
+public sealed class ActiveAreaConfinerController : ConfinerController
+{
+    /// <summary>In front of all that stands in the house.</summary>
+    const float Depth = -9;
+
+    /// <summary>They lie inside the edges; each carries the dusk beyond it.</summary>
+    public SpriteRenderer? leftBorderShadow, rightBorderShadow;
+
+    public SpriteRenderer? leftInactiveMask, rightInactiveMask;
+
+    public override void RebuildConfiner(Bounds newRoomBounds)
+    {
+        base.RebuildConfiner(newRoomBounds);
+        CheckDisableBorderSprites();
+    }
+
+    public bool CheckPointWithinConfiner(Vector2 point) => CheckPointWithinBufferedConfiner(point, 0);
+
+    public bool CheckPointWithinBufferedConfiner(Vector2 point, float bufferSize)
+    {
+        Bounds own = Bounds;
+        return point.X > own.Min.X + bufferSize && point.X < own.Max.X - bufferSize;
+    }
+
+    /// <summary>Dusk lies only where closed boxes wait beyond the edge.</summary>
+    public void CheckDisableBorderSprites()
+    {
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        (float left, float right) = ItemManager.Instance?.GetSidemostItemPositions() ?? (float.MaxValue, float.MinValue);
+        Show(left < Bounds.Min.X, Bounds.Max.X < right);
+    }
+
+    protected override void Start()
+    {
+        StoryTimeManager.OnStoryTimeStarted += OnStoryTimeStarted;
+        StoryTimeManager.OnStoryTimeFinished += OnStoryTimeFinished;
+    }
+
+    protected override void LateUpdate()
+    {
+        Bounds own = Bounds;
+        Place(leftBorderShadow, own.Min.X, own);
+        Place(rightBorderShadow, own.Max.X, own);
+    }
+
+    protected override void OnDestroyed()
+    {
+        StoryTimeManager.OnStoryTimeStarted -= OnStoryTimeStarted;
+        StoryTimeManager.OnStoryTimeFinished -= OnStoryTimeFinished;
+    }
+
+    /// <summary>Stands a shadow at an edge, as high as the area.</summary>
+    internal static void Place(SpriteRenderer? shadow, float x, in Bounds area)
+    {
+        if (shadow?.Sprite is not { } sprite) return;
+        Vector3 place = new(x, area.Centre.Y, Depth), scale = new(1, area.Size.Y / sprite.Size.Y, 1);
+        if (shadow.Transform.Position != place) shadow.Transform.Position = place;
+        if (shadow.Transform.LocalScale != scale) shadow.Transform.LocalScale = scale;
+    }
+
+    void OnStoryTimeStarted(string storyKey) => Show(false, false);
+
+    void OnStoryTimeFinished(string storyKey) => CheckDisableBorderSprites();
+
+    void Show(bool left, bool right)
+    {
+        leftBorderShadow?.Enabled = left;
+        leftInactiveMask?.Enabled = left;
+        rightBorderShadow?.Enabled = right;
+        rightInactiveMask?.Enabled = right;
+    }
+}

@@ -1,0 +1,201 @@
+using Engine;
+using static Mollips.AnimalManager;
+
+namespace Mollips;
+
+/// <content>Lets the creatures in, and knows who is where and who is held.</content>
+public sealed partial class HouseController
+{
+    /// <summary>Who makes way for whom on the floor. It counts on over all visits.</summary>
+    static int priority = 50;
+
+    readonly Dictionary<string, SceneObject> animalList = [];
+
+    /// <summary>Grown creatures that the player holds.</summary>
+    public List<GrownAnimal> draggedAnimals { get; } = [];
+
+    public bool isMollipBeingDragged { get; set; }
+
+    public bool isAdultBeingDragged { get; set; }
+
+    public bool isKidBeingDragged { get; set; }
+
+    public bool isAnimalBeingDragged { get; set; }
+
+    public bool isBirdBeingDragged { get; set; }
+
+    /// <summary>Marks for the free places of furniture, used over and over.</summary>
+    public List<SlotHint> slotHints { get; } = [];
+
+    /// <summary>The creature as it stands in the house now.</summary>
+    public SceneObject? GetAnimalObject(string animalKey) => animalList.GetValueOrDefault(animalKey) is { } found && found != null ? found : null;
+
+    /// <summary>Gives a creature its next body.</summary>
+    public void ChangeAnimalObject(string animalKey, SceneObject animalObject, bool destroyExisting)
+    {
+        if (destroyExisting && GetAnimalObject(animalKey) is { } former)
+        {
+            if (nurseryBed != null && former.Get<BabyAnimal>() is { } baby && nurseryBed.GetBedSlotByAnimal(baby) is { } slot) nurseryBed.NullSlot(slot);
+            former.Destroy();
+        }
+
+        animalList[animalKey] = animalObject;
+    }
+
+    /// <summary>Announces every creature that the player owns. The first egg of a first play comes later.</summary>
+    public void LoadAnimals()
+    {
+        AnimalManager creatures = AnimalManager.Instance!;
+        foreach (DisplayKVP<AnimalData> entry in creatures.Data.animalDict)
+        {
+            if (entry.Key == FirstAnimalKey && IsFirstTimePlaying()) continue;
+            AnimalStage stage = creatures.GetAnimalStage(entry.Key);
+            if (stage == AnimalStage.Locked) continue;
+            try
+            {
+                OnLoadAnimal?.Invoke(entry.Key, stage);
+                OnSpawnAnimal?.Invoke(entry.Key, stage);
+            }
+            catch (Exception e)
+            {
+                // The others still come.
+                Log.Exception(e, this, $"letting \"{entry.Key}\" in");
+            }
+        }
+    }
+
+    /// <summary>Puts a creature of any stage into the house; eggs and babies go to the nursery.</summary>
+    public Animal? SpawnAnimal(string name, AnimalStage stage, Vector3 vector3) => stage switch
+    {
+        AnimalStage.Egg or AnimalStage.Baby => nurseryBed?.AddToSlotSpawnDebug(name, true),
+        AnimalStage.Kid => SpawnKid(name, vector3),
+        AnimalStage.Adult => SpawnAdult(name, vector3),
+        _ => null,
+    };
+
+    public Animal SpawnEgg(string animalKey, Vector3 pos) => Spawn(eggAnimalPrefab!, animalKey, "_EGG", pos);
+
+    public Animal SpawnBaby(string animalKey, Vector3 pos) => Spawn(babyAnimalPrefab!, animalKey, "_BABY", pos);
+
+    public Animal SpawnKid(string animalKey, Vector3 pos) => Spawn(kidAnimalPrefab, animalKey, "_KID", pos);
+
+    public Animal SpawnAdult(string animalKey, Vector3 pos)
+    {
+        Animal adult = Spawn(adultAnimalPrefab, animalKey, "_ADULT", pos);
+        HouseManager.Instance?.AddAnimalHouseData(animalKey);
+        return adult;
+    }
+
+    public void TrackAnimalDrag(GrownAnimal animal)
+    {
+        draggedAnimals.Add(animal);
+        isMollipBeingDragged = true;
+        if (animal is Adult) isAdultBeingDragged = true;
+        else if (animal is Kid) isKidBeingDragged = true;
+        if (animal.animalType == AnimalData.AnimalType.Bird) isBirdBeingDragged = true;
+        else isAnimalBeingDragged = true;
+    }
+
+    public bool DraggedAnimalsWantToSleep()
+    {
+        foreach (GrownAnimal animal in draggedAnimals)
+        {
+            if (animal.GetNeedValue(ANIMAL_NEEDS.ENERGY) < 90) return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>A free mark; whoever shows it keeps it.</summary>
+    public SlotHint GetItemHint()
+    {
+        foreach (SlotHint hint in slotHints)
+        {
+            if (hint != null && !hint.IsHintActive()) return hint;
+        }
+
+        return SpawnNewHint();
+    }
+
+    public SlotHint SpawnNewHint()
+    {
+        SlotHint hint = ItemHintPrefab.Copy(Owner).Get<SlotHint>()!;
+        slotHints.Add(hint);
+        return hint;
+    }
+
+    public void HideHints(Transform targetTransform)
+    {
+        foreach (SlotHint hint in slotHints)
+        {
+            if (hint != null && hint.item == targetTransform) hint.HideHint();
+        }
+    }
+
+    /// <summary>The nearest thing of exactly this class.</summary>
+    public ItemBase? GetItemAtPos(Vector3 pos, Type desiredType) => ItemManager.Instance?.activeItemDict.Values
+        .Where(item => item != null && item.GetType() == desiredType)
+        .MinBy(item => Vector3.DistanceSquared(item.Transform.Position, pos));
+
+    /// <summary>What creatures can use next to a point, if there is anything.</summary>
+    public ObjectOfInterest? GetClosestObjectOfInterest(Vector3 targetPos)
+    {
+        const float Radius = 1.25f;
+        List<Collider2D> found = [];
+        Query2D.Box(targetPos.XY(), new Vector2(2 * Radius), Layers.DefaultMask, found);
+        return found.Select(static collider => collider.Owner.Get<ObjectOfInterest>())
+            .Where(static thing => thing is not null)
+            .MinBy(thing => Vector3.DistanceSquared(thing!.Transform.Position, targetPos));
+    }
+
+    public RoomData? GetRoomDataOfItem(ItemBase item) => rooms.Find(room => room.Spans(item.Transform.Position.X));
+
+    /// <summary>A hungry baby asks for milk only when there can be some.</summary>
+    public bool IsMilkMachineUnlocked() =>
+        ItemManager.Instance is { } items && items.activeItemDict.TryGetValue(GlobalConstants.MILK_MACHINE_TAG, out ItemBase? machine)
+        && machine != null && machine.Owner.IsActiveInHierarchy;
+
+    /// <summary>Makes the closed box of an item.</summary>
+    public ItemBox SpawnItemBox(BoxType variant, out SpriteRenderer? renderer)
+    {
+        SceneObject box = itemBoxPrefab!.Copy();
+        renderer = box.GetInChildren<SpriteRenderer>(includeInactive: true);
+        if (renderer is not null && itemBoxSprites.Count > 0)
+        {
+            renderer.Sprite = itemBoxSprites[(int)variant < itemBoxSprites.Count ? (int)variant : 0];
+        }
+
+        return box.Get<ItemBox>()!;
+    }
+
+    /// <summary>Grown creatures come back to where they stood, as they felt then. Eggs and babies are the nursery's.</summary>
+    void OnLoadAnimalHouse(string animalKey, AnimalStage stage)
+    {
+        if (stage < AnimalStage.Kid) return;
+        AnimalHouseData? record = HouseManager.Instance?.GetAnimalHouseData(animalKey);
+        Vector3 place = record is null ? defaultAnimalSpawnPos : new(record.position.X, GetFloorYFromZ(record.position.Y), record.position.Y);
+
+        // The new creature's own needs take the place of the recorded ones as soon as it is there.
+        (ANIMAL_NEEDS Need, int Value)[] needs = record is null ? [] : [.. record.savedNeeds.Select(static need => (need.need, need.value))];
+        GrownAnimal animal = (GrownAnimal)(stage == AnimalStage.Kid ? SpawnKid(animalKey, place) : SpawnAdult(animalKey, place));
+        foreach ((ANIMAL_NEEDS need, int value) in needs) animal.SetNeedValue(need, value);
+    }
+
+    Animal Spawn(Template template, string animalKey, string suffix, Vector3 pos)
+    {
+        SceneObject creature = template.Copy();
+        ChangeAnimalObject(animalKey, creature, destroyExisting: true);
+        creature.Name = animalKey + suffix;
+        creature.Transform.Position = pos;
+        if (creature.Get<WalkAgent>() is { } agent)
+        {
+            agent.AvoidancePriority = priority++;
+            agent.Enabled = false;
+        }
+
+        if (creature.Get<HoldObjectController>() is { } hands) hands.animalKey = animalKey;
+        Animal animal = creature.Get<Animal>()!;
+        animal.Init(animalKey);
+        return animal;
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Builds what the house stands on: areas, floor, walls, and rooms as the game sees them.</summary>
+public static class HouseGround
+{
+    /// <summary>The middle of every view, and the depth of the walls.</summary>
+    const float Middle = 1.3f, HalfHeight = 4.6f, Wall = 5;
+
+    /// <summary>An upright area from one x to another. It takes no taps and no drops.</summary>
+    public static PolygonCollider2D Area(string name, float left, float right)
+    {
+        SceneObject area = new(name) { Layer = Layers.IgnoreRaycast };
+        const float Bottom = Middle - HalfHeight, Top = Middle + HalfHeight;
+        return area.Add(new PolygonCollider2D
+        {
+            Points = [new(left, Bottom), new(left, Top), new(right, Top), new(right, Bottom)],
+            IsTrigger = true,
+        });
+    }
+
+    public static RoomData Room(RoomUnlockScriptableObject data, float left, float right) =>
+        Area(data.roomKey, left, right).Owner.Add(new RoomData { roomUnlockData = data });
+
+    /// <summary>What falls lands on it, and creatures walk where nothing stands.</summary>
+    public static void Build(float left, float right)
+    {
+        const float Beyond = 10, Front = -11, Back = 8;
+        SceneObject floor = new("floor") { Tag = "Floor", Layer = Layers.Background };
+        Span<int> two = [0, 1, 2, 0, 2, 3];
+        floor.Add(new MeshCollider()).SetMesh(
+            [At(left - Beyond, Front), At(right + Beyond, Front), At(right + Beyond, Back), At(left - Beyond, Back)], two);
+        SceneObject wall = new("wall") { Layer = Layers.Background };
+        Vector3 up = new(0, 9, 0), leftFoot = At(left - Beyond, Wall), rightFoot = At(right + Beyond, Wall);
+        wall.Add(new MeshCollider()).SetMesh([leftFoot, rightFoot, rightFoot + up, leftFoot + up], two);
+
+        const float Edge = 1, WalkFront = -7.6f, WalkBack = 4;
+        new SceneObject("ground").Add(new WalkArea
+        {
+            Outline = [new(left + Edge, WalkFront), new(right - Edge, WalkFront), new(right - Edge, WalkBack), new(left + Edge, WalkBack)],
+        });
+    }
+
+    static Vector3 At(float x, float z) => new(x, Floor.HeightAt(z), z);
+}

@@ -1,0 +1,302 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>
+/// Decides in the house what each finger does: it presses something, carries a creature or a food about, or pushes the house sideways.
+/// While something is carried, the camera follows it.
+/// </summary>
+public sealed class HouseTouchController : ISceneTouchController
+{
+    const int RAYCAST_HIT_BUFFER = 8;
+    const float RAYCAST_DISTANCE = 50;
+
+    /// <summary>The way in screen pixels after which a press is no press any more.</summary>
+    public const float MAX_CLICK_DISTANCE = 25;
+
+    /// <summary>Order of <see cref="CameraController.vCamList"/>.</summary>
+    const int FollowCam = 1, GroupCam = 2;
+
+    /// <summary>Fingers that push the house, in the order in which they came; only the last one moves it.</summary>
+    readonly List<int> scrollTouchOrder = [];
+
+    /// <summary>Everything that any finger carries. What has been destroyed meanwhile stays until a finger lifts.</summary>
+    readonly List<Transform> draggingObjects = [];
+
+    readonly List<Graphic> overInterface = [];
+    bool draggingObject;
+    int lastPosFingerID = -1;
+    Vector2 lastPos;
+
+    public bool isDraggingObjects() => draggingObjects.Exists(static transform => transform != null);
+
+    public void TouchBegin(TouchInput touch)
+    {
+        RayCaster.FindHits(touch.touch.Position, overInterface);
+        if (overInterface.Count > 0)
+        {
+            touch.type = TouchInput.TOUCH_TYPE.UI;
+            return;
+        }
+
+        foreach (SceneObject hit in FindHits(touch.touch.Position))
+        {
+            bool isBehindDraggable = touch.dragObject is not null;
+            if (isBehindDraggable && touch.clickObject is not null) break;
+            if (!isBehindDraggable) touch.dragObject = hit.Get<IDraggable>();
+            if (hit.Get<IClickable>() is { } clickable && (touch.clickObject is null || clickable.GetPriority() < touch.clickObject.GetPriority()))
+            {
+                touch.clickObject = clickable;
+            }
+        }
+
+        touch.type = touch.dragObject is null && touch.clickObject is null ? TouchInput.TOUCH_TYPE.CAMERA_SCROLL : TouchInput.TOUCH_TYPE.CLICK;
+        touch.clickObject?.OnClickStart(Place(touch));
+        if (touch.dragObject is null) StartScroll(touch);
+    }
+
+    public void TouchContinue(TouchInput touch, TouchPhase phase)
+    {
+        switch (touch.type)
+        {
+            case TouchInput.TOUCH_TYPE.CAMERA_SCROLL:
+                ContinueScroll(touch, phase);
+                break;
+            case TouchInput.TOUCH_TYPE.OBJECT_DRAG:
+                if (touch.dragObject.IsAlive()) touch.dragObject.OnDragContinue(Place(touch), phase);
+                break;
+            case TouchInput.TOUCH_TYPE.CLICK:
+                ContinueClick(touch, phase);
+                break;
+        }
+    }
+
+    public void TouchEnd(TouchInput touch)
+    {
+        switch (touch.type)
+        {
+            case TouchInput.TOUCH_TYPE.CAMERA_SCROLL:
+                EndScroll(touch);
+                break;
+            case TouchInput.TOUCH_TYPE.OBJECT_DRAG:
+                EndDrag(touch, isCanceled: false);
+                break;
+            case TouchInput.TOUCH_TYPE.CLICK:
+                if (touch.clickObject.IsAlive()) touch.clickObject.OnClickEnd(Place(touch));
+                if (touch.dragObject is null) EndScroll(touch);
+                break;
+        }
+    }
+
+    public void TouchCancel(TouchInput touch)
+    {
+        switch (touch.type)
+        {
+            case TouchInput.TOUCH_TYPE.CAMERA_SCROLL:
+                EndScroll(touch);
+                break;
+            case TouchInput.TOUCH_TYPE.OBJECT_DRAG:
+                EndDrag(touch, isCanceled: true);
+                break;
+            case TouchInput.TOUCH_TYPE.CLICK:
+                CancelClick(touch);
+                if (touch.dragObject is null) EndScroll(touch);
+                break;
+        }
+    }
+
+    /// <summary>Puts something new into the hand: at once when the finger carries already, else as soon as it has moved.</summary>
+    public void AssignDragObjectToTouch(TouchInput touchInput, Transform dragObject)
+    {
+        if (touchInput.type != TouchInput.TOUCH_TYPE.OBJECT_DRAG)
+        {
+            touchInput.dragObject = dragObject.Get<IDraggable>();
+            EndScroll(touchInput);
+            return;
+        }
+
+        EndDrag(touchInput, isCanceled: true);
+        if (TryStartDrag(touchInput, dragObject)) touchInput.dragObject!.OnDragStart(Place(touchInput));
+        else BecomeScroll(touchInput);
+    }
+
+    public void ChangeTouchToCameraScroll(TouchInput touchInput)
+    {
+        lastPos = touchInput.touch.Position;
+        if (!scrollTouchOrder.Contains(touchInput.touch.FingerId)) scrollTouchOrder.Add(touchInput.touch.FingerId);
+    }
+
+    static Vector3 Place(TouchInput touch) => touch.touch.Position.At(0);
+
+    /// <summary>What lies under a screen point, the nearest first.</summary>
+    static IEnumerable<SceneObject> FindHits(Vector2 screenPoint)
+    {
+        const int Seen = Layers.DefaultMask & ~(1 << Layers.Background);
+        return RaySolid(screenPoint).Concat(AskFlat(screenPoint, Seen)).OrderBy(static hit => hit.Transform.Position.Z);
+    }
+
+    static IEnumerable<SceneObject> RaySolid(Vector2 screenPoint)
+    {
+        const int Seen = Layers.DefaultMask & ~(1 << Layers.Background);
+        if (Camera.Main is not { } camera) return [];
+        Vector3 from = camera.FromScreen(screenPoint.At(0)) with { Z = -20 };
+        Hit[] hits = new Hit[RAYCAST_HIT_BUFFER];
+        int count = Query.Ray(from, Vector3.UnitZ, RAYCAST_DISTANCE, Seen, triggers: true, hits);
+        return hits.Take(count).Select(static hit => hit.Object);
+    }
+
+    static IEnumerable<SceneObject> AskFlat(Vector2 screenPoint, int layers)
+    {
+        if (Camera.Main is not { } camera) return [];
+        Collider2D?[] found = new Collider2D?[RAYCAST_HIT_BUFFER];
+        int count = Query2D.Point(camera.FromScreen(screenPoint.At(0)).XY(), layers, found);
+        return found.Take(count).Select(static collider => collider!.Owner);
+    }
+
+    static bool IsCarriedAlready(IDraggable draggable) => TouchControls.Instance!.activeTouches.Values.Any(
+        touch => touch.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG && ReferenceEquals(touch.dragObject, draggable));
+
+    void ContinueClick(TouchInput touch, TouchPhase phase)
+    {
+        if (touch.clickObject.IsAlive()) touch.clickObject.OnClickContinue(Place(touch));
+        if (touch.type != TouchInput.TOUCH_TYPE.CLICK) return;
+        if (touch.clickDistanceMoved <= MAX_CLICK_DISTANCE)
+        {
+            if (touch.dragObject is null) ContinueScroll(touch, phase);
+            return;
+        }
+
+        // The thing may put something into the hand when its press ends.
+        CancelClick(touch);
+        if (touch.dragObject.IsAlive() && IsUnderFinger(touch) && TryStartDrag(touch, touch.dragObject.GetTransform()))
+        {
+            touch.type = TouchInput.TOUCH_TYPE.OBJECT_DRAG;
+            touch.dragObject.OnDragStart(Place(touch));
+        }
+        else
+        {
+            BecomeScroll(touch);
+        }
+    }
+
+    void BecomeScroll(TouchInput touch)
+    {
+        touch.type = TouchInput.TOUCH_TYPE.CAMERA_SCROLL;
+        if (!scrollTouchOrder.Contains(touch.touch.FingerId)) StartScroll(touch);
+    }
+
+    /// <summary>A creature may have walked away from under the finger; a food goes with it always.</summary>
+    static bool IsUnderFinger(TouchInput touch)
+    {
+        SceneObject thing = touch.dragObject!.GetTransform().Owner;
+        if (thing.Get<Food>() is not null) return true;
+        Vector2 first = touch.originalTouchPos, now = touch.touch.Position;
+        return RaySolid(first).Contains(thing) || RaySolid(now).Contains(thing)
+            || AskFlat(first, Layers.DefaultMask).Contains(thing) || AskFlat(now, Layers.DefaultMask).Contains(thing);
+    }
+
+    static void CancelClick(TouchInput touch)
+    {
+        if (touch.clickObject.IsAlive()) touch.clickObject.OnClickCanceled(Place(touch));
+    }
+
+    bool TryStartDrag(TouchInput touch, Transform transform)
+    {
+        if (transform.Get<IDraggable>() is not { } draggable || !draggable.IsInterruptible(true) || IsCarriedAlready(draggable)) return false;
+        touch.dragObject = draggable;
+        if (!draggingObjects.Contains(transform)) draggingObjects.Add(transform);
+        if (draggingObject) CameraController.Instance?.SwapToGroupCam(draggingObjects, true);
+        else CameraController.Instance?.SwapToFollowCam(transform, true);
+        return draggingObject = true;
+    }
+
+    void EndDrag(TouchInput touch, bool isCanceled)
+    {
+        if (touch.dragObject.IsAlive())
+        {
+            Transform transform = touch.dragObject.GetTransform();
+            transform.SetParent(null);
+            if (isCanceled) touch.dragObject.OnDragCanceled(Place(touch));
+            else touch.dragObject.OnDragEnd(Place(touch));
+            draggingObjects.Remove(transform);
+            CameraController.Instance?.RemoveFromFollowGroup(transform);
+        }
+
+        draggingObjects.RemoveAll(static transform => transform == null);
+        HoldObjects(by: null);
+        if (CameraController.Instance is { } camera)
+        {
+            if (draggingObjects.Count == 0) camera.SwapToStandardCam(true);
+            else if (draggingObjects.Count == 1) camera.SwapToFollowCam(draggingObjects[0], true);
+            else camera.SwapToGroupCam(draggingObjects, true);
+            HoldObjects(camera.currentActiveCam);
+        }
+
+        draggingObject = draggingObjects.Count > 0;
+        TellHouse();
+    }
+
+    /// <summary>Furniture shows its free places to those that are still carried.</summary>
+    void TellHouse()
+    {
+        if (HouseController.Instance is not { } house) return;
+        List<Animal> carried = [.. draggingObjects.Select(static transform => transform.Get<Animal>()).OfType<Animal>()];
+        house.isMollipBeingDragged = carried.Count > 0;
+        house.isKidBeingDragged = carried.Exists(static animal => animal is Kid);
+        house.isAdultBeingDragged = carried.Exists(static animal => animal is Adult);
+        house.isAnimalBeingDragged = carried.Exists(static animal => animal.animalType == AnimalData.AnimalType.Animal);
+        house.isBirdBeingDragged = carried.Exists(static animal => animal.animalType == AnimalData.AnimalType.Bird);
+    }
+
+    /// <summary>What is carried rides on the camera, so that it stays under the fingers when the house moves.</summary>
+    void HoldObjects(VirtualCamera? by)
+    {
+        foreach (Transform transform in draggingObjects)
+        {
+            if (transform != null) transform.SetParent(by?.Transform);
+        }
+    }
+
+    void StartScroll(TouchInput touch)
+    {
+        if (scrollTouchOrder.Count == 0) lastPosFingerID = -1;
+        scrollTouchOrder.Add(touch.touch.FingerId);
+    }
+
+    void ContinueScroll(TouchInput touch, TouchPhase phase)
+    {
+        int finger = touch.touch.FingerId;
+        if (!TouchControls.canMoveCamera || scrollTouchOrder.Count == 0 || scrollTouchOrder[^1] != finger) return;
+        if (CameraController.Instance is not { } rig || HouseController.Instance is not { } house || Camera.Main is not { } camera) return;
+        if (phase == TouchPhase.Moved)
+        {
+            HoldObjects(by: null);
+            rig.SwapToStandardCam(true);
+            HoldObjects(rig.currentActiveCam);
+            rig.LockFollowCamera();
+        }
+
+        Vector2 place = touch.touch.Position;
+        if (lastPosFingerID != finger) (lastPos, lastPosFingerID) = (place, finger);
+        if (Vector2.DistanceSquared(lastPos, place) < 1e-10f) return;
+        float way = camera.FromScreen(lastPos.At(0)).X - camera.FromScreen(place.At(0)).X, half = camera.Size * camera.Aspect;
+        Bounds area = house.houseTotalConfiner.WorldBounds;
+        Transform view = rig.currentActiveCam.Transform;
+        float x = view.Position.X + way, leftmost = area.Min.X + half, rightmost = area.Max.X - half;
+        view.Position = view.Position with { X = x < leftmost ? leftmost : MathF.Min(x, rightmost) };
+        lastPos = place;
+    }
+
+    void EndScroll(TouchInput touch)
+    {
+        int finger = touch.touch.FingerId;
+        if (scrollTouchOrder.Count > 0 && scrollTouchOrder[^1] == finger) lastPosFingerID = -1;
+        scrollTouchOrder.Remove(finger);
+        if (CameraController.Instance is not { } rig) return;
+        int carrying = TouchControls.Instance!.activeTouches.Values.Count(static other => other.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG);
+        if (carrying == 0) return;
+        HoldObjects(by: null);
+        rig.ActivateCam(rig.vCamList[carrying == 1 ? FollowCam : GroupCam], true);
+        HoldObjects(rig.currentActiveCam);
+    }
+}

@@ -186,11 +186,8 @@ public abstract partial class GrownAnimal : Animal, IDraggable
     protected override void LateUpdate()
     {
         Vector3 place = Transform.Position;
-        float floor = HouseController.Instance!.GetFloorYFromZ(place.Z);
-        Vector3 kept = new(
-            place.X,
-            MathF.Max(place.Y, floor),
-            Math.Clamp(place.Z, HouseController.LIMIT_BOUNDS_FRONT_Z, HouseController.LIMIT_BOUNDS_BACK_Z));
+        float z = Math.Clamp(place.Z, HouseController.LIMIT_BOUNDS_FRONT_Z, HouseController.LIMIT_BOUNDS_BACK_Z);
+        Vector3 kept = new(place.X, MathF.Max(place.Y, HouseController.Instance!.GetFloorYFromZ(z)), z);
         if (kept != place) Transform.Position = kept;
     }
 

@@ -32,7 +32,7 @@ public static class Playground
         {
             kidAnimalPrefab = GrownTemplates.Kid,
             adultAnimalPrefab = GrownTemplates.Adult,
-            ItemHintPrefab = new Template("hint", () => new SceneObject("hint")),
+            ItemHintPrefab = SlotHintTemplate.Template,
             activeAreaConfinerController = openHouse.Owner.Add(new ActiveAreaConfinerController { confiner = openHouse }),
             totalAreaConfinerController = house.Owner.Add(new ConfinerController { confiner = house }),
             sleepEmoticon = Emoticons.Sleep,

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>A ring of light on a free place.</summary>
+public static class SlotHintTemplate
+{
+    static readonly StateMachine looks = new StateMachine()
+        .State("hidden", new Motion(0.1f).Scale("ring", (0, 0, 0)))
+        .To("calling").If("hintActive").Blend(0.15f)
+        .State("calling", new Motion(1, loops: true).Scale("ring", (0, 1, 1), (0.5f, 1.15f, 1.15f), (1, 1, 1)))
+        .To("hidden").IfNot("hintActive").Blend(0.1f);
+
+    public static Template Template { get; } = new("slot hint", () =>
+    {
+        SceneObject hint = new("slot hint");
+        SceneObject ring = new("ring", hint);
+        ring.Transform.LocalScale = Vector3.Zero;
+        ring.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/small-things/slot-hint")?.Centred, SortingOrder = 1 });
+        hint.Add(new SlotHint { animator = hint.Add(new Animator(looks)) });
+        return hint;
+    });
+}

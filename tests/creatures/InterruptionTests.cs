@@ -1,0 +1,153 @@
+using Mollips;
+using static Mollips.GrownAnimal;
+
+namespace Tests;
+
+/// <summary>Whatever a creature does when somebody takes it away from it, it lives on.</summary>
+public sealed class InterruptionTests : PlaygroundTests
+{
+    readonly EmptyAction nothing = new SceneObject("nothing").Add<EmptyAction>();
+
+    public static TheoryData<ANIMAL_BODY_STATE> States =>
+        [ANIMAL_BODY_STATE.Idle, ANIMAL_BODY_STATE.Moving, ANIMAL_BODY_STATE.Jumping, ANIMAL_BODY_STATE.Sleeping, ANIMAL_BODY_STATE.Falling];
+
+    [Theory]
+    [MemberData(nameof(States))]
+    public void A_finger_takes_it_from_anything_and_lets_it_go_again(ANIMAL_BODY_STATE state)
+    {
+        Adult cat = AddIn(state);
+        Assert.True(cat.IsInterruptible(isDrag: true));
+        Vector3 finger = FingerOn(cat);
+        cat.OnDragStart(finger);
+        for (int i = 0; i < 20; i++)
+        {
+            finger += new Vector3(10, 0, 0);
+            cat.OnDragContinue(finger, TouchPhase.Moved);
+            World.Step(1f / 30);
+        }
+
+        Assert.Equal(ANIMAL_BODY_STATE.Dragging, cat.bodyState);
+        Assert.InRange(Vector3.Distance(Camera.Main!.ToScreen(cat.Transform.Position) with { Z = 0 }, finger), 0, 130);
+        cat.OnDragEnd(finger);
+        AssertLives(cat);
+    }
+
+    [Theory]
+    [MemberData(nameof(States))]
+    public void A_story_gets_it_at_once_and_gives_it_back(ANIMAL_BODY_STATE state)
+    {
+        Adult cat = AddIn(state);
+        bool isReady = false;
+        cat.GetReadyForStoryTime(nothing, () => isReady = true);
+        Assert.True(isReady);
+        Assert.Equal((ANIMAL_BEHAVIOUR_STATE.Manual, ANIMAL_BODY_STATE.None), (cat.behaviourState, cat.bodyState));
+        Wait(5);
+        Assert.Equal(ANIMAL_BODY_STATE.None, cat.bodyState);
+        cat.EndStoryTime();
+        AssertLives(cat);
+    }
+
+    [Fact]
+    public void A_story_takes_it_out_of_the_players_hand()
+    {
+        Adult cat = Add<Adult>("cat", -47, -3);
+        Wait(1);
+        Vector3 finger = FingerOn(cat);
+        cat.OnDragStart(finger);
+        Wait(0.5f);
+        bool isReady = false;
+        cat.GetReadyForStoryTime(nothing, () => isReady = true);
+        Assert.True(isReady);
+        Assert.Empty(HouseController.Instance!.draggedAnimals);
+        float height = cat.Transform.Position.Y;
+        cat.OnDragContinue(finger + new Vector3(200, 200, 0), TouchPhase.Moved);
+        Wait(0.5f);
+        cat.OnDragEnd(finger);
+        Assert.Equal(height, cat.Transform.Position.Y);
+        Assert.Equal(ANIMAL_BEHAVIOUR_STATE.Manual, cat.behaviourState);
+        cat.EndStoryTime();
+        AssertLives(cat);
+    }
+
+    [Fact]
+    public void A_cancelled_drag_ends_in_a_fall_and_one_that_never_began_in_nothing()
+    {
+        Adult cat = Add<Adult>("cat", -47, -3);
+        Wait(1);
+        cat.OnDragCanceled(FingerOn(cat));
+        Assert.Equal(ANIMAL_BEHAVIOUR_STATE.AI, cat.behaviourState);
+        cat.OnDragStart(FingerOn(cat));
+        Wait(0.2f);
+        cat.OnDragCanceled(FingerOn(cat));
+        Assert.Equal((ANIMAL_BEHAVIOUR_STATE.AI, ANIMAL_BODY_STATE.Falling), (cat.behaviourState, cat.bodyState));
+        AssertLives(cat);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Hands_and_stories_at_any_moment_leave_nobody_behind(int seed)
+    {
+        Chance.Seed(seed);
+        List<GrownAnimal> all = [];
+        for (int i = 0; i < 6; i++) all.Add(i % 3 == 2 ? Add<Kid>("kid " + i, -53 + (i * 2), -4) : Add<Adult>("adult " + i, -53 + (i * 2), -3));
+        for (int i = 0; i < 300; i++)
+        {
+            GrownAnimal animal = Chance.Pick(all);
+            Wait(Chance.Range(0, 1.5f));
+            if (Chance.Range(0, 4) == 0) PlayStory(animal);
+            else if (animal.IsInterruptible(isDrag: true)) Drag(animal);
+            Assert.Null(Watch.Complaint);
+        }
+
+        Wait(60);
+        Assert.Null(Watch.Complaint);
+        Assert.All(all, animal => Assert.Equal(ANIMAL_BEHAVIOUR_STATE.AI, animal.behaviourState));
+    }
+
+    void PlayStory(GrownAnimal animal)
+    {
+        animal.GetReadyForStoryTime(nothing, null);
+        Wait(Chance.Range(0, 2f));
+        animal.EndStoryTime();
+    }
+
+    static void Drag(GrownAnimal animal)
+    {
+        Vector3 finger = FingerOn(animal), way = new(Chance.Range(-25, 25), Chance.Range(-20, 25), 0);
+        animal.OnDragStart(finger);
+        for (int i = Chance.Range(0, 30); i > 0; i--)
+        {
+            finger += way;
+            animal.OnDragContinue(finger, Chance.Range(0, 3) == 0 ? TouchPhase.Stationary : TouchPhase.Moved);
+            World.Step(1f / 30);
+        }
+
+        if (Chance.Range(0, 5) == 0) animal.OnDragCanceled(finger);
+        else animal.OnDragEnd(finger);
+    }
+
+    static Vector3 FingerOn(GrownAnimal animal) => Camera.Main!.ToScreen(animal.skeletonAnimation.WorldBounds.Centre) with { Z = 0 };
+
+    Adult AddIn(ANIMAL_BODY_STATE state)
+    {
+        Adult cat = Add<Adult>("cat", -47, -3);
+        if (state == ANIMAL_BODY_STATE.Falling)
+        {
+            cat.OnDragStart(FingerOn(cat));
+            for (int i = 0; i < 20; i++)
+            {
+                cat.OnDragContinue(FingerOn(cat) + new Vector3(0, 300, 0), TouchPhase.Moved);
+                World.Step(1f / 30);
+            }
+
+            cat.OnDragCanceled(FingerOn(cat));
+            return cat;
+        }
+
+        if (state is ANIMAL_BODY_STATE.Sleeping or ANIMAL_BODY_STATE.Jumping) cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
+        WaitFor(() => cat.bodyState == state, atMost: 200);
+        Wait(0.3f);
+        return cat;
+    }
+}

@@ -7,8 +7,18 @@ public static class BedTemplate
 {
     const string Picture = "house/furniture/bed";
 
+    const int Places = 2;
+
     /// <summary>Farther than any way through the house: tired creatures always come.</summary>
     const int WorthAnyWay = 200;
+
+    /// <summary>Between the pillows and the covers, and before all of the bed.</summary>
+    const float UnderCover = -0.00175f, OnTop = -0.01f;
+
+    static readonly StateMachine pillows = new StateMachine()
+        .State("rest").To("hop 0").On("Click_0").To("hop 1").On("Click_1")
+        .State("hop 0", Hop("pillow-1")).To("rest").AtEnd()
+        .State("hop 1", Hop("pillow-2")).To("rest").AtEnd();
 
     public static Bed Build(float x, float z)
     {
@@ -20,27 +30,50 @@ public static class BedTemplate
         Bed item = bed.Add(new Bed
         {
             renderer = bed.Child("back")?.Get<SpriteRenderer>(),
+            clickAnimType = Bed.ClickAnimationType.PILLOW_BOUNCES,
+            pillowCount = Places,
             jumpSound = Sounds.Effect("jump_sofa"),
             landingSound = Sounds.Effect("land_sofa"),
         });
-        for (int i = 0; i < 2; i++)
+        item.animator = bed.Add(new Animator(pillows) { Receiver = item });
+        AddPlaces(item);
+        AddUses(item);
+        return item;
+    }
+
+    static void AddPlaces(Bed item)
+    {
+        Drawing? drawing = Resources.Drawing(Picture);
+        for (int i = 0; i < Places; i++)
         {
-            Vector3 place = (Resources.Drawing(Picture)?.Mark($"sleep-{i + 1}") ?? default).At(-0.001f);
+            Vector2 place = drawing?.Mark($"sleep-{i + 1}") ?? default;
             item.sleepSlots.Add(new SleepSlot
             {
                 ID = i,
-                positionOffset = place,
+                positionOffset = place.At(UnderCover),
                 jumpIn = true,
                 dropIn = true,
                 endSpeechBubble = true,
                 canSleepAdult = true,
                 canSleepKid = true,
             });
-            item.jumpSlots.Add(new JumpSlot { ID = i, positionOffset = place, jumpIn = true, canJumpAdult = true });
+            item.jumpSlots.Add(new JumpSlot { ID = i, positionOffset = place.At(OnTop), jumpIn = true, canJumpAdult = true });
         }
 
+        if (drawing is null) return;
+        item.Owner.Add(new BedCovers
+        {
+            bed = item,
+            covers = [.. Names("cover").Select(name => item.Owner.Child(name)!.Get<SpriteRenderer>()!)],
+            full = [.. Names("cover").Select(drawing.Sprite)],
+            flat = [.. Names("cover").Select(name => drawing.Sprite(name + ".flat"))],
+        });
+    }
+
+    static void AddUses(Bed item)
+    {
         Vector3 beside = new(0, 0, -1.6f);
-        bed.Add(new ObjectOfInterest
+        item.Owner.Add(new ObjectOfInterest
         {
             interestObject = item,
             action = item.ActivateSleep,
@@ -50,7 +83,7 @@ public static class BedTemplate
             pathingOffset = beside,
             parameterChanges = [new(ANIMAL_NEEDS.ENERGY, 100)],
         });
-        bed.Add(new ObjectOfInterest
+        item.Owner.Add(new ObjectOfInterest
         {
             interestObject = item,
             action = item.ActivateJump,
@@ -60,6 +93,12 @@ public static class BedTemplate
             pathingOffset = beside,
             parameterChanges = [new(ANIMAL_NEEDS.FUN, 60), new(ANIMAL_NEEDS.ENERGY, -10)],
         });
-        return item;
     }
+
+    static IEnumerable<string> Names(string part) => Enumerable.Range(1, Places).Select(number => $"{part}-{number}");
+
+    static Motion Hop(string pillow) => new Motion(0.6f)
+        .Move(pillow, (0, 0, 0), (0.2f, 0, 0.5f), (0.4f, 0, 0), (0.5f, 0, 0.08f), (0.6f, 0, 0))
+        .Call(0, nameof(Bed.BounceStartEvent))
+        .Call(0.4f, nameof(Bed.BounceLandingEvent));
 }

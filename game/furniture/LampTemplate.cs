@@ -5,6 +5,9 @@ namespace Mollips;
 /// <summary>A standing lamp that glows when it is on.</summary>
 public static class LampTemplate
 {
+    /// <summary>How much of its glow is seen while the sun shines.</summary>
+    const float ByDay = 0.6f;
+
     /// <param name="picture">"lamp" or "lamp-nursery".</param>
     public static Lamp Build(string picture, float x, float z, string savedataSuffix)
     {
@@ -18,8 +21,8 @@ public static class LampTemplate
         light.Transform.LocalPosition = new Vector3(0, 0, -0.01f);
         SpriteRenderer lit = light.Add(new SpriteRenderer { Sprite = drawing?.Sprite("hood.lit") });
         SceneObject glow = new("glow", light);
-        glow.Transform.LocalPosition = new Vector3(0, 0, -0.001f);
-        glow.Add(new SpriteRenderer { Sprite = drawing?.Sprite("glow") });
+        glow.Transform.LocalPosition = new Vector3(0, 0, 0.001f);
+        glow.Add(new SpriteRenderer { Sprite = drawing?.Sprite("glow"), Colour = Colour.White with { A = ByDay } });
         Lamp item = lamp.Add(new Lamp
         {
             savedataSuffix = savedataSuffix,

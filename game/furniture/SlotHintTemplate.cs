@@ -15,7 +15,6 @@ public static class SlotHintTemplate
     {
         SceneObject hint = new("slot hint");
         SceneObject ring = new("ring", hint);
-        ring.Transform.LocalScale = Vector3.Zero;
         ring.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/small-things/slot-hint")?.Centred, SortingOrder = 1 });
         hint.Add(new SlotHint { animator = hint.Add(new Animator(looks)) });
         return hint;

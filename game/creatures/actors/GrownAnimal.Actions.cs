@@ -185,9 +185,16 @@ public abstract partial class GrownAnimal
 
     protected void StartSleep(float time, Action<bool, float> onEnd)
     {
+        const float LongestDream = 3;
         long now = Time.UnixNow;
         ChangeBodyState(ANIMAL_BODY_STATE.Sleeping);
-        sleepController.StartSleepFor(new SleepData(now, now + (long)time), facingDirection, onEnd);
+        SceneObject? dreams = dreamTemplate?.Copy(Owner);
+        sleepController.StartSleepFor(new SleepData(now, now + (long)time), facingDirection, (success, share) =>
+        {
+            dreams?.Get<Effect>()?.Stop();
+            dreams?.Destroy(after: LongestDream);
+            onEnd(success, share);
+        });
     }
 
     Action<bool> EndJumping(Action<bool>? callback) => success =>

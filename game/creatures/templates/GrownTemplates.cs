@@ -35,6 +35,7 @@ public static class GrownTemplates
         animal.jumpSound = Sounds.Effect("jump_floor");
         animal.landingSound = Sounds.Effect("land_floor");
         animal.shadowTemplate = Shadow(size);
+        animal.dreamTemplate = Attached(Effects.Sleep, size, new Vector3(-3, 11, -0.1f));
         creature.Add(animal);
     }
 
@@ -87,7 +88,7 @@ public static class GrownTemplates
         startSpeed = 2,
         stopSpeed = 2,
         footStepSounds = Sounds.AllTakes("step_floor"),
-        smokeParticlesTemplate = Dust(size),
+        smokeParticlesTemplate = Attached(Effects.Dust, size),
     };
 
     static JumpingController MakeJump(float size) => new()
@@ -102,7 +103,7 @@ public static class GrownTemplates
         jumpEndLeftRefs = [Play("jump/bodyLeftSlide01")],
         bounceRefs = [Play("jump/bodyFrontBounce01")],
         slideDistancePerSecond = 2,
-        smokeParticlesTemplate = Dust(size),
+        smokeParticlesTemplate = Attached(Effects.Dust, size),
     };
 
     /// <summary>All furniture is drawn for a head on the left, whichever side the creature came from.</summary>
@@ -130,11 +131,12 @@ public static class GrownTemplates
             new(new AnimationReference("creature", animation), 1, Sounds.Effect(sound));
     }
 
-    /// <summary>A child of the creature, but as large as all dust.</summary>
-    static Template Dust(float size) => new("dust", () =>
+    /// <summary>An effect as a child of the creature, but as large as everywhere.</summary>
+    static Template Attached(Template effect, float size, Vector3 place = default) => new(effect.Name, () =>
     {
-        SceneObject dust = Effects.Dust.Copy();
-        dust.Transform.LocalScale = new Vector3(1 / size);
-        return dust;
+        SceneObject copy = effect.Copy();
+        copy.Transform.LocalScale = new Vector3(1 / size);
+        copy.Transform.LocalPosition = place;
+        return copy;
     });
 }

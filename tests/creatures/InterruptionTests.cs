@@ -97,11 +97,11 @@ public sealed class InterruptionTests : PlaygroundTests
             Wait(Chance.Range(0, 1.5f));
             if (Chance.Range(0, 4) == 0) PlayStory(animal);
             else if (animal.IsInterruptible(isDrag: true)) Drag(animal);
-            Assert.Null(Watch.Complaint);
+            AssertAllLive();
         }
 
         Wait(60);
-        Assert.Null(Watch.Complaint);
+        AssertAllLive();
         Assert.All(all, animal => Assert.Equal(ANIMAL_BEHAVIOUR_STATE.AI, animal.behaviourState));
     }
 

@@ -9,7 +9,7 @@ public sealed class LifeTests : PlaygroundTests
     {
         Add<Adult>("cat", -47, -3);
         Wait(3600);
-        Assert.Null(Watch.Complaint);
+        AssertAllLive();
     }
 
     [Theory]
@@ -29,7 +29,7 @@ public sealed class LifeTests : PlaygroundTests
 
         Wait(900);
         Log.Written -= Note;
-        Assert.Null(Watch.Complaint);
+        AssertAllLive();
         Assert.Equal([], errors.Distinct());
 
         void Note(string text, string trace, LogKind kind)

@@ -38,11 +38,13 @@ public abstract class PlaygroundTests : FreshKit
         }
     }
 
+    protected void AssertAllLive() => Assert.True(Watch.Complaint is null, Watch.Complaint);
+
     /// <summary>The creature lives on: it does something new, and nobody holds it.</summary>
     protected void AssertLives(GrownAnimal animal)
     {
         Wait(45);
-        Assert.Null(Watch.Complaint);
+        AssertAllLive();
         Assert.Equal(ANIMAL_BEHAVIOUR_STATE.AI, animal.behaviourState);
     }
 }

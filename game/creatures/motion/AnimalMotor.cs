@@ -214,13 +214,14 @@ public sealed class AnimalMotor : Component
     /// <summary>Above furniture it drifts aside while it falls, so that it comes down where it can stand.</summary>
     void SteerToOpenGround()
     {
+        const float ShortestTime = 0.2f;
         Vector3 landing = SimulateLanding(out float time);
-        if (time == 0 || !Walking.Nearest(landing, FarthestFromArea, out Vector3 ground)) return;
+        if (time < ShortestTime || !Walking.Nearest(landing, FarthestFromArea, out Vector3 ground)) return;
         Vector3 aside = (ground - landing) / time;
         rb.Velocity += aside with { Y = 0 };
     }
 
-    /// <param name="time">Seconds until then; 0 when it stands there already or never lands.</param>
+    /// <param name="time">Seconds until then; 0 when it never lands.</param>
     Vector3 SimulateLanding(out float time)
     {
         const float Longest = 5;

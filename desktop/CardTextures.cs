@@ -28,7 +28,6 @@ sealed unsafe class CardTextures
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         takesAllLevelsAtOnce = gl.IsExtensionPresent("GL_ARB_texture_storage");
         none = Create(1, 1, 1, 1, repeats: false);
-        Texture.HasWindow = true;
     }
 
     /// <summary>Takes what is due before a frame is drawn: every page that it shows, and a portion of the others.</summary>

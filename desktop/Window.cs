@@ -49,6 +49,7 @@ public sealed unsafe class Window : IDisposable
         SetIcon();
         TakeSize();
         RefreshRate = FindRefreshRate();
+        Engine.Texture.HasWindow = true;
     }
 
     public GL Gl { get; }
@@ -85,6 +86,7 @@ public sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        Engine.Texture.HasWindow = false;
         if (context != null) SDL_GL_DestroyContext(context);
         if (window != null) SDL_DestroyWindow(window);
         SDL_Quit();
@@ -150,8 +152,8 @@ public sealed unsafe class Window : IDisposable
     };
 
     /// <summary>Touch pads report fingers too, but those only move the mouse.</summary>
-    static bool IsOnScreen(in SDL_TouchFingerEvent finger) =>
-        SDL_GetTouchDeviceType(finger.touchID) == SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT;
+    static bool IsOnScreen(in SDL_TouchFingerEvent finger) => SDL_GetTouchDeviceType(finger.touchID)
+        is not (SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE);
 
     static Vector2 FromShare(in SDL_TouchFingerEvent finger) => new(finger.x * Screen.Width, (1 - finger.y) * Screen.Height);
 

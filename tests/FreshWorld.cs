@@ -10,7 +10,7 @@ public abstract class FreshWorld : IDisposable
 
     protected FreshWorld() => World.Reset();
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         World.Reset();
         GC.SuppressFinalize(this);

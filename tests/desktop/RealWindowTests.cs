@@ -1,0 +1,90 @@
+using System.Runtime.InteropServices;
+using Desktop;
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+using Screen = Engine.Screen;
+using Texture = Engine.Texture;
+
+namespace Tests;
+
+/// <summary>The real window and renderer, on the driver that needs no display.</summary>
+public sealed class RealWindowTests : FreshWorld
+{
+    const int Width = 800, Height = 450;
+
+    readonly Window window;
+
+    public RealWindowTests()
+    {
+        Texture.Waiting.Clear();
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        window = new Window("test", Width, Height);
+    }
+
+    [Fact]
+    public void A_click_and_a_tap_within_one_frame_both_count_where_they_were()
+    {
+        Vector2 place = new(400, 675);
+        Happens(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 200, y = 112.5f } });
+        Happens(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, x = 200, y = 112.5f } });
+        Happens(new SDL_Event { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, x = 0.25f, y = 0.25f } });
+        Happens(new SDL_Event { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_UP, x = 0.25f, y = 0.25f } });
+        window.TakeEvents();
+
+        World.Step(1f / 60);
+        Assert.True(Input.IsPressed(MouseButton.Left));
+        Assert.Equal(place, Input.MousePosition);
+        Assert.Equal([new Touch(0, place, TouchPhase.Began)], Input.Touches.ToArray());
+
+        World.Step(1f / 60);
+        Assert.True(Input.IsReleased(MouseButton.Left));
+        Assert.Equal([new Touch(0, place, TouchPhase.Ended)], Input.Touches.ToArray());
+    }
+
+    [Fact]
+    public void Pages_keep_their_pictures_when_more_arrive()
+    {
+        Painter painter = new(window.Gl);
+        new SceneObject("camera").Add(new Camera()).Transform.Position = new Vector3(0, 0, -10);
+        Show(Page(0, Colour.Parse("#FF0000")), -4);
+        Assert.Equal(("#FF0000", "none"), (Seen(200), Seen(600)));
+
+        Show(Page(3, Colour.Parse("#0000FF80")), 4);
+        Assert.Equal("#FF0000", Seen(200));
+        Assert.NotEqual("none", Seen(600));
+
+        string Seen(int x)
+        {
+            World.Step(1f / 60, draw: true);
+            painter.Paint(DrawList.Main, Width, Height);
+            Span<byte> pixel = stackalloc byte[4];
+            window.Gl.ReadPixels(x, Height / 2, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixel);
+            string colour = $"#{pixel[0]:X2}{pixel[1]:X2}{pixel[2]:X2}";
+            return colour == "#FFF4E4" ? "none" : colour;
+        }
+    }
+
+    public override void Dispose()
+    {
+        window.Dispose();
+        Screen.Resize(1600, 900);
+        base.Dispose();
+    }
+
+    static unsafe void Happens(SDL_Event e) => SDL_PushEvent(&e);
+
+    static void Show(Texture texture, float x)
+    {
+        Sprite sprite = new("page", texture, new Rect(-1, -1, 2, 2), new Rect(0, 0, 1, 1));
+        new SceneObject("page").Add(new SpriteRenderer { Sprite = sprite }).Transform.Position = new Vector3(x, 0, 0);
+    }
+
+    static Texture Page(int number, Colour colour)
+    {
+        const int levels = 12;
+        byte[] pixels = new byte[Enumerable.Range(0, levels).Sum(level => 4 * (Texture.PageSize >> level) * (Texture.PageSize >> level))];
+        MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(colour.Packed());
+        return new Texture(Texture.PageSize, Texture.PageSize) { Page = number, LevelCount = levels, Levels = pixels };
+    }
+}

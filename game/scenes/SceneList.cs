@@ -18,6 +18,7 @@ public static class SceneList
         Scenes.Register("Showroom/Kitchen", KitchenShowroom.Build);
         Scenes.Register("Showroom/Pickups", PickupShowroom.Build);
         Scenes.Register("Showroom/Walking", WalkShowroom.Build);
+        Scenes.Register("Showroom/Creatures", CreatureShowroom.Build);
         Scenes.Register("Showroom/Animations", AnimationShowroom.Build);
         Scenes.Register("Showroom/Steps", StepShowroom.Build);
         foreach (string kind in StripShowroom.Kinds) Scenes.Register($"Showroom/Strips/{kind}", () => StripShowroom.Build(kind));

@@ -47,6 +47,7 @@ public sealed partial class SvgFile
 
         foreach (XElement element in root.DescendantsAndSelf()) Check(element);
         Groups = [.. root.Elements(svg + "g").Where(group => group.Attribute("id") != null)];
+        if (root.Attribute("data-whole") is { } whole) Groups = [.. Groups, Join(whole.Value)];
     }
 
     /// <summary>The named groups, marks included, from back to front.</summary>
@@ -125,6 +126,10 @@ public sealed partial class SvgFile
             }
         }
     }
+
+    /// <summary>All that shows, as one more sprite.</summary>
+    XElement Join(string name) => new(
+        svg + "g", new XAttribute("id", name), new XAttribute("display", "none"), Groups.Where(group => !IsMark(group) && !IsHidden(group)));
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 

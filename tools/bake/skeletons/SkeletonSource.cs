@@ -165,41 +165,8 @@ public sealed class SkeletonSource(string path, string art)
         List<Skin> skins = [];
         foreach (JsonProperty entry in Members(file.Root, "skins"))
         {
-            Skin skin = new(entry.Name);
-            if (entry.Value.TryGetProperty("like", out JsonElement other))
-            {
-                Skin like = skins.Find(s => s.Name == other.GetString()) ?? throw file.Fault(entry.Name, $"there is no skin \"{other}\" before it");
-                foreach (Skin.Seat seat in like.Seats) skin.SetSeat(seat.Bone, seat.Position);
-            }
-
-            foreach (JsonProperty seat in Members(entry.Value, "seats")) skin.SetSeat(FindBone(file, entry.Name, seat.Name), Flip(seat.Value));
             string drawing = entry.Value.GetProperty("drawing").GetString()!;
-            HashSet<string> groups = GroupsOf(file, entry.Name, drawing);
-            Vector2? pivot = entry.Value.TryGetProperty("pivot", out JsonElement point) ? Flip(point) : null;
-            if (entry.Value.TryGetProperty("slots", out JsonElement chosen))
-            {
-                foreach (JsonProperty slot in chosen.EnumerateObject())
-                {
-                    int number = FindSlot(file, entry.Name, slot.Name);
-                    foreach (JsonProperty picture in slot.Value.EnumerateObject()) Wear(number, picture.Name, picture.Value.GetString()!);
-                }
-            }
-            else
-            {
-                for (int slot = 0; slot < slots.Length; slot++)
-                {
-                    foreach (string group in groups.Where(g => wanted[slot].Contains(g) || wanted[slot].Contains(g.Split('.')[0]))) Wear(slot, group, group);
-                }
-            }
-
-            if (skin.Entries.Count == 0) throw file.Fault(entry.Name, $"no slot shows anything of the drawing \"{drawing}\"");
-            skins.Add(skin);
-
-            void Wear(int slot, string picture, string group)
-            {
-                if (!groups.Contains(group)) throw file.Fault(entry.Name, $"the drawing \"{drawing}\" has no group \"{group}\"");
-                skin.Set(slot, picture, new Attachment($"{drawing}/{group}", pivot ?? RestOf(slots[slot].Bone, skin)));
-            }
+            foreach (string key in KeysOf(drawing)) skins.Add(ReadSkin(file, entry, key, drawing.Replace("*", key), skins, wanted));
         }
 
         return [.. skins];
@@ -208,6 +175,63 @@ public sealed class SkeletonSource(string path, string art)
         {
             if (picture is not null) wanted[slot].Add(picture);
         }
+    }
+
+    /// <summary>What the star in a drawing's name stands for: each drawing of such a name makes a skin of its own.</summary>
+    string[] KeysOf(string drawing)
+    {
+        string path = Path.Combine(art, drawing + ".svg");
+        int before = Path.GetFileName(path).IndexOf('*');
+        if (before < 0) return [""];
+        int after = Path.GetFileName(path).Length - before - 1;
+        return [.. Directory.GetFiles(Path.GetDirectoryName(path)!, Path.GetFileName(path))
+            .Select(found => Path.GetFileName(found)[before..^after]).Order(StringComparer.Ordinal)];
+    }
+
+    Skin ReadSkin(JsonFile file, JsonProperty entry, string key, string drawing, List<Skin> others, HashSet<string>[] wanted)
+    {
+        Skin skin = new(entry.Name.Replace("*", key));
+        if (entry.Value.TryGetProperty("like", out JsonElement other))
+        {
+            Skin like = others.Find(s => s.Name == other.GetString()) ?? throw file.Fault(entry.Name, $"there is no skin \"{other}\" before it");
+            foreach (Skin.Seat seat in like.Seats) skin.SetSeat(seat.Bone, seat.Position);
+        }
+
+        foreach (JsonProperty seat in Members(entry.Value, "seats")) skin.SetSeat(FindBone(file, entry.Name, seat.Name), Flip(seat.Value));
+        HashSet<string> groups = GroupsOf(file, entry.Name, drawing);
+        Vector2? pivot = entry.Value.TryGetProperty("pivot", out JsonElement point) ? Flip(point) : null;
+        if (entry.Value.TryGetProperty("slots", out JsonElement chosen))
+        {
+            foreach (JsonProperty slot in chosen.EnumerateObject())
+            {
+                int number = FindSlot(file, entry.Name, slot.Name);
+                foreach (JsonProperty picture in slot.Value.EnumerateObject()) Wear(number, picture.Name, picture.Value.GetString()!);
+            }
+        }
+        else
+        {
+            for (int slot = 0; slot < slots.Length; slot++)
+            {
+                foreach (string group in groups.Where(g => wanted[slot].Contains(g) || wanted[slot].Contains(PartOf(g)))) Wear(slot, group, group);
+            }
+
+            // A part that looks the same from all sides is drawn once.
+            foreach ((int slot, string? seen) in turns.SelectMany(turn => turn.Pictures))
+            {
+                if (seen is not null && !groups.Contains(seen) && groups.Contains(PartOf(seen))) Wear(slot, seen, PartOf(seen));
+            }
+        }
+
+        if (skin.Entries.Count == 0) throw file.Fault(entry.Name, $"no slot shows anything of the drawing \"{drawing}\"");
+        return skin;
+
+        void Wear(int slot, string picture, string group)
+        {
+            if (!groups.Contains(group)) throw file.Fault(entry.Name, $"the drawing \"{drawing}\" has no group \"{group}\"");
+            skin.Set(slot, picture, new Attachment($"{drawing}/{group}", pivot ?? RestOf(slots[slot].Bone, skin)));
+        }
+
+        static string PartOf(string variant) => variant.Split('.')[0];
     }
 
     /// <summary>What an animation shows must be there in one skin at least, or its name is misspelt.</summary>

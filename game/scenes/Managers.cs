@@ -13,12 +13,7 @@ static class Managers
         new SceneObject("timers").Add<TimerManager>();
         new SceneObject("windows").Add<UIManager>();
         new SceneObject("minigames").Add<MinigameManager>();
-        new SceneObject("creatures").Add(new AnimalManager { data = Creatures() });
+        new SceneObject("creatures").Add(new AnimalManager { data = CreatureCatalogue.Make() });
         new SceneObject("currencies").Add<CurrencyManager>();
     }
-
-    static AnimalManagerData Creatures() => new()
-    {
-        animalDict = [new("cat", new()), new("bunny", new()), new("owl", new() { type = AnimalData.AnimalType.Bird })],
-    };
 }

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Bake;
+using Mollips;
 
 namespace Tests;
 
@@ -24,6 +25,26 @@ public sealed partial class SkeletonSkinTests
 
         Skin food = data.FindSkin("food")!;
         Assert.Equal(data.Slots[food.Entries[0].Slot].Picture, food.Entries[0].Picture);
+    }
+
+    [Fact]
+    public void Every_creature_can_make_every_face_and_be_seen_from_all_sides()
+    {
+        SkeletonData data = Resources.Skeleton("creature")!;
+        string[] optional = ["tail", "tail-tip", "tail-over", "tail-tip-over"];
+        Skin cat = data.FindSkin("animals/cat")!;
+        foreach (DisplayKVP<AnimalData> creature in CreatureCatalogue.Make().animalDict)
+        {
+            string name = $"{(creature.Value.type == AnimalData.AnimalType.Bird ? "birds" : "animals")}/{creature.Key}";
+            foreach (Skin skin in new[] { data.FindSkin(name)!, data.FindSkin(name + " baby")! })
+            {
+                Assert.Empty(cat.Entries.Where(entry => !optional.Contains(data.Slots[entry.Slot].Name) && skin.Find(entry.Slot, entry.Picture) is null)
+                    .Select(entry => $"{skin.Name}: {entry.Picture}"));
+            }
+
+            Assert.NotNull(Resources.Skeleton("egg")!.FindSkin($"eggs/{creature.Key} egg"));
+            Assert.DoesNotContain(null, new[] { creature.Value.animalSprite, creature.Value.animalBabySprite, creature.Value.eggSprite });
+        }
     }
 
     [Theory]

@@ -12,7 +12,7 @@ static class StripShowroom
     public static readonly string[] Kinds =
         ["bath", "egg", "emotions", "food", "idle", "interactions", "jump", "movement", "needs", "reactions", "sleep", "storytime"];
 
-    static readonly string[] skins = ["animals/cat", "birds/owl", "animals/bunny", "animals/cat baby"];
+    static readonly string[] skins = ["animals/cat", "birds/owl", "animals/bunny", "animals/dragon", "animals/cat baby", "birds/owl baby"];
 
     public static void Build(string kind)
     {

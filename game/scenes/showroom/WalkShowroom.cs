@@ -5,7 +5,7 @@ namespace Mollips.Showroom;
 /// <summary>Six creatures walk about, round the furniture and round each other.</summary>
 static class WalkShowroom
 {
-    static readonly string[] skins = ["animals/cat", "birds/owl", "animals/bunny", "animals/cat baby", "animals/cat", "birds/owl"];
+    static readonly string[] skins = ["animals/cat", "birds/owl", "animals/bunny", "animals/cat baby", "animals/dragon", "birds/owl baby"];
 
     public static void Build()
     {

@@ -124,6 +124,15 @@ public static class Effects
         glitter with { Picture = Spark, Rate = 9, Life = (0.3f, 0.5f), Radius = 0.2f, Follow = true },
     ]);
 
+    /// <summary>Glitter that rises in a beam of light; whoever owns the light turns it on and off.</summary>
+    public static Template Spotlight { get; } = Make("spotlight", isWired: true, () =>
+    [
+        glitter with
+        {
+            Picture = Spark, Rate = 3, Life = (1.6f, 2.4f), Size = (0.4f, 0.8f), Radius = 2.6f, Speed = (0.4f, 0.9f), Direction = (80, 100),
+        },
+    ]);
+
     /// <summary>A pickup goes: a handful of its own picture.</summary>
     public static Template Picked { get; } = Make("picked", () => [around with { Picture = Star, Burst = (6, 6) }]);
 

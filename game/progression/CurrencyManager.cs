@@ -3,12 +3,20 @@ using Quillotar;
 
 namespace Mollips;
 
-/// <summary>Keeps how much of each currency the player has.</summary>
+/// <summary>
+/// Keeps how much of each currency the player has. Stars fill the bar of the house, which makes tokens of them; a token opens a box or a
+/// story, and comes back when the game ended before it had paid for anything.
+/// </summary>
 public sealed class CurrencyManager : Component
 {
-    const string prefix = "Currency_", LostCurrencyString = "Lost_Currency";
+    const string prefix = "Currency_", RewardCurrencyCollectedString = "Reward_Currency_Collected", LostCurrencyString = "Lost_Currency";
 
-    public CurrencyManagerData data = new();
+    public CurrencyManagerData data = Currencies.Data;
+    public CurrencyItem rewardCurrency = new("reward"), starCurrency = new("star");
+
+    readonly Dictionary<string, int> currentCurrencies = [];
+    int rewardCurrencyCollected, coinsToAnimate;
+    string lastStartedStory = "";
 
     /// <summary>The key of a currency and its new amount.</summary>
     public static event Action<string, int>? OnCurrencyUpdated;
@@ -17,24 +25,108 @@ public sealed class CurrencyManager : Component
 
     public CurrencyManagerData Data => data;
 
-    public int GetCurrencyAmount(string currencyKey) => SavedData.GetInt(prefix + currencyKey);
+    /// <summary>What the star bar showed when it last stood still.</summary>
+    public int collectedStarsDisplayed { get; set; }
 
+    public int GetCurrencyAmount(string currencyKey) => currentCurrencies.GetValueOrDefault(currencyKey);
+
+    public float GetStarsCollected() => GetCurrencyAmount(starCurrency.name);
+
+    /// <param name="countCollected">Tokens count as earned, which makes the next one dearer.</param>
     public void ChangeCurrency(string currencyKey, int amount, bool countCollected)
     {
-        int total = GetCurrencyAmount(currencyKey) + amount;
-        SavedData.SetInt(prefix + currencyKey, total);
-        OnCurrencyUpdated?.Invoke(currencyKey, total);
+        if (!data.ValueExists(currencyKey))
+        {
+            Log.Error($"There is no currency \"{currencyKey}\".");
+            return;
+        }
+
+        SetCurrency(currencyKey, GetCurrencyAmount(currencyKey) + amount);
+        if (countCollected && amount > 0 && currencyKey == rewardCurrency.name) AddRewardCurrencyCollected(amount);
+        if (amount > 0 && currencyKey == starCurrency.name) coinsToAnimate += amount;
     }
 
-    /// <summary>Stars that fly to the star bar from a place in the scene.</summary>
-    public void AddCoins(int amount, Vector3 scenePos) => ChangeCurrency("star", amount, countCollected: false);
+    public void SetCurrency(string currencyKey, int amount)
+    {
+        currentCurrencies[currencyKey] = amount;
+        SavedData.SetInt(prefix + currencyKey, amount);
+        OnCurrencyUpdated?.Invoke(currencyKey, amount);
+    }
 
-    /// <summary>Notes what is being spent, for a game that ends before the player has got anything for it.</summary>
-    public void SetLostCurrencyString(string data) => SavedData.SetString(LostCurrencyString, data);
+    /// <summary>Gives stars, which fly to the bar from a place in the scene; zero stands for the middle of the screen.</summary>
+    public void AddCoins(int amount, Vector3 scenePos)
+    {
+        ChangeCurrency(starCurrency.name, amount, false);
+        CurrencySlider.Instance?.AnimateStars(scenePos);
+    }
+
+    /// <summary>Stars that have still to fly to the bar; whoever asks lets them fly.</summary>
+    public int GetCoinsToAnimate()
+    {
+        int coins = coinsToAnimate;
+        coinsToAnimate = 0;
+        return coins;
+    }
+
+    /// <summary>Few at first, then ever more, but never more than 82.</summary>
+    public int GetNeededStarsForNextReward() =>
+        rewardCurrencyCollected < 4 ? 3 : (int)MathF.Floor(80f - (400f / MathF.Sqrt(rewardCurrencyCollected + 21f)) + 3f);
+
+    public void AddRewardCurrencyCollected(int amount)
+    {
+        AnalyticsWrapper.TrackEventOnce("Earned Currency Token", "Earned Currency Token");
+        SetRewardCurrencyCollected(rewardCurrencyCollected + amount);
+    }
+
+    public void SetRewardCurrencyCollected(int amount)
+    {
+        rewardCurrencyCollected = amount;
+        SavedData.SetInt(RewardCurrencyCollectedString, amount);
+    }
+
+    public int GetRewardCurrencyCollected() => rewardCurrencyCollected;
+
+    /// <summary>Notes what has been paid for something that the player does not have yet: keys, each with ';' behind it.</summary>
+    public void SetLostCurrencyString(string lost) => SavedData.SetString(LostCurrencyString, lost);
+
+    public string GetLostCurrencyString() => SavedData.GetString(LostCurrencyString, "")!;
 
     protected override void Wake()
     {
         if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
+        foreach (string key in data.Keys) SetCurrency(key, SavedData.GetInt(prefix + key));
+        rewardCurrencyCollected = SavedData.GetInt(RewardCurrencyCollectedString);
+        StoryTimeManager.OnStoryTimeStarted += OnStoryTimeStarted;
+        StoryTimeManager.OnStoryTimeFinished += OnStoryTimeFinished;
+        StoryTimeManager.OnStoryTimeManagerLoad += CheckToReturnCurrency;
+    }
+
+    protected override void OnDestroyed()
+    {
+        StoryTimeManager.OnStoryTimeStarted -= OnStoryTimeStarted;
+        StoryTimeManager.OnStoryTimeFinished -= OnStoryTimeFinished;
+        StoryTimeManager.OnStoryTimeManagerLoad -= CheckToReturnCurrency;
+    }
+
+    void OnStoryTimeStarted(string stKey) => lastStartedStory = stKey;
+
+    void OnStoryTimeFinished(string stKey)
+    {
+        if (lastStartedStory == "" || lastStartedStory != stKey) return;
+        lastStartedStory = "";
+        SetLostCurrencyString("");
+    }
+
+    /// <summary>Gives back what was paid for something that the game's end cut off.</summary>
+    void CheckToReturnCurrency()
+    {
+        string lost = GetLostCurrencyString();
+        lastStartedStory = "";
+        SetLostCurrencyString("");
+        foreach (string key in lost.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            ChangeCurrency(key, 1, false);
+        }
     }
 }

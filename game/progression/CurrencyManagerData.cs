@@ -2,13 +2,17 @@ using Engine;
 
 namespace Mollips;
 
-/// <summary>Every currency by its key.</summary>
+/// <summary>All currencies of the game, by key.</summary>
 public sealed class CurrencyManagerData : DataAsset
 {
     public List<DisplayKVP<CurrencyData>> currencyDict = [];
 
-    /// <summary>Nothing to see for an unknown key.</summary>
-    public CurrencyData GetValue(string key) => currencyDict.Find(entry => entry.Key == key)?.Value ?? default;
+    public string[] Keys => field ??= [.. currencyDict.Select(static entry => entry.Key)];
 
-    public bool ValueExists(string key) => currencyDict.Exists(entry => entry.Key == key);
+    public bool ValueExists(string key) => GetIndex(key) >= 0;
+
+    /// <summary>A currency that does not exist has no pictures.</summary>
+    public CurrencyData GetValue(string key) => GetIndex(key) is >= 0 and int index ? currencyDict[index].Value : default;
+
+    public int GetIndex(string key) => Array.IndexOf(Keys, key);
 }

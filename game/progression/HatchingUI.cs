@@ -1,8 +1,54 @@
+using Engine;
+using Quillotar;
+
 namespace Mollips;
 
-/// <summary>The dark screen with a spotlight in which eggs and boxes are tapped open.</summary>
-public sealed class HatchingUI : UserInterfaceBase
+/// <summary>
+/// The dark screen with a spotlight in which eggs and boxes are tapped open. What comes out stands in the light for a moment, then in
+/// the house.
+/// </summary>
+public sealed partial class HatchingUI : UserInterfaceBase
 {
+    const int BOX_SORTING_ORDER = 32, ITEM_SORTING_ORDER = 31;
+
+    /// <summary>A tap so long before the screen is ready again is carried out then.</summary>
+    const float CLICK_IN_ADVANCE_MAX_TIME = 0.5f;
+
+    const float WAIT_FOR_ENDING_ANIM_TIME = 1.1f, WAIT_AFTER_EGG_HATCH = 3, FADE_OUT_TIME = 0.9f, ClosingTime = 2;
+
+    public required Image backgroundImage, spotLightImage, shadowImage;
+
+    /// <summary>Where things stand in the light.</summary>
+    public required RectTransform spotlightRect;
+
+    /// <summary>Grows over everything before a thing leaves for the house.</summary>
+    public required SpriteRenderer endingLight;
+
+    /// <summary>Plays in the light as long as it waits for taps.</summary>
+    public required Effect idleParticles;
+
+    public Template clickParticleTemplate = Effects.Tap, finishExplosionParticleTemplate = Effects.Hatched;
+    public Template itemPlacedOnGroundParticleTemplate = Effects.Placed;
+    public SoundItem? lightTransitionSound, boxSlidesToCenterSound, itemAppearSound, eggHatchFinalSound;
+
+    /// <summary>How what stands in the light is drawn in the house.</summary>
+    readonly List<(Renderer Renderer, int Layer, int Order)> lifted = [];
+
+    /// <summary>In the light now, and kept there however the window changes.</summary>
+    Transform? inLight;
+
+    Vector3 inLightFeet;
+
+    Egg? egg;
+    string animalKey = "", eventKey = "";
+    int unboxLevel;
+    bool canClick;
+    float clickInAdvanceTime;
+    Vector3 itemPosition;
+
+    /// <summary>Where smoke shows that something new has come into the house.</summary>
+    Vector3? posForPlaceParticle;
+
     public delegate void OnHatchingCompleteEvent(string eventKey);
 
     /// <summary>The screen closes. Told the tag of the item or the key of the creature that came out of a box.</summary>
@@ -10,49 +56,273 @@ public sealed class HatchingUI : UserInterfaceBase
 
     public static HatchingUI? Instance { get => field == null ? null : field; private set; }
 
+    Vector3 Middle => spotlightRect.Position;
+
+    /// <summary>Gives all that is drawn below an object one layer and order.</summary>
+    /// <param name="objectLayer">Of the object itself; -1 leaves it.</param>
+    public static void SetLayerAllChildren(Transform root, string layerName, int layerOrder, int objectLayer)
+    {
+        foreach (Renderer renderer in root.Owner.GetAllInChildren<Renderer>(includeInactive: true))
+        {
+            renderer.SortingLayer = SortingLayers.Number(layerName);
+            renderer.SortingOrder = layerOrder;
+        }
+
+        if (objectLayer != -1) root.Owner.Layer = objectLayer;
+    }
+
     /// <param name="instant">Without any flight: the first egg of the game.</param>
-    public void Open(Egg egg, bool instant) { }
-
-    /// <summary>Takes an item out of its box.</summary>
-    public void Open(ItemBox box)
+    public void Open(Egg egg, bool instant)
     {
-        ItemBase item = box.item;
-        item.Owner.SetActive(true);
-        box.SetUnlocked();
-        Finish(box, item.itemTag);
+        if (!Begin()) return;
+        this.egg = egg;
+        animalKey = egg.GetAnimalKey();
+        Run(OpenEgg(egg, instant));
     }
 
-    /// <summary>Takes a new creature's egg out of its box.</summary>
-    public void Open(EggBox box)
+    public override void Close()
     {
-        box.SetUnlocked();
-        AnimalManager.Instance!.UnlockAnimal(box.GetAnimalKey(), AnimalManager.AnimalStage.Egg);
-        Finish(box, box.GetAnimalKey());
+        if (isOpen && !isMoving) TweenClose();
     }
 
-    /// <summary>Takes a sticker out of its box.</summary>
-    public void Open(StickerBox box)
+    public override void TweenClose()
     {
-        box.SetUnlocked();
-        Finish(box, "");
+        TweenCloseInMotion();
+        UIManager.Instance?.RemoveActiveWindow();
+    }
+
+    public override void TweenCloseInMotion()
+    {
+        ResetFarClipPlane();
+        canClick = false;
+        isMoving = true;
+        CurrencyManager.Instance?.SetLostCurrencyString("");
+        idleParticles.Stop();
+        shadowImage.Owner.SetActive(false);
+        Tween.Alpha(endingLight, 0, FADE_OUT_TIME);
+        FadeVeil(0, FADE_OUT_TIME).Then(() =>
+        {
+            if (posForPlaceParticle is { } place) SpawnEndSmoke(place);
+        });
+        OnHatchingComplete?.Invoke(eventKey);
+        Run(EndClosing());
+    }
+
+    /// <summary>The button over the whole screen.</summary>
+    public void OnClick()
+    {
+        if (isMoving) return;
+        if (egg != null) egg!.AdvanceCrack();
+        else if (box != null && !TapBox()) clickInAdvanceTime = 0;
+    }
+
+    /// <summary>Takes taps again, and carries out one that came a little too early.</summary>
+    public void SetCanClick()
+    {
+        canClick = true;
+        bool wasTapped = clickInAdvanceTime < CLICK_IN_ADVANCE_MAX_TIME;
+        clickInAdvanceTime = CLICK_IN_ADVANCE_MAX_TIME;
+        if (wasTapped) OnClick();
     }
 
     /// <summary>The egg has hatched: the baby stands in the light now.</summary>
-    public void OnEggHatch() => OnHatchingComplete?.Invoke("");
+    public void OnEggHatch()
+    {
+        canClick = false;
+        egg = null;
+        Run(ShowBaby());
+    }
+
+    public void SpawnEndSmoke(Vector3 position)
+    {
+        SoundManager.Play(itemAppearSound);
+        itemPlacedOnGroundParticleTemplate.Copy(position).Destroy(2);
+    }
 
     protected override void Wake()
     {
         base.Wake();
         Instance = this;
+        onFinishOpening += SetFarClipPlane;
     }
 
-    static void Finish(HatchableBox box, string eventKey)
+    /// <summary>The first egg of the game may be in the light already.</summary>
+    protected override void Start()
     {
-        box.Owner.Destroy();
-        ItemManager.Instance!.isOpeningItem = false;
-        CurrencyManager.Instance?.SetLostCurrencyString("");
+        if (!isOpen && !isMoving) Owner.SetActive(false);
+    }
+
+    protected override void Update() => clickInAdvanceTime += Time.Delta;
+
+    protected override void LateUpdate()
+    {
+        if (inLight != null) inLight!.Position = Middle - inLightFeet;
+    }
+
+    /// <summary>Forgets what was shown last. One thing at a time: while the screen is busy it refuses.</summary>
+    bool Begin()
+    {
+        if (isMoving || isOpen) return false;
+        egg = null;
+        box = null;
+        animalKey = eventKey = "";
+        posForPlaceParticle = null;
+        canClick = false;
+        isMoving = true;
+        Owner.SetActive(true);
+        Transform.LocalScale = Vector3.One;
+        shadowImage.Owner.SetActive(false);
+        backgroundImage.Colour = spotLightImage.Colour = Colour.White with { A = 0 };
+        endingLight.Colour = Colour.White with { A = 0 };
+        return true;
+    }
+
+    IEnumerator<Wait> OpenEgg(Egg egg, bool instant)
+    {
+        itemPosition = egg.Transform.Position;
+        Vector3 size = egg.Transform.LocalScale;
+        Lift(egg.Owner, BOX_SORTING_ORDER);
+        if (instant)
+        {
+            backgroundImage.Colour = spotLightImage.Colour = Colour.White;
+            Place();
+        }
+        else
+        {
+            SoundManager.Play(boxSlidesToCenterSound);
+            UIManager.Instance?.SetActiveWindow(this, true);
+            bool isAway = false, isThere = false;
+            egg.PlayHatchingStartFadeOutAnim(() => isAway = true);
+            yield return Wait.Until(() => isAway);
+            FadeVeil(1, 0.5f);
+            yield return Wait.Seconds(0.5f);
+            Place();
+            egg.PlayHatchingStartFadeInAnim(() => isThere = true);
+            yield return Wait.Until(() => isThere);
+        }
+
+        egg.PlayIdleAnim();
+        EndOpening();
+        onFinishOpening?.Invoke();
+
+        void Place()
+        {
+            egg.SetScale(new Vector3(size.X + 0.15f, size.Y + 0.15f, 1));
+            PutIntoLight(egg.Transform);
+        }
+    }
+
+    void EndOpening()
+    {
+        isOpen = true;
+        isMoving = false;
+        idleParticles.Play();
+        canClick = true;
+        clickInAdvanceTime = CLICK_IN_ADVANCE_MAX_TIME;
+        unboxLevel = 1;
         TouchControls.Instance?.EnableTouches(true);
         if (CanvasReferences.Instance?.graphicRaycaster is { } buttons) buttons.Enabled = true;
-        OnHatchingComplete?.Invoke(eventKey);
+    }
+
+    IEnumerator<Wait> ShowBaby()
+    {
+        inLight = null;
+        lifted.Clear();
+        SceneObject? baby = HouseController.Instance?.GetAnimalObject(animalKey);
+        DepthScaler? depth = baby?.Get<DepthScaler>();
+        Vector3 size = baby?.Transform.LocalScale ?? default;
+        if (baby is not null)
+        {
+            depth?.Enabled = false;
+            Lift(baby, BOX_SORTING_ORDER);
+            baby.Transform.LocalScale = new Vector3(size.X + 0.1f, size.Y + 0.1f, 1);
+            PutIntoLight(baby.Transform);
+        }
+
+        if (HouseController.IsFirstTimePlaying()) SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
+        SoundManager.Play(eggHatchFinalSound);
+        Burst(finishExplosionParticleTemplate, Middle + new Vector3(0, 1, 0), 2.5f);
+        yield return Wait.Seconds(WAIT_AFTER_EGG_HATCH);
+        ShowEndingLight();
+        yield return Wait.Seconds(WAIT_FOR_ENDING_ANIM_TIME);
+        if (baby != null)
+        {
+            TakeOutOfLight(itemPosition);
+            baby!.Transform.LocalScale = size;
+            depth?.Enabled = true;
+        }
+
+        posForPlaceParticle = itemPosition;
+
+        // The buttons of the house close the active window as they appear, which may be this one.
+        UIManager.Instance?.ShowUI(true, false);
+        Close();
+    }
+
+    IEnumerator<Wait> EndClosing()
+    {
+        yield return Wait.Seconds(ClosingTime);
+        isOpen = isMoving = false;
+        if (ItemManager.Instance is { } items) items.isOpeningItem = false;
+        onFinishClosing?.Invoke();
+        Owner.SetActive(false);
+    }
+
+    TweenHandle FadeVeil(float alpha, float seconds)
+    {
+        Tween.Alpha(spotLightImage, alpha, seconds);
+        return Tween.Alpha(backgroundImage, alpha, seconds);
+    }
+
+    /// <summary>Draws an object above the darkened screen; its parts stay in order among themselves.</summary>
+    void Lift(SceneObject thing, int order)
+    {
+        lifted.Clear();
+        foreach (Renderer renderer in thing.GetAllInChildren<Renderer>(includeInactive: true))
+        {
+            lifted.Add((renderer, renderer.SortingLayer, renderer.SortingOrder));
+            renderer.SortingLayer = SortingLayers.ForeGround;
+            renderer.SortingOrder += order;
+        }
+    }
+
+    /// <param name="feet">From the thing's own point to where it stands.</param>
+    void PutIntoLight(Transform thing, Vector3 feet = default)
+    {
+        inLight = thing;
+        inLightFeet = feet;
+        thing.Position = Middle - feet;
+        shadowImage.Owner.SetActive(true);
+    }
+
+    void TakeOutOfLight(Vector3 placeInHouse)
+    {
+        inLight!.Position = placeInHouse;
+        inLight = null;
+        foreach ((Renderer renderer, int layer, int order) in lifted)
+        {
+            if (renderer == null) continue;
+            renderer.SortingLayer = layer;
+            renderer.SortingOrder = order;
+        }
+
+        lifted.Clear();
+        shadowImage.Owner.SetActive(false);
+    }
+
+    void ShowEndingLight()
+    {
+        SoundManager.Play(lightTransitionSound);
+        endingLight.Transform.LocalScale = new Vector3(20);
+        Tween.Scale(endingLight.Transform, 240, WAIT_FOR_ENDING_ANIM_TIME).Ease(Ease.SineIn);
+        Tween.Alpha(endingLight, 1, WAIT_FOR_ENDING_ANIM_TIME * 0.6f);
+    }
+
+    /// <summary>Particles over all that stands in the light.</summary>
+    static void Burst(Template effect, Vector3 place, float seconds)
+    {
+        SceneObject burst = effect.Copy(place);
+        SetLayerAllChildren(burst.Transform, "ForeGround", BOX_SORTING_ORDER + 10, -1);
+        burst.Destroy(seconds);
     }
 }

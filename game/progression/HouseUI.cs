@@ -1,49 +1,169 @@
 using Engine;
+using Mollips.StickerBook;
+using static Mollips.TutorialManager;
 
 namespace Mollips;
 
-/// <summary>The buttons along the edges of the house, and what flies from them into it.</summary>
+/// <summary>
+/// The buttons along the edges of the house, the star bar, and the tokens that fly from there into locks. A button that has nothing to
+/// open yet stays hidden in its place.
+/// </summary>
 public sealed class HouseUI : Component
 {
+    const float GapBesideStickers = 0.25f;
+    const int IconOrder = 30;
+
+    public required SceneObject eggsButton, minigamesButton, settingsButton, backToStartButton, shopButton, decorateButton, stickerBookButton;
+    public required CurrencySlider currencySlider;
+
+    /// <summary>Played where an icon lands.</summary>
+    public Template currencySlotFilledParticle = Effects.Tap;
+
+    public SoundItem? uiClickSound;
+
+    /// <summary>What hints at the edges of the screen may use: from below to above, in the world.</summary>
+    Vector2 yRight, yLeft;
+
+    Vector2? originalCurrencySliderAnchoredPosition;
+
     public static HouseUI? Instance { get => field == null ? null : field; private set; }
 
-    /// <summary>Shows or hides the buttons; either way an open window closes.</summary>
+    /// <summary>Shows or hides everything; either way an open window closes.</summary>
     public void EnableUI(bool enable)
     {
-        for (int i = 0; i < Transform.ChildCount; i++) Transform[i].Owner.SetActive(enable);
+        TutorialStageProgress stage = TutorialManager.Instance?.tutorialStage ?? TutorialStageProgress.None;
+        Show(eggsButton, enable);
+        Show(settingsButton, enable);
+        Show(shopButton, enable);
+        Show(minigamesButton, enable && stage > TutorialStageProgress.FeedFirstBaby);
+        Show(decorateButton, enable && stage > TutorialStageProgress.FirstStoryCompleted);
+        currencySlider.Owner.SetActive(enable);
+        StickerBookPopUp.Instance?.TrySetActiveStickerBookButton(enable);
         UIManager.Instance?.GetActiveWindow()?.Close();
     }
 
-    /// <summary>Where tokens fly from, in the scene.</summary>
-    public Vector2 GetCurrencyPos() => Camera.Main?.FromViewport(new Vector3(0.9f, 0.93f, 0)).XY() ?? default;
-
-    /// <summary>Flies a picture into the house: it grows, turns once on its way, and opens up where it lands.</summary>
-    /// <param name="OnComplete">It has opened up.</param>
-    /// <param name="OnCompleteBeforeSpin">It has landed.</param>
+    /// <summary>Lets an icon fly through the house, turning once, and grow where it lands.</summary>
+    /// <param name="OnCompleteBeforeSpin">It has arrived.</param>
+    /// <param name="OnComplete">It has grown, and is about to vanish.</param>
     public void VisualItemMove(
         Sprite? sprite, Vector2 fromPos, Vector3 toPos, Vector3 starScale, Action? OnComplete, Action? OnCompleteBeforeSpin, bool spin)
     {
+        bool isHatching = HatchingUI.Instance is { isOpen: true };
         SceneObject icon = new("flying icon");
-        icon.Transform.Position = fromPos.At(toPos.Z - 0.1f);
-        icon.Transform.LocalScale = Vector3.Zero;
-        icon.Add(new SpriteRenderer { Sprite = sprite, SortingLayer = SortingLayers.ForeGround, SortingOrder = 30 });
-        Tween.Scale(icon.Transform, starScale, 0.1f).Ease(Ease.ExponentialIn).Then(() =>
-        {
-            Tween.TurnBy(icon.Transform, -360, 1);
-            Tween.Move(icon.Transform, toPos - new Vector3(0, 0, 0.1f), 0.7f).Ease(Ease.SineInOut).Then(Land);
-        });
+        Transform at = icon.Transform;
+        at.Position = fromPos.At(toPos.Z - 0.1f);
+        at.LocalScale = Vector3.Zero;
+        icon.Add(new SpriteRenderer { Sprite = sprite, SortingLayer = SortingLayers.ForeGround, SortingOrder = IconOrder });
+        Run(Fly());
 
-        void Land()
+        IEnumerator<Wait> Fly()
         {
-            OnCompleteBeforeSpin?.Invoke();
-            if (spin) Tween.Turn(icon.Transform, 0, 0.5f);
-            Tween.Scale(icon.Transform, 3, 0.5f).Ease(Ease.BackIn).Then(() =>
+            Tween.Scale(at, starScale, 0.1f).Ease(Ease.ExponentialIn);
+            yield return Wait.Seconds(0.1f);
+            Tween.TurnBy(at, -360, 1);
+            Tween.Move(at, toPos with { Z = toPos.Z - 0.1f }, 0.7f).Ease(Ease.SineInOut);
+            yield return Wait.Seconds(0.7f);
+            if (!isHatching)
             {
-                OnComplete?.Invoke();
-                Tween.Scale(icon.Transform, 0, 0.5f).Ease(Ease.BackIn).Then(() => icon.Destroy());
-            });
+                SceneObject burst = currencySlotFilledParticle.Copy(toPos with { Z = toPos.Z + 0.01f });
+                HatchingUI.SetLayerAllChildren(burst.Transform, "ForeGround", IconOrder - 1, -1);
+                burst.Destroy(1);
+            }
+
+            OnCompleteBeforeSpin?.Invoke();
+            if (spin) Tween.Turn(at, 0, 0.5f);
+            Tween.Scale(at, 3, 0.5f).Ease(Ease.BackIn);
+            yield return Wait.Seconds(0.5f);
+            OnComplete?.Invoke();
+            Tween.Scale(at, 0, 0.5f).Ease(Ease.BackIn).Then(() => icon.Destroy());
         }
     }
 
-    protected override void Wake() => Instance = this;
+    /// <summary>Where tokens fly from and to.</summary>
+    public Vector2 GetCurrencyPos() => currencySlider.mainCurrencyRect.Position.XY();
+
+    public Vector2 GetPadding(bool isRight) => isRight ? yRight : yLeft;
+
+    /// <summary>The way back to the title screen shows only beside the open settings.</summary>
+    public void OnOpenSettingsMenu(bool open)
+    {
+        if (open)
+        {
+            backToStartButton.Transform.LocalScale = new Vector3(0, 0, 1);
+            backToStartButton.SetActive(true);
+        }
+
+        TweenButton(backToStartButton, open ? Vector2.One : Vector2.Zero, 0.15f, null, null, Ease.CircularIn);
+    }
+
+    /// <summary>Brings a button to a size; one that comes to nothing is hidden.</summary>
+    public void TweenButton(SceneObject button, Vector2 size, float waitTime, Action? OnCompleteActived, Action? OnCompleteDeactived, Ease ease)
+    {
+        Tween.Cancel(button);
+        Tween.Scale(button.Transform, new Vector3(size, 1), waitTime).Ease(ease).Then(() =>
+        {
+            button.SetActive(size != Vector2.Zero);
+            (size == Vector2.Zero ? OnCompleteDeactived : OnCompleteActived)?.Invoke();
+        });
+    }
+
+    public void StartScene()
+    {
+        PlayUIClickSound();
+        GameManager.Instance?.ChangeScene("_StartScene");
+    }
+
+    public void PlayUIClickSound() => SoundManager.Play(uiClickSound);
+
+    public void SetCurrencyBarValue(float value) => currencySlider.SetCurrencyBarValue(value);
+
+    public void SetCurrencyBarMaxValue(float value) => currencySlider.SetCurrencyBarMaxValue(value);
+
+    public void AnimateCurrencyBarValue() => currencySlider.AnimateCurrencyBarValue();
+
+    public void UpdateSliderEndPoint() => currencySlider.UpdateSliderEndPoint();
+
+    protected override void Wake()
+    {
+        Instance?.Owner.Destroy();
+        Instance = this;
+    }
+
+    protected override void Start()
+    {
+        EnableUI(true);
+        backToStartButton.SetActive(false);
+        TryAdjustCurrencyBarOverlap();
+        CameraController.OnAspectRatioChange += TryAdjustCurrencyBarOverlap;
+        Run(UpdatePadding());
+    }
+
+    protected override void OnDestroyed() => CameraController.OnAspectRatioChange -= TryAdjustCurrencyBarOverlap;
+
+    static void Show(SceneObject button, bool show) => button.SetActive(show && button.Get<Button>() is { Clicked: not null });
+
+    static Rect PlaceOf(SceneObject button) => button.RectTransform.WorldRect;
+
+    IEnumerator<Wait> UpdatePadding()
+    {
+        yield return Wait.Seconds(0.5f);
+        MeasureEdges();
+    }
+
+    void MeasureEdges()
+    {
+        if (Camera.Main is not { } camera) return;
+        yRight = new Vector2(camera.BoundsMin().Y, PlaceOf(settingsButton).Y);
+        yLeft = new Vector2(PlaceOf(backToStartButton).Max.Y, PlaceOf(eggsButton).Y);
+    }
+
+    void TryAdjustCurrencyBarOverlap()
+    {
+        RectTransform bar = currencySlider.Owner.RectTransform;
+        originalCurrencySliderAnchoredPosition ??= bar.AnchoredPosition;
+        bar.AnchoredPosition = originalCurrencySliderAnchoredPosition.Value;
+        float overlap = PlaceOf(stickerBookButton).Max.X - bar.WorldRect.X;
+        if (overlap > 0) bar.Position += new Vector3(overlap + GapBesideStickers, 0, 0);
+        MeasureEdges();
+    }
 }

@@ -1,12 +1,48 @@
+using Engine;
+
 namespace Mollips;
 
-/// <summary>Hangs over a box that can be opened.</summary>
+/// <summary>Hangs over a box whose turn it is, and lends it a mark at the edge of the screen.</summary>
 public sealed class ItemHint : PressableHint
 {
-    public required HatchableBox hatchableBox;
-    public required Action<Action<bool>> onInteraction;
+    /// <summary>Its bool "hintActive" follows the box.</summary>
+    public Animator? hintAnimator;
 
-    public void DestroyHint() => HintManager.Instance?.RemoveHint(this);
+    public HatchableBox? hatchableBox;
 
-    public override void OnHintPress() => onInteraction(static _ => { });
+    public void Init(Action<Action<bool>>? onInteraction, HatchableBox box)
+    {
+        hatchableBox = box;
+        Init(onInteraction);
+        box.OnBoxStateChange += OnBoxStateChange;
+        box.OnBoxVisible += OnBoxVisible;
+    }
+
+    public void DestroyHint() => DestroyThisHint();
+
+    public override void Hide()
+    {
+        IsShown = false;
+        IsTemporarilyHidden = true;
+    }
+
+    public override Vector3 GetPosition() => Transform.Position;
+
+    protected override void OnDestroyed()
+    {
+        if (hatchableBox is not { } box) return;
+        box.OnBoxStateChange -= OnBoxStateChange;
+        box.OnBoxVisible -= OnBoxVisible;
+    }
+
+    void OnBoxStateChange(bool active)
+    {
+        hintAnimator?.Set("hintActive", active && hatchableBox!.IsVisible());
+        Show();
+    }
+
+    void OnBoxVisible(bool visible)
+    {
+        if (!visible || hatchableBox!.isActive) hintAnimator?.Set("hintActive", visible);
+    }
 }

@@ -2,8 +2,63 @@ using Engine;
 
 namespace Mollips;
 
-/// <summary>Something over the scene that asks to be pressed.</summary>
+/// <summary>Something over the house that asks to be pressed. It hides while a story plays.</summary>
 public abstract class PressableHint : Component
 {
-    public abstract void OnHintPress();
+    protected Action<Action<bool>>? onInteraction;
+    protected Vector3 currentPosition;
+
+    public bool IsShown { get; protected set; }
+
+    public bool IsTemporarilyHidden { get; protected set; }
+
+    protected static bool IsDragging => TouchControls.Instance is { } touches && touches.IsDragging();
+
+    static bool MustHide =>
+        StoryTimeManager.Instance is { isStoryTimePlaying: true } && HintManager.Instance is { } hints && !hints.CanShowHints();
+
+    /// <param name="onInteraction">What a press does. It answers whether that worked: then the hint goes, else it shows again.</param>
+    public virtual void Init(Action<Action<bool>>? onInteraction)
+    {
+        this.onInteraction = onInteraction;
+        currentPosition = Transform.Position;
+        if (MustHide) Hide();
+        else Show();
+    }
+
+    public virtual void Hide()
+    {
+        IsShown = false;
+        IsTemporarilyHidden = true;
+    }
+
+    public virtual void Show()
+    {
+        if (MustHide)
+        {
+            Hide();
+            return;
+        }
+
+        IsShown = true;
+        IsTemporarilyHidden = false;
+    }
+
+    public virtual Vector3 GetPosition() => currentPosition;
+
+    public virtual void OnHintPress()
+    {
+        if (IsDragging) return;
+        Hide();
+        onInteraction?.Invoke(success =>
+        {
+            if (success) DestroyThisHint();
+            else Show();
+        });
+    }
+
+    public virtual void DestroyThisHint() => HintManager.Instance?.RemoveHint(this);
+
+    /// <summary>Half its width: it counts as out of view when none of it is left there.</summary>
+    public virtual float GetHintSize() => 0.68f;
 }

@@ -11,6 +11,7 @@ public sealed class StickerParameterSO : DataAsset
     /// <summary>Of the creature or the story that it belongs to.</summary>
     public string key = "";
 
+    public StickerState state;
     public UnlockRequirement unlockRequirement;
     public Sprite? sprite;
     public string description = "";

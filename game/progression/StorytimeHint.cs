@@ -1,7 +1,131 @@
+using Engine;
+
 namespace Mollips;
 
-/// <summary>Stands where a story can be begun.</summary>
-public abstract class StorytimeHint : PressableHint
+/// <summary>The sign of a story that can be played: it breathes, and glitters when the player has what the story costs.</summary>
+public class StorytimeHint : PressableHint, IClickable
 {
-    public string StKey { get; init; } = "";
+    /// <summary>The visible part.</summary>
+    public Transform? child;
+
+    public BoxCollider? boxCollider;
+
+    /// <summary>Where the token flies to.</summary>
+    public Transform? starPosition;
+
+    public SpriteRenderer? lockGraphic;
+
+    /// <summary>One way of the breath.</summary>
+    public float animationTime = 1;
+
+    public Vector3 animationSize = new(1.05f, 0.95f, 1), colliderSize = Vector3.One;
+
+    TweenHandle pulse;
+    Effect? buyableParticles;
+    bool enoughCurrency;
+
+    public string StKey { get; set; } = "";
+
+    public void Init(Action<Action<bool>>? onInteraction, string stKey)
+    {
+        StKey = stKey;
+        animationTime *= Chance.Range(0.9f, 1.1f);
+        child?.LocalScale = Vector3.Zero;
+        CurrencyManager.OnCurrencyUpdated += OnCurrencyUpdated;
+        AnimalManager.OnAnimalStateChanged += OnAnimalStateChanged;
+        Init(onInteraction);
+    }
+
+    public Vector3 GetStarPosition() => (starPosition ?? Transform).Position;
+
+    public override void Show()
+    {
+        base.Show();
+        if (!IsShown || child is null) return;
+        child.Owner.SetActive(true);
+        boxCollider?.Size = colliderSize;
+        if (!pulse.IsRunning)
+        {
+            child.LocalScale = Vector3.One;
+            pulse = Tween.Scale(child, animationSize, animationTime).BackAndForth();
+        }
+
+        EvaluatePrice();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        pulse.Cancel();
+        boxCollider?.Size = Vector3.Zero;
+        child?.LocalScale = Vector3.Zero;
+        child?.Owner.SetActive(false);
+        ShowBuyable(false);
+    }
+
+    /// <summary>It stays while its story is on the way, and goes when the story is no longer offered.</summary>
+    public override void OnHintPress()
+    {
+        if (!IsDragging) onInteraction?.Invoke(Answer);
+    }
+
+    public void OnClickStart(Vector3 touchPos) { }
+
+    public void OnClickContinue(Vector3 touchPos) { }
+
+    public void OnClickEnd(Vector3 touchPos) => OnHintPress();
+
+    public void OnClickCanceled(Vector3 touchPos) { }
+
+    public Transform GetTransform() => Transform;
+
+    public int GetPriority() => 48;
+
+    protected void Answer(bool success)
+    {
+        if (!success) Show();
+    }
+
+    protected override void OnDestroyed()
+    {
+        pulse.Cancel();
+        CurrencyManager.OnCurrencyUpdated -= OnCurrencyUpdated;
+        AnimalManager.OnAnimalStateChanged -= OnAnimalStateChanged;
+    }
+
+    void OnCurrencyUpdated(string currency, int amount) => EvaluatePrice();
+
+    void OnAnimalStateChanged(string animalKey, AnimalManager.AnimalStage stage) => EvaluatePrice();
+
+    /// <summary>Things that the player has to make first cannot be paid with yet.</summary>
+    void EvaluatePrice()
+    {
+        StoryTimePriceRequirement[] price = StoryTimeManager.Instance?.Manager.GetStoryTime(StKey)?.price ?? [];
+        enoughCurrency = Array.TrueForAll(price, static part => part.type switch
+        {
+            StoryTimePriceRequirementType.Currency => StoryTimePrice.Parse(part.value) is var cost
+                && CurrencyManager.Instance?.GetCurrencyAmount(cost.currency.name) >= cost.amount,
+            StoryTimePriceRequirementType.CraftedItem => false,
+            _ => true,
+        });
+        ShowBuyable(enoughCurrency && IsShown);
+    }
+
+    void ShowBuyable(bool show)
+    {
+        if (!show)
+        {
+            buyableParticles?.Stop();
+            TutorialManager.Instance?.HideClickStoryHint();
+            return;
+        }
+
+        TutorialManager.Instance?.ShowClickStoryHint(Transform);
+        if (buyableParticles is not null) buyableParticles.Play();
+        else if (HintManager.Instance?.buyableParticlesPrefab.Copy(Owner) is { } particles)
+        {
+            particles.Transform.LocalPosition = new Vector3(0, 0.8f, -0.1f);
+            buyableParticles = particles.Get<Effect>();
+        }
+    }
 }

@@ -1,17 +1,28 @@
 using Engine;
+using Quillotar;
 
 namespace Mollips;
 
-/// <summary>Leads the player through the first day.</summary>
+/// <summary>Leads the player through the first day: keeps how far it has come, and asks for the hand that points at what comes next.</summary>
 public sealed class TutorialManager : Component
 {
-    /// <summary>Seconds before the hand points at a pickup, and at a story or a minigame's door.</summary>
+    const string completedTutorialString = "Completed_Tutorial";
+
+    /// <summary>Seconds that a pickup, and the sign of the first story, wait before the hand points at them.</summary>
     public static float currencyHintTimeOut = 5, storyHintTimeOut = 5;
 
-    public delegate void TutorialProgressEvent(TutorialStageProgress stage);
+    /// <summary>The first story that the player is led to.</summary>
+    public StoryTimeItem firstStorySTKey = new();
 
-    public static event TutorialProgressEvent? OnTutorialProgress;
+    ActionHint? collectablesActionHint, storyActionHint, minigameActionHint, hatchFirstEggActionHint, growAnimalActionHint,
+        clickStoryActionHint, feedBabyKidActionHint, hatchItemActionHint;
 
+    public delegate void OnTutorialProgressEvent(TutorialStageProgress stage);
+
+    /// <summary>A stage has been reached, perhaps once more.</summary>
+    public static event OnTutorialProgressEvent? OnTutorialProgress;
+
+    /// <summary>Saved as its number, which only ever rises.</summary>
     public enum TutorialStageProgress
     {
         None = 0,
@@ -27,40 +38,124 @@ public sealed class TutorialManager : Component
 
     public TutorialStageProgress tutorialStage { get; private set; }
 
+    /// <summary>A stage behind the present one changes nothing.</summary>
     public void SetCompletedTutorialStage(TutorialStageProgress completedStage)
     {
         if (completedStage < tutorialStage) return;
         tutorialStage = completedStage;
+        SavedData.SetInt(completedTutorialString, (int)completedStage);
         OnTutorialProgress?.Invoke(completedStage);
     }
 
-    public void ShowGrowAnimalHint(Transform target) { }
+    public bool TutorialStoryTime(string stKey) => stKey == firstStorySTKey.name;
 
-    public void HideGrowAnimalHint() { }
+    public void ShowCollectableHint(CollectibleReward collectable) =>
+        Point(ref collectablesActionHint, collectable.Transform, new Vector3(0, -0.5f, 0), wait: 0, priority: 2);
 
-    /// <summary>From the machine with the bottles to whoever is hungry.</summary>
-    public void ShowFeedBabyHint(Transform baby, Transform machine) { }
+    public void HideCollectableHint() => Withdraw(ref collectablesActionHint);
 
-    /// <summary>The same after a while, when the player does nothing.</summary>
-    public void ShowFeedBabyHintTutorial(Transform baby, Transform machine) { }
+    /// <summary>From the creature that leads the player to the door of the first minigame.</summary>
+    public void ShowMinigameHint(Transform door)
+    {
+        if (HouseController.Instance?.GetAnimalObject(HouseController.TutorialAnimalKey) is not { } animal) return;
+        Vector3 offset = new(0, 0.5f, 0);
+        Lead(ref minigameActionHint, animal.Transform, offset, door, offset, wait: 0, priority: 3);
+    }
 
-    public void HideFeedBabyHint() { }
+    public void HideMinigameHint() => Withdraw(ref minigameActionHint);
 
-    public void ShowFirstEggHatchHint(Transform egg) { }
+    public void ShowFirstEggHatchHint(Transform egg)
+    {
+        if (tutorialStage > TutorialStageProgress.HatchFirstEgg) Point(ref hatchFirstEggActionHint, egg, Vector3.Zero, wait: 5, priority: 4);
+    }
 
-    public void HideFirstEggHatchHint() { }
+    public void HideFirstEggHatchHint() => Withdraw(ref hatchFirstEggActionHint);
 
-    public void ShowClickItemHatchHint(Transform box) { }
+    public void ShowGrowAnimalHint(Transform animal) => Point(ref growAnimalActionHint, animal, new Vector3(0, 0.3f, 0), wait: 5, priority: 5);
 
-    public void HideClickItemHatchHint() { }
+    public void HideGrowAnimalHint() => Withdraw(ref growAnimalActionHint);
 
-    public void ShowCollectableHint(CollectibleReward pickup) { }
+    /// <summary>From the bottles in the machine, or one on the floor, to whoever is hungry.</summary>
+    public void ShowFeedBabyHint(Transform baby, Transform? machine) => Run(ShowFeedBabyHint(baby, machine, wait: 0));
 
-    public void HideCollectableHint() { }
+    /// <summary>The same, after the player has had some time to find out alone.</summary>
+    public void ShowFeedBabyHintTutorial(Transform baby, Transform? machine) => Run(ShowFeedBabyHint(baby, machine, wait: 5));
 
-    public void ShowMinigameHint(Transform door) { }
+    public void HideFeedBabyHint() => Withdraw(ref feedBabyKidActionHint);
 
-    public void HideMinigameHint() { }
+    public void ShowClickItemHatchHint(Transform itemBox) => Point(ref hatchItemActionHint, itemBox, new Vector3(0, 0.1f, 0), wait: 5, priority: 8);
 
-    protected override void Wake() => Instance = this;
+    public void HideClickItemHatchHint() => Withdraw(ref hatchItemActionHint);
+
+    /// <summary>The player can pay for a story.</summary>
+    public void ShowClickStoryHint(Transform storyHint) => Point(ref clickStoryActionHint, storyHint, new Vector3(0, 0.1f, 0), wait: 5, priority: 8);
+
+    public void HideClickStoryHint() => Withdraw(ref clickStoryActionHint);
+
+    /// <summary>At the sign of the first story.</summary>
+    public void ShowStoryHint(Transform storyHint) => Point(ref storyActionHint, storyHint, new Vector3(0, 0.5f, 0), wait: 0, priority: 9);
+
+    public void HideStoryHint() => Withdraw(ref storyActionHint);
+
+    protected override void Wake()
+    {
+        if (Instance is not null)
+        {
+            Destroy();
+            return;
+        }
+
+        Instance = this;
+        tutorialStage = (TutorialStageProgress)SavedData.GetInt(completedTutorialString);
+        StoryTimeManager.OnStoryTimeFinished += OnStoryTimeFinished;
+        ActionHintManager.OnHintHide += OnHintHide;
+    }
+
+    protected override void OnDestroyed()
+    {
+        StoryTimeManager.OnStoryTimeFinished -= OnStoryTimeFinished;
+        ActionHintManager.OnHintHide -= OnHintHide;
+    }
+
+    static void Point(ref ActionHint? hint, Transform target, Vector3 offset, float wait, int priority)
+    {
+        if (hint != null) return;
+        hint = ActionHintManager.Instance?.ShowHint(target, offset, null, Vector3.Zero, ActionHint.MoveType.Stacionary, wait, priority);
+    }
+
+    static void Lead(ref ActionHint? hint, Transform from, Vector3 fromOffset, Transform to, Vector3 toOffset, float wait, int priority)
+    {
+        if (hint != null) return;
+        hint = ActionHintManager.Instance?.ShowHint(from, fromOffset, to, toOffset, ActionHint.MoveType.OnlyForward, wait, priority);
+    }
+
+    static void Withdraw(ref ActionHint? hint)
+    {
+        if (hint != null) ActionHintManager.Instance?.HideHint(hint);
+        hint = null;
+    }
+
+    IEnumerator<Wait> ShowFeedBabyHint(Transform baby, Transform? machine, float wait)
+    {
+        yield return Wait.Seconds(wait);
+        if (HouseController.Instance is not { } house || feedBabyKidActionHint != null || baby == null) yield break;
+        Transform? from = machine ?? house.babyFoodMachine?.Transform;
+        Vector3 offset = new(1.2f, 2.1f, 0);
+        if (house.babyFoodMachine is not { activeFoodItems: > 0 })
+        {
+            from = house.GetBabyFoodOnGround();
+            offset = new Vector3(0, 0.1f, 0);
+        }
+
+        if (from == null) HideFeedBabyHint();
+        else Lead(ref feedBabyKidActionHint, from!, offset, baby, new Vector3(0, 0.5f, 0), wait: 5, priority: 7);
+    }
+
+    void OnStoryTimeFinished(string stKey)
+    {
+        if (TutorialStoryTime(stKey)) SetCompletedTutorialStage(TutorialStageProgress.FirstStoryCompleted);
+    }
+
+    /// <summary>With the hand free again, it may show the box that is waiting.</summary>
+    void OnHintHide() => ItemManager.Instance?.TryShowItemClickHint(false);
 }

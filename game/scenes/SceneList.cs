@@ -29,6 +29,7 @@ public static class SceneList
         Scenes.Register("Showroom/Controls", ControlShowroom.Build);
         Scenes.Register("Showroom/Cameras", CameraShowroom.Build);
         Scenes.Register("Showroom/Windows", WindowShowroom.Build);
+        Scenes.Register("Showroom/HouseButtons", HouseUIShowroom.Build);
         Scenes.Register("Showroom/Countdowns", CountdownShowroom.Build);
         Scenes.Register("Showroom/Iris", IrisShowroom.Build);
     }

@@ -14,6 +14,8 @@ public sealed class StoryTimeScriptableObject : DataAsset
     /// <summary>All must hold; none: it can be played from the beginning.</summary>
     public StoryTimeRequirement[] requirements = [];
 
+    public StoryTimePriceRequirement[] price = [];
+
     /// <summary>Only then it takes part in the game.</summary>
     public bool isLive = true;
 }

@@ -1,4 +1,5 @@
 using Mollips;
+using Mollips.Showroom;
 using Quillotar;
 
 namespace Tests;
@@ -11,13 +12,13 @@ public sealed class MinigameTests : FreshKit
     {
         StartStore();
         Order.Fill();
+        SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
         Scenes.Register("House", () =>
         {
-            new SceneObject("stories").Add<StoryTimeManager>();
+            Playground.BuildHouse();
             HintManager hints = new SceneObject("hints").Add<HintManager>();
-            hints.AddHintToList(new SceneObject("hint").Add(new Hint(said) { StKey = "st_02" }));
-            ItemManager items = new SceneObject("items").Add<ItemManager>();
-            items.activeItemDict["lamp"] = new SceneObject("lamp").Add(new Lamp { savedataSuffix = "", itemBox = new SceneObject("box").Add(new Box(said)) });
+            hints.AddHintToList(new SceneObject("marker"), new SceneObject("hint").Add(new Hint(said) { StKey = "st_02" }));
+            Scenes.Find<ItemManager>()!.activeItemDict["lamp"] = new SceneObject("lamp").Add(new Lamp { savedataSuffix = "", itemBox = new SceneObject("box").Add(new Box(said)) });
             new SceneObject("drawings").Add<HouseDrawingsController>();
         });
         Scenes.Register("Golf", () => new SceneObject("golf").Add(new Game(said) { minigameType = Minigame.Golf }));

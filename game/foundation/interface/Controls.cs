@@ -126,6 +126,16 @@ public static class Controls
         return text;
     }
 
+    /// <summary>Puts an effect on an element. It is drawn above the canvas, so it needs an order of its own there.</summary>
+    public static Effect AddEffect(SceneObject parent, Template template, int order)
+    {
+        SceneObject effect = template.Copy(parent);
+        effect.Transform.LocalPosition = Vector3.Zero;
+        effect.Transform.LocalScale = new Vector3(100);
+        foreach (Effect part in effect.GetAllInChildren<Effect>()) (part.SortingLayer, part.SortingOrder) = (SortingLayers.ForeGround, order);
+        return effect.Get<Effect>()!;
+    }
+
     public static SceneObject Element(string name, SceneObject parent, Vector2 size)
     {
         SceneObject element = new(name, parent, rect: true);

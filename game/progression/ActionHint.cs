@@ -1,0 +1,145 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>The hand that shows what to touch next: it taps at one thing, or glides from one to another, and comes again after a while.</summary>
+public sealed class ActionHint : PressableHint
+{
+    const float animRepeatWait = 10, animShowTime = 5, Depth = -8;
+
+    public float moveSpeed = 8;
+
+    SpriteRenderer rend = null!;
+    Vector3 fromOffset, toOffset, defaultSize;
+    Transform? startTransform, endTransform;
+    MoveType currentMoveType = MoveType.Stacionary;
+    MoveState currentMoveState;
+    bool movementEnabled;
+    TweenHandle currentTween;
+
+    public enum MoveType
+    {
+        /// <summary>From the start to the end, over and over.</summary>
+        OnlyForward = 0,
+        Stacionary = 1,
+    }
+
+    enum MoveState
+    {
+        Spawning = 0,
+        MovingToEnd = 2,
+        Ending = 3,
+    }
+
+    /// <summary>The lower, the more urgent.</summary>
+    public int priority { get; private set; }
+
+    public void ShowHint(
+        Transform? start, Vector3 fromOffset, Transform? end, Vector3 toOffset, MoveType moveType, float initialWaitTime, int priority)
+    {
+        if (this.IsMarked() || start == null) return;
+        this.priority = priority;
+        (startTransform, this.fromOffset, endTransform, this.toOffset) = (start, fromOffset, end, toOffset);
+        currentMoveType = end == null ? MoveType.Stacionary : moveType;
+        currentTween.Cancel();
+        movementEnabled = false;
+        MoveTo(start!.Position + fromOffset);
+        StopAllRoutines();
+        Run(Appear(initialWaitTime));
+    }
+
+    public void HideHint(Action? onComplete)
+    {
+        currentTween.Cancel();
+        Hide();
+        onComplete?.Invoke();
+    }
+
+    /// <summary>It has arrived: it goes, and comes again later.</summary>
+    public void GoBack()
+    {
+        movementEnabled = false;
+        currentMoveState = MoveState.Ending;
+        currentTween = Tween.Scale(Transform, 0, 0.5f).Ease(Ease.BackIn).Then(() => Run(Repeat()));
+    }
+
+    public override void Hide()
+    {
+        rend.Enabled = false;
+        IsShown = false;
+        IsTemporarilyHidden = true;
+    }
+
+    public override void Show()
+    {
+        rend.Enabled = true;
+        IsShown = true;
+        IsTemporarilyHidden = false;
+    }
+
+    public override Vector3 GetPosition() => Transform.Position;
+
+    public override float GetHintSize() => 1.3f;
+
+    protected override void Wake()
+    {
+        rend = Owner.GetInChildren<SpriteRenderer>()!;
+        defaultSize = new Vector3(0.8f);
+        Transform.LocalScale = Vector3.Zero;
+    }
+
+    protected override void Update()
+    {
+        if (!movementEnabled)
+        {
+            if (currentMoveState == MoveState.Spawning && startTransform != null) MoveTo(startTransform!.Position + fromOffset);
+            else if (currentMoveState == MoveState.Ending && endTransform != null) MoveTo(endTransform!.Position + toOffset);
+            return;
+        }
+
+        bool leads = currentMoveType == MoveType.OnlyForward;
+        Transform? goal = leads ? endTransform : startTransform;
+        if (goal == null)
+        {
+            HideHint(null);
+            movementEnabled = false;
+            return;
+        }
+
+        Vector2 target = (goal!.Position + (leads ? toOffset : fromOffset)).XY(), way = target - Transform.Position.XY();
+        float distance = way.Length(), step = moveSpeed * Time.Delta;
+        MoveTo((distance <= step ? target : Transform.Position.XY() + (way * (step / distance))).At(Depth));
+        if (leads && Vector2.DistanceSquared(Transform.Position.XY(), target) < 0.1f * 0.1f) GoBack();
+    }
+
+    protected override void OnDestroyed() => currentTween.Cancel();
+
+    void MoveTo(Vector3 place) => Transform.Position = place with { Z = Depth };
+
+    IEnumerator<Wait> Appear(float wait)
+    {
+        yield return Wait.Seconds(wait);
+        Show();
+        currentMoveState = MoveState.Spawning;
+        Transform.LocalScale = Vector3.Zero;
+        currentTween = Tween.Scale(Transform, defaultSize, 0.9f).Ease(Ease.BackOut);
+        yield return Wait.Seconds(0.9f);
+        movementEnabled = true;
+        if (currentMoveType == MoveType.OnlyForward)
+        {
+            currentMoveState = MoveState.MovingToEnd;
+            yield break;
+        }
+
+        currentTween = Tween.Scale(Transform, defaultSize * 0.8f, 1).Ease(Ease.SineInOut).BackAndForth();
+        yield return Wait.Seconds(animShowTime);
+        Run(Repeat());
+    }
+
+    IEnumerator<Wait> Repeat()
+    {
+        HideHint(null);
+        yield return Wait.Seconds(animRepeatWait);
+        ShowHint(startTransform, fromOffset, endTransform, toOffset, currentMoveType, 0, priority);
+    }
+}

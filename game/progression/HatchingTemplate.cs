@@ -1,0 +1,60 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Builds the dark screen in which eggs and boxes open.</summary>
+public static class HatchingTemplate
+{
+    public static HatchingUI Build(SceneObject parent, RectTransform stickerBookButton)
+    {
+        Drawing? parts = Resources.Drawing("ui/hatching");
+        Vector2 middle = (parts?.Mark("middle") ?? default) * 100;
+        SceneObject screen = Controls.Element("hatching", parent, Vector2.Zero);
+        screen.RectTransform.Stretch();
+
+        // Beyond the safe area and the shape of the drawing too.
+        Image dusk = screen.Add(new Image { Sprite = parts?.Sprite("dusk") });
+        Image light = Image.Draw(screen, parts?.Sprite("spotlight"));
+        Image shadow = Image.Draw(screen, parts?.Sprite("shadow"));
+        light.TakesPointer = shadow.TakesPointer = false;
+
+        SceneObject spot = Controls.Element("middle", screen, Vector2.Zero);
+        spot.RectTransform.AnchoredPosition = middle;
+        SceneObject box = Controls.Element("box", screen, Vector2.Zero);
+        SkeletonGraphic skeleton = box.Add(new SkeletonGraphic("boxes", "square") { TakesPointer = false });
+        box.SetActive(false);
+        Image egg = Controls.Element("egg", spot, Vector2.Zero).Add(new Image { TakesPointer = false });
+        egg.RectTransform.Pivot = new Vector2(0.5f, 0);
+        egg.Owner.SetActive(false);
+
+        SceneObject flash = new("ending light", spot);
+        flash.Transform.LocalPosition = new Vector3(0, 150, 0);
+        SpriteRenderer ending = flash.Add(new SpriteRenderer
+        {
+            Sprite = parts?.Sprite("flash"),
+            SortingLayer = SortingLayers.ForeGround,
+            SortingOrder = 60,
+            Colour = Colour.Clear,
+        });
+        HatchingUI hatching = screen.Add(new HatchingUI
+        {
+            backgroundImage = dusk,
+            spotLightImage = light,
+            shadowImage = shadow,
+            spotlightRect = spot.RectTransform,
+            endingLight = ending,
+            idleParticles = Controls.AddEffect(spot, Effects.Spotlight, 20),
+            boxSkeleton = skeleton,
+            hatchedItemImage = egg,
+            stickerBookButton = stickerBookButton,
+            boxClickSounds = Sounds.AllTakes("box_tap"),
+            eggBoxClickSounds = Sounds.AllTakes("box_tap"),
+            lightTransitionSound = Sounds.Effect("light_sweep"),
+            boxSlidesToCenterSound = Sounds.Effect("box_slide"),
+            itemAppearSound = Sounds.Effect("item_appear"),
+            eggHatchFinalSound = Sounds.Effect("egg_hatch"),
+        });
+        screen.Add(new Button { Clicked = hatching.OnClick });
+        return hatching;
+    }
+}

@@ -1,0 +1,227 @@
+using System.Globalization;
+using Engine;
+using Mollips.StickerBook;
+using Quillotar;
+
+namespace Mollips;
+
+/// <content>Boxes: they fly into the light, open a little more with each tap, and let out what is in them.</content>
+public sealed partial class HatchingUI
+{
+    const int BOX_CRACK_COUNT = 5, EGGBOX_CRACK_COUNT = 4, STICKERBOX_CRACK_COUNT = 4;
+    const float BOX_FLY_TIME = 0.9f, BoxFadeTime = 1.5f, WAIT_FOR_AUTO_END_CLICK_TIME = 1, STICKER_WAIT_TIME = 2, STICKER_FADE_OUT_TIME = 0.7f;
+    const float MinimumBoxScale = 1.1f, BoxGrowth = 0.414f;
+
+    /// <summary>So high and wide, in the world, small items are shown.</summary>
+    const float ItemSizeInLight = 4;
+
+    /// <summary>Wears the skin of each kind of box: "square", "tall", "wide", "egg", or "default" with a sticker in it.</summary>
+    public required SkeletonGraphic boxSkeleton;
+
+    /// <summary>The egg that comes out of a box.</summary>
+    public required Image hatchedItemImage;
+
+    /// <summary>Of creatures that come in twos.</summary>
+    public Sprite? rabbitEggsSprite;
+
+    /// <summary>Where stickers fly to.</summary>
+    public required RectTransform stickerBookButton;
+
+    /// <summary>By the number of the tap; the second list is for boxes with eggs and stickers.</summary>
+    public SoundItem[] boxClickSounds = [], eggBoxClickSounds = [];
+
+    HatchableBox? box;
+
+    int CrackCount => box switch { ItemBox => BOX_CRACK_COUNT, EggBox => EGGBOX_CRACK_COUNT, _ => STICKERBOX_CRACK_COUNT };
+
+    public void Open(ItemBox itemBox)
+    {
+        if (!Begin()) return;
+        Report("Item", "Item Purchased", itemBox.item.itemTag);
+        AnalyticsWrapper.TrackEventOnce("Started Hatching", "Started Hatching");
+        Vector3 size = itemBox.boxData.scaleOverride;
+        boxSkeleton.Restart(NameOf(itemBox.GetBoxType()));
+        boxSkeleton.Transform.LocalScale = new Vector3(Grown(size.X), Grown(size.Y), 1);
+        Run(OpenBox(itemBox));
+
+        static float Grown(float size) => MathF.Max(MinimumBoxScale, (size == 0 ? 1 : size) + BoxGrowth);
+    }
+
+    public void Open(EggBox eggBox)
+    {
+        if (!Begin()) return;
+        animalKey = eggBox.GetAnimalKey();
+        boxSkeleton.Restart("egg");
+        boxSkeleton.Transform.LocalScale = new Vector3(1 + BoxGrowth);
+        Run(OpenBox(eggBox));
+    }
+
+    public void Open(StickerBox stickerBox)
+    {
+        if (!Begin()) return;
+        boxSkeleton.Restart("default");
+        PutIn(stickerBox.GetStickerSprite());
+        boxSkeleton.Transform.LocalScale = new Vector3(1.1f);
+        Tween.Scale(boxSkeleton.Transform, 2, 0.5f);
+        Run(OpenBox(stickerBox));
+    }
+
+    static string NameOf(BoxType type) => type switch { BoxType.Tall => "tall", BoxType.Wide => "wide", _ => "square" };
+
+    /// <param name="state">"idle" or "click".</param>
+    string AnimationOf(string state)
+    {
+        string name = string.Create(CultureInfo.InvariantCulture, $"{state} 0{unboxLevel}");
+        return box is ItemBox itemBox ? $"{NameOf(itemBox.GetBoxType())}/box {NameOf(itemBox.GetBoxType())} {name}" : "box " + name;
+    }
+
+    static void Report(string name, string category, string action)
+    {
+        int minutes = (int)(SavedData.total_play_time / 60);
+        VexaPulse.TrackEvent(name, category, action, minutes.ToString(CultureInfo.InvariantCulture), minutes);
+    }
+
+    /// <summary>Puts a sticker into the skeleton, in the place of the drawn one.</summary>
+    void PutIn(Sprite? sticker)
+    {
+        if (sticker is null) return;
+        SkeletonData data = boxSkeleton.Skeleton.Data;
+        int slot = data.FindSlot("sticker");
+        Skin worn = new("with sticker");
+        worn.Add(data.FindSkin("default")!);
+        worn.Set(slot, "sticker", worn.Find(slot, "sticker")!.With(sticker));
+        boxSkeleton.Skeleton.Skin = worn;
+    }
+
+    IEnumerator<Wait> OpenBox(HatchableBox opened)
+    {
+        box = opened;
+        unboxLevel = 1;
+        RectTransform skeleton = boxSkeleton.RectTransform;
+        boxSkeleton.Owner.SetActive(true);
+        boxSkeleton.Skeleton.State.Set(0, AnimationOf("idle"), loop: true);
+        if (opened.spriteRenderer is { } picture)
+        {
+            Bounds place = picture.WorldBounds;
+            skeleton.Position = new Vector3(place.Centre.X, place.Min.Y, skeleton.Position.Z);
+            picture.Owner.SetActive(false);
+        }
+
+        UIManager.Instance?.SetActiveWindow(this, true);
+        SoundManager.Play(boxSlidesToCenterSound);
+        FadeVeil(1, BoxFadeTime).Then(() => onFinishOpening?.Invoke());
+        Tween.MoveAnchored(skeleton, spotlightRect.AnchoredPosition, BOX_FLY_TIME).Ease(Ease.CubicOut);
+        yield return Wait.Seconds(BOX_FLY_TIME);
+        EndOpening();
+    }
+
+    /// <returns>False for a tap that comes too early.</returns>
+    bool TapBox()
+    {
+        Burst(clickParticleTemplate, boxSkeleton.Transform.Position + new Vector3(0, 1, 0), 1);
+        box!.itemHint?.DestroyHint();
+        if (!canClick) return false;
+        canClick = false;
+        if (unboxLevel > CrackCount) return true;
+        SoundItem[] sounds = box is ItemBox ? boxClickSounds : eggBoxClickSounds;
+        if (unboxLevel <= sounds.Length) SoundManager.Play(sounds[unboxLevel - 1]);
+        float time = boxSkeleton.Skeleton.State.Set(0, AnimationOf("click"), loop: false).Duration;
+        if (unboxLevel++ < CrackCount) Run(WaitForNextTap(box is ItemBox ? MathF.Max(time, WAIT_FOR_AUTO_END_CLICK_TIME) : time));
+        else Run(LetOut());
+        return true;
+    }
+
+    IEnumerator<Wait> WaitForNextTap(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        boxSkeleton.Skeleton.State.Set(0, AnimationOf("idle"), loop: true);
+        SetCanClick();
+    }
+
+    IEnumerator<Wait> LetOut()
+    {
+        if (box is not StickerBox) Burst(finishExplosionParticleTemplate, Middle + new Vector3(0, 1.4f, 0), 2.5f);
+        return box switch
+        {
+            ItemBox itemBox => LetOut(itemBox),
+            EggBox eggBox => LetOut(eggBox),
+            _ => LetOut((StickerBox)box!),
+        };
+    }
+
+    IEnumerator<Wait> LetOut(ItemBox itemBox)
+    {
+        yield return Wait.Seconds(0.2f);
+        ItemBase item = itemBox.item;
+        Transform place = item.Transform;
+        (Vector3 home, Vector3 size) = (place.Position, place.LocalScale);
+        item.Owner.SetActive(true);
+        Lift(item.Owner, ITEM_SORTING_ORDER);
+        Bounds drawn = item.renderer?.WorldBounds ?? default;
+        float largest = MathF.Max(drawn.Size.X, drawn.Size.Y), growth = largest is > 0 and < 3 ? ItemSizeInLight / largest : 1;
+        place.LocalScale = new Vector3(size.X * growth, size.Y * growth, size.Z);
+        PutIntoLight(place, new Vector3((drawn.Centre.X - home.X) * growth, (drawn.Min.Y - home.Y) * growth, 0));
+
+        yield return Wait.Seconds(1);
+        Report("Item", "Item Hatched", item.itemTag);
+        HouseController.Instance?.CheckForCompletedGame();
+        ShowEndingLight();
+        yield return Wait.Seconds(WAIT_FOR_ENDING_ANIM_TIME);
+        TakeOutOfLight(home);
+        place.LocalScale = size;
+        posForPlaceParticle = home;
+        eventKey = item.itemTag;
+        itemBox.SetUnlocked();
+        EndBox();
+    }
+
+    IEnumerator<Wait> LetOut(EggBox eggBox)
+    {
+        yield return Wait.Seconds(0.15f);
+        bool isPair = animalKey.Contains("rabbit", StringComparison.Ordinal);
+        hatchedItemImage.Sprite = isPair ? rabbitEggsSprite : AnimalManager.Instance!.Data.GetValue(animalKey).eggSprite;
+        hatchedItemImage.SetNativeSize();
+        hatchedItemImage.Transform.LocalScale = new Vector3(1.2f, 1.2f, 1);
+        hatchedItemImage.Owner.SetActive(true);
+        shadowImage.Owner.SetActive(true);
+        yield return Wait.Seconds(1);
+        eggBox.SetUnlocked();
+        Report("Pets", "Pet Boxes Hatched", AnimalManager.Instance!.GetUnlockedAnimalCount().ToString(CultureInfo.InvariantCulture));
+        ShowEndingLight();
+        yield return Wait.Seconds(WAIT_FOR_ENDING_ANIM_TIME);
+        AnimalManager.Instance!.UnlockAnimal(animalKey, AnimalManager.AnimalStage.Egg);
+        if (isPair) AnimalManager.Instance.UnlockAnimal("rabbit 2", AnimalManager.AnimalStage.Egg);
+        posForPlaceParticle = HouseController.Instance?.GetAnimalObject(animalKey)?.Transform.Position;
+        if (posForPlaceParticle is { } home) CameraController.Instance?.InstantMoveCamera(home);
+        eventKey = animalKey;
+        hatchedItemImage.Owner.SetActive(false);
+        EndBox();
+    }
+
+    IEnumerator<Wait> LetOut(StickerBox stickerBox)
+    {
+        yield return Wait.Seconds(STICKER_WAIT_TIME);
+        SceneObject flying = Controls.Element("sticker", Owner.Transform.Parent!.Owner, new Vector2(200));
+        Image image = flying.Add(new Image { Sprite = stickerBox.GetStickerSprite(), TakesPointer = false });
+        image.SetNativeSize();
+        flying.Transform.Position = boxSkeleton.Transform.ToWorld(boxSkeleton.Skeleton.Place(boxSkeleton.Skeleton.Data.FindBone("box center")).Translation.At(0));
+        flying.Transform.LocalScale = new Vector3(2);
+        StickerParameterSO sticker = stickerBox.GetSticker();
+        boxSkeleton.Owner.SetActive(false);
+        TweenClose();
+        yield return Wait.Seconds(STICKER_FADE_OUT_TIME);
+        StickerBookPopUp.Instance?.ChangeStickerState(sticker, StickerState.Collected);
+        stickerBox.SetUnlocked();
+        StickerBookPopUp.Instance?.SetStickerButtonFlag(1);
+        StickerBookPopUp.Instance?.TrySetActiveStickerBookButton(true);
+        Tween.Scale(flying.Transform, 0.4f, 0.9f).Ease(Ease.CubicOut);
+        Tween.Move(flying.Transform, stickerBookButton, 0.9f).Ease(Ease.CubicOut).Then(() => flying.Destroy());
+    }
+
+    void EndBox()
+    {
+        box!.Owner.Destroy();
+        boxSkeleton.Owner.SetActive(false);
+        TweenClose();
+    }
+}

@@ -1,0 +1,97 @@
+using Engine;
+using Mollips.StickerBook;
+
+namespace Mollips;
+
+/// <summary>Builds the buttons and the star bar of the house, and the windows that they open.</summary>
+public static class HouseUITemplate
+{
+    const float Margin = 74, Step = 118;
+
+    static readonly Vector2 upperLeft = new(0, 1), upperRight = Vector2.One, top = new(0.5f, 1), lowerLeft = Vector2.Zero;
+
+    /// <param name="screen">What buttons and windows stand on.</param>
+    public static HouseUI Build(SceneObject screen)
+    {
+        SceneObject hud = Controls.Element("house buttons", screen, Vector2.Zero);
+        hud.RectTransform.Stretch();
+        SceneObject stickers = Place("stickers", top, new Vector2(-292, -Margin));
+        SceneObject windows = Controls.Element("windows", screen, Vector2.Zero);
+        windows.RectTransform.Stretch();
+        SettingsPopUpUI settings = SettingsTemplate.Build(windows);
+        HouseUI house = hud.Add(new HouseUI
+        {
+            eggsButton = Place("eggs", upperLeft, new Vector2(Margin, -Margin)),
+            minigamesButton = Place("minigames", upperRight, new Vector2(-Margin - (3 * Step), -Margin)),
+            decorateButton = Place("decorate", upperRight, new Vector2(-Margin - (2 * Step), -Margin)),
+            shopButton = Place("shop", upperRight, new Vector2(-Margin - Step, -Margin)),
+            settingsButton = Place("settings", upperRight, new Vector2(-Margin, -Margin), settings.Open),
+            backToStartButton = Place("home", lowerLeft, new Vector2(Margin, Margin)),
+            stickerBookButton = stickers,
+            currencySlider = BuildStarBar(hud),
+            uiClickSound = Sounds.Effect("ui_button"),
+        });
+        house.backToStartButton.Get<Button>()!.Clicked = house.StartScene;
+        SceneObject book = Controls.Element("sticker book", windows, Vector2.Zero);
+        book.Add(new StickerBookPopUp { stickerButton = stickers });
+        Controls.Element("purchase", windows, Vector2.Zero).Add<ItemPurchasePopUp>();
+        HatchingTemplate.Build(windows, stickers.RectTransform);
+        return house;
+
+        SceneObject Place(string button, Vector2 corner, Vector2 position, Action? clicked = null)
+        {
+            SceneObject made = Controls.RoundButton(hud, "ui/button-" + button, clicked).Owner;
+            made.RectTransform.Anchor = corner;
+            made.RectTransform.AnchoredPosition = position;
+            return made;
+        }
+    }
+
+    /// <summary>Stars fill it from the left towards the socket in which tokens are kept.</summary>
+    public static CurrencySlider BuildStarBar(SceneObject parent)
+    {
+        Drawing? parts = Resources.Drawing("ui/star-bar");
+        SceneObject bar = Controls.Element("star bar", parent, new Vector2(440, 96));
+        bar.RectTransform.Anchor = top;
+        bar.RectTransform.AnchoredPosition = new Vector2(0, -Margin);
+        Image.Draw(bar, parts?.Sprite("track"));
+
+        // The fill reaches from the star to the socket, and a little of it always shows under the star.
+        const float Left = -180, Length = 304, Hidden = 24;
+        SceneObject way = Controls.Element("way", bar, new Vector2(Length, 34));
+        way.RectTransform.AnchoredPosition = new Vector2(Left + (Length / 2), 1);
+        SceneObject range = Controls.Element("range", way, Vector2.Zero);
+        range.RectTransform.Stretch(left: Hidden);
+        Image fill = Image.Draw(range, parts?.Sprite("fill"));
+        fill.Edge = 17;
+        fill.RectTransform.AnchorMin = Vector2.Zero;
+        fill.RectTransform.AnchorMax = Vector2.UnitY;
+        fill.RectTransform.OffsetMin = new Vector2(-Hidden, 0);
+        fill.RectTransform.OffsetMax = Vector2.Zero;
+        Effect filling = Controls.AddEffect(range, Effects.Filling, 15);
+
+        Image star = Image.Draw(bar, Resources.Sprite("ui/currencies/star"));
+        star.RectTransform.AnchoredPosition = (parts?.Mark("star") ?? default) * 100;
+        star.Transform.LocalScale = new Vector3(0.94f);
+
+        SceneObject socket = Controls.Element("tokens", bar, new Vector2(94));
+        Vector2 middle = (parts?.Mark("token") ?? default) * 100;
+        socket.RectTransform.AnchoredPosition = middle;
+        Image.Draw(socket, parts?.Sprite("socket")).RectTransform.AnchoredPosition -= middle;
+        Image token = Image.Draw(socket, Resources.Sprite("ui/currencies/reward"));
+        Image badge = Image.Draw(socket, parts?.Sprite("badge"));
+        badge.RectTransform.AnchoredPosition -= middle;
+        Text number = Controls.Write(badge.Owner, new Vector2(0, -0.08f), "0", 24, Controls.Milk);
+        return bar.Add(new CurrencySlider
+        {
+            currencySlider = range.Add(new Slider { Fill = fill.RectTransform, IsInteractable = false }),
+            currencySlot = socket.Add(new InventoryItemUI { itemImage = token, itemCountImage = badge, Text = number }),
+            fillRect = range.RectTransform,
+            mainCurrencyRect = socket.RectTransform,
+            sliderFillParticle = filling,
+            rewardCurrencyEarnedParticle = Controls.AddEffect(socket, Effects.Earned, 15),
+            currencyRewardIsGeneratedSound = Sounds.Effect("token_pick"),
+            currencyFliesToBarSound = Sounds.Effect("star_land"),
+        });
+    }
+}

@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Builds the window of the settings: a slider for sounds, one for music.</summary>
+public static class SettingsTemplate
+{
+    public static SettingsPopUpUI Build(SceneObject parent)
+    {
+        SceneObject panel = Controls.Panel(parent, "Sounds", new Vector2(720, 420));
+        SceneObject tab = Controls.Element("levels", panel, Vector2.Zero);
+        SettingsPopUpUI settings = panel.Add(new SettingsPopUpUI { tabs = [tab], uiClickSound = Sounds.Effect("ui_open") });
+        tab.Add(new SettingsTabUI { SoundsSlider = AddRow("sounds", 60), MusicSlider = AddRow("music", -80) });
+        Button close = Controls.RoundButton(panel, "ui/button-close", settings.Close);
+        close.Owner.RectTransform.Anchor = Vector2.One;
+        close.Owner.RectTransform.AnchoredPosition = new Vector2(-12, -12);
+        return settings;
+
+        Slider AddRow(string picture, float y)
+        {
+            Image icon = Image.Draw(tab, Resources.Sprite("ui/settings/" + picture));
+            icon.RectTransform.AnchoredPosition = new Vector2(-240, y);
+            Slider slider = Controls.Slider(tab, 400);
+            slider.Owner.RectTransform.AnchoredPosition = new Vector2(60, y);
+            return slider;
+        }
+    }
+}

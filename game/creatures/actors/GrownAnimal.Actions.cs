@@ -88,12 +88,14 @@ public abstract partial class GrownAnimal
 
     /// <summary>Stands about for at least so many seconds, until the idle that plays then has ended.</summary>
     /// <param name="callback">Whether it was left in peace.</param>
-    public void IdleInPlace(bool loop, float idlingDuration, Action<bool>? callback, bool canPlaySpecialAnim = false)
+    /// <param name="begin">An animation that leads into it.</param>
+    public void IdleInPlace(bool loop, float idlingDuration, Action<bool>? callback, bool canPlaySpecialAnim = false, string? begin = null)
     {
         ChangeBodyState(ANIMAL_BODY_STATE.Idle);
         bodyStateIsCustomAnimating = true;
         idlingTimer = idlingDuration;
-        PlayIdle();
+        if (begin is null) PlayIdle();
+        else PlayAnimation(begin, loop: false, AnimationTrack.TrackBody, GoOn);
 
         void PlayIdle()
         {

@@ -19,6 +19,10 @@ public abstract partial class GrownAnimal
     Vector3 touchOffset, targetPos, lastAnimalPos, lastTouchPos, screenSpacePos;
     float dragTargetZ;
     bool lastDragWasHeight;
+    Pendulum swing;
+
+    /// <summary>How far the swing has moved its feet.</summary>
+    Vector3 swingOffset;
 
     /// <summary>A finger is on it. The body follows only when it is free of what it did.</summary>
     bool isHeld;
@@ -45,6 +49,8 @@ public abstract partial class GrownAnimal
 
         animalMotor.Hold();
         Transform.Rotation = Quaternion.Identity;
+        swing = default;
+        swingOffset = Vector3.Zero;
         skeletonAnimation.Skeleton.BonesToRest();
         spineAnimationsController.SetAnimation(HangsToTheRight, (int)AnimationTrack.TrackBody, loop: true);
         if (cachedBehaviourState != ANIMAL_BEHAVIOUR_STATE.Tutorial || TutorialAIS.itemDragInEnabled) HouseController.Instance!.TrackAnimalDrag(this);
@@ -90,15 +96,16 @@ public abstract partial class GrownAnimal
         if (CameraController.Instance?.currentActiveCam is { } camera && Transform.Parent != camera.Transform) Transform.SetParent(camera.Transform);
         if (animalMotor.state != AnimalMotor.MOTOR_STATE.Idle) return;
 
-        Vector3 held = Camera.Main!.FromScreen(screenSpacePos + touchOffset), place = Transform.Position;
+        Vector3 held = Camera.Main!.FromScreen(screenSpacePos + touchOffset), place = Transform.Position - swingOffset;
         held.Z = Math.Clamp(dragTargetZ, HouseController.LIMIT_DRAG_FRONT_Z, HouseController.LIMIT_DRAG_BACK_Z);
         held.Y = MathF.Max(held.Y, HouseController.Instance!.GetFloorYFromZ(held.Z));
-        place += (held - place) * MathF.Min(20 * Time.Delta, 1);
+        Vector3 way = (held - place) * MathF.Min(20 * Time.Delta, 1);
+        place += way;
 
         Bounds area = HouseController.Instance.activeAreaConfiner.WorldBounds;
         if (place.X > area.Max.X - RoomAtTheSides) place.X = area.Max.X - RoomAtTheSides;
         else if (place.X < area.Min.X + RoomAtTheSides) place.X = area.Min.X + RoomAtTheSides;
-        Transform.Position = place;
+        Transform.Position = place += Swing(way.X);
 
         Bounds drawn = skeletonAnimation.WorldBounds;
         if (drawn.Max.Y > area.Max.Y) place.Y -= drawn.Max.Y - area.Max.Y;
@@ -115,7 +122,8 @@ public abstract partial class GrownAnimal
         {
             animalAI.currentAction = null;
             SoundManager.Play(Transform, Sounds.Effect("M2-pet-drop"));
-            IdleInPlace(loop: false, idlingDuration: 5, null, canPlaySpecialAnim: true);
+            bool isLeft = skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody)?.AnimationName == HangsToTheLeft;
+            IdleInPlace(loop: false, idlingDuration: 5, null, canPlaySpecialAnim: true, isLeft ? "jump/bodyLeftLand01" : "jump/bodyRightLand01");
         });
     }
 
@@ -239,7 +247,17 @@ public abstract partial class GrownAnimal
         targetPos = Camera.Main!.FromScreen(touchPos + touchOffset) with { Z = dragTargetZ };
     }
 
-    /// <summary>Its body swings after the hand.</summary>
+    /// <summary>Hangs by its shoulders from the hand that moves it this far. Returns where that brings its feet.</summary>
+    Vector3 Swing(float way)
+    {
+        if (Time.Delta == 0) return swingOffset;
+        swing.Follow(way / Time.Delta, Time.Delta);
+        Transform.LocalAngle = swing.Angle;
+        Vector3 shoulders = new(0, CreatureParts.Height * 0.6f * Transform.WorldScale.Y, 0);
+        return swingOffset = shoulders - Vector3.Transform(shoulders, Transform.Rotation);
+    }
+
+    /// <summary>Looks where it is carried.</summary>
     void Face()
     {
         const float Far = 0.1f;

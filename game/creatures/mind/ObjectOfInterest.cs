@@ -158,8 +158,16 @@ public sealed class ObjectOfInterest : AIAction
         }
 
         Trace($"{animal.GetAnimalKey()} Available With {interestObject.itemTag}, Removing Intent.");
-        interestObject.RemoveIntent(animal);
-        action?.Invoke(animal, EndAction);
+        try
+        {
+            interestObject.RemoveIntent(animal);
+            action?.Invoke(animal, EndAction);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, interestObject, Target);
+            EndAction(animal, false);
+        }
     }
 
     bool IsInOpenHouse()

@@ -50,7 +50,11 @@ public sealed class AnimalMotor : Component
     }
 
     /// <summary>Nothing is in its way any more.</summary>
-    public void PassThrough() => collider.IsTrigger = true;
+    public void PassThrough()
+    {
+        collider.IsTrigger = true;
+        Transform.Rotation = Quaternion.Identity;
+    }
 
     public void StopMoving() => rb.Velocity = Vector3.Zero;
 
@@ -169,6 +173,8 @@ public sealed class AnimalMotor : Component
 
     void Fall()
     {
+        const float Upright = 8;
+        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Quaternion.Identity, MathF.Min(Upright * Time.Delta, 1));
         Bounds area = HouseController.Instance!.activeAreaConfiner.WorldBounds;
         Vector3 place = Transform.Position, velocity = rb.Velocity;
         float top = area.Max.Y - figure.WorldBounds.Size.Y;
@@ -181,6 +187,7 @@ public sealed class AnimalMotor : Component
     /// <summary>Stands still wherever it is, and nobody runs into it.</summary>
     void Rest()
     {
+        Transform.Rotation = Quaternion.Identity;
         collider.IsTrigger = true;
         rb.UsesGravity = false;
         rb.IsKinematic = true;

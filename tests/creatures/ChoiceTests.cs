@@ -1,0 +1,146 @@
+using Mollips;
+using static Mollips.GrownAnimal;
+
+namespace Tests;
+
+/// <summary>What creatures choose to do, and what comes of it.</summary>
+public sealed class ChoiceTests : PlaygroundTests
+{
+    readonly Toy toy;
+    readonly ObjectOfInterest use;
+
+    public ChoiceTests()
+    {
+        SceneObject thing = new("toy") { Layer = Layers.ObjectOfInterest };
+        thing.Transform.Position = new Vector3(-47, 0, -3);
+        thing.Add(new BoxCollider2D());
+        toy = thing.Add<Toy>();
+        use = thing.Add(new ObjectOfInterest { action = toy.Play, baseScore = 20 });
+    }
+
+    [Fact]
+    public void The_score_counts_needs_as_far_as_they_can_rise_and_the_way_in_full_steps()
+    {
+        Adult cat = Add<Adult>("cat", -47, -3);
+        use.parameterChanges = [new(ANIMAL_NEEDS.ENERGY, 40), new(ANIMAL_NEEDS.FUN, 10), new(ANIMAL_NEEDS.HUNGER, -5)];
+        cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 80);
+        cat.SetNeedValue(ANIMAL_NEEDS.FUN, 95);
+        cat.Transform.Position = toy.Transform.Position + new Vector3(4.2f, 0, 0);
+        Assert.Equal(20 + 20 + 5 - 5 - 5, use.CalculateUtility(cat));
+        use.EndAction(cat, success: false);
+        Assert.Equal(80, cat.GetNeedValue(ANIMAL_NEEDS.ENERGY));
+        use.EndAction(cat, success: true);
+        Assert.Equal((100, 100), (cat.GetNeedValue(ANIMAL_NEEDS.ENERGY), cat.GetNeedValue(ANIMAL_NEEDS.FUN)));
+    }
+
+    [Fact]
+    public void Creatures_seek_what_they_need_most_and_pass_over_what_was_in_vain_once()
+    {
+        Adult cat = Add<Adult>("cat", -47, -3);
+        cat.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);
+        use.baseScore = 100;
+        Assert.Equal(use, BehaviourSelector.SelectNextAction(cat));
+        cat.animalAI.currentAction = use;
+        Assert.NotEqual(use, BehaviourSelector.SelectNextAction(cat));
+
+        cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
+        AIAction? sleep = BehaviourSelector.SelectNextAction(cat);
+        Assert.Equal("bed", sleep?.Name);
+        cat.animalAI.currentAction = sleep;
+        cat.animalAI.currentAction = null;
+        cat.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.AI);
+        toy.IsBusy = true;
+        SceneObject.Find("bed")!.Get<ObjectOfInterest>()!.manualDisable = true;
+        Wait(30);
+        SceneObject.Find("bed")!.Get<ObjectOfInterest>()!.manualDisable = false;
+        WaitFor(() => cat.bodyState == ANIMAL_BODY_STATE.Sleeping, atMost: 60);
+    }
+
+    [Fact]
+    public void A_use_that_fails_badly_still_tells_whoever_waits_for_it()
+    {
+        Adult cat = Add<Adult>("cat", -47, -3);
+        List<bool> heard = [];
+        cat.animalAI.currentAction = use;
+        use.InvokeAction(cat, heard.Add);
+        toy.IsBroken = true;
+        Wait(10);
+        Assert.Equal([true], heard);
+        use.InvokeAction(cat, heard.Add);
+        Assert.Equal([true, false], heard);
+        toy.IsBroken = false;
+        AssertLives(cat);
+    }
+
+    [Theory]
+    [InlineData(90, true)]
+    [InlineData(91, false)]
+    public void Only_the_tired_stay_where_they_are_dropped_to_sleep(int energy, bool sleeps)
+    {
+        Adult cat = Add<Adult>("cat", -44, -5);
+        cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, energy);
+        cat.needUpdateInterval = 1000;
+        Vector3 finger = Camera.Main!.ToScreen(cat.skeletonAnimation.WorldBounds.Centre) with { Z = 0 };
+        Vector3 bed = Camera.Main.ToScreen(SceneObject.Find("bed")!.Transform.Position + new Vector3(-1, 1.6f, 0)) with { Z = 0 };
+        cat.OnDragStart(finger);
+        for (int i = 0; i <= 30; i++)
+        {
+            cat.OnDragContinue(Vector3.Lerp(finger, bed, MathF.Min(i / 20f, 1)), TouchPhase.Moved);
+            World.Step(1f / 30);
+        }
+
+        cat.OnDragEnd(bed);
+        Wait(1);
+        Assert.Equal(sleeps, cat.bodyState == ANIMAL_BODY_STATE.Sleeping);
+        AssertLives(cat);
+    }
+
+    [Fact]
+    public void The_first_kid_asks_to_grow_up_after_a_meal_and_grows_when_it_is_touched()
+    {
+        Kid kid = Add<Kid>("cat", -47, -3);
+        Assert.False(kid.readyToGrowUp);
+        kid.EatFood("bottle", null);
+        WaitFor(() => kid.readyToGrowUp, atMost: 20);
+        Assert.True(kid.IsBubbleShowing());
+        kid.OnDragStart(Vector3.Zero);
+        World.Step(1f / 30);
+        Adult cat = HouseController.Instance!.GetAnimalObject("cat")!.Get<Adult>()!;
+        kid.OnDragCanceled(Vector3.Zero);
+        Wait(1);
+        Assert.Equal((100, 100), (cat.GetNeedValue(ANIMAL_NEEDS.ENERGY), cat.GetNeedValue(ANIMAL_NEEDS.HUNGER)));
+        Watch.Add(cat);
+        AssertLives(cat);
+    }
+
+    /// <summary>Something to play with, which can be busy or broken.</summary>
+    sealed class Toy : ItemBase
+    {
+        public bool IsBusy { get; set; }
+
+        public bool IsBroken { get; set; }
+
+        public void Play(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+        {
+            animal.interactingItem = this;
+            animal.PlayAnimation("idle/bodyFrontIdle01", loop: false, AnimationTrack.TrackBody, () => onComplete?.Invoke(animal, true));
+        }
+
+        public override void DeclareIntent(GrownAnimal animal, string target) { }
+
+        public override void RemoveIntent(GrownAnimal animal)
+        {
+            if (IsBroken) throw new InvalidOperationException("on purpose");
+        }
+
+        public override void Interrupt(GrownAnimal animal, bool instant, Action? callback) => callback?.Invoke();
+
+        public override void InterruptAll(bool instant, string target, Action? callback) => callback?.Invoke();
+
+        public override bool CheckAvailability(GrownAnimal? animal, string target, bool checkIntent) => !IsBusy && target == nameof(Play);
+
+        public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => true;
+
+        public override (float x, float z) GetSlotPositionOffset(GrownAnimal animal, string target) => (0, 0);
+    }
+}

@@ -111,6 +111,22 @@ public static class Effects
         cloud with { Picture = Puff, Burst = (4, 4), Direction = (0, 360), Radius = 0.5f, Speed = (2, 4), Flatness = 1 },
     ]);
 
+    /// <summary>A tap on an egg: crumbs jump off the shell.</summary>
+    public static Template Cracked { get; } = Make("cracked", () =>
+    [
+        Splinters with { Picture = Shape("crumb"), Burst = (6, 8) },
+        around with { Picture = Star, Burst = (4, 5) },
+    ]);
+
+    /// <summary>An egg bursts open.</summary>
+    public static Template Hatching { get; } = Make("hatching", () =>
+    [
+        new() { Picture = Spark, Burst = (3, 3), Life = (0.8f, 1.1f), Size = (4, 6), Radius = 0.4f, Stagger = 0.2f },
+        Splinters with { Picture = Shape("shell"), Burst = (8, 8), Size = (0.9f, 1.5f), Speed = (5, 8) },
+        Splinters with { Picture = Shape("crumb"), Burst = (6, 6), Speed = (4, 8) },
+        around with { Picture = Star, Burst = (8, 8), Life = (0.8f, 1.2f), Size = (1, 1.4f), Speed = (7, 10), Radius = 0.6f },
+    ]);
+
     /// <summary>Glitter over what can be had now.</summary>
     public static Template Buyable { get; } = Make("buyable", () =>
     [
@@ -143,6 +159,17 @@ public static class Effects
     static Sprite? Puff => Shape("puff");
 
     static Sprite? Spark => Shape("spark");
+
+    static Particles Splinters => new()
+    {
+        Life = (0.6f, 0.9f),
+        Size = (0.6f, 1),
+        Speed = (3, 5),
+        Direction = (30, 150),
+        Gravity = 14,
+        Radius = 0.5f,
+        Turn = 180,
+    };
 
     static Particles Falling => new()
     {

@@ -34,6 +34,11 @@ public static class Order
         // The house.
         OrderTable.Set<HouseController>(wake: -30, start: 10);
         OrderTable.Set<ItemManager>(wake: -30, start: 20);
+        OrderTable.Set<RoomData>(wake: -25);
+        OrderTable.Set<TutorialManager>(wake: -20);
+        OrderTable.Set<MPMManager>(wake: -20);
+        OrderTable.Set<EggBox>(start: 5);
+        OrderTable.Set<DoorLoadMinigame>(start: 20);
         OrderTable.Set<HintManager>(wake: -20);
         OrderTable.Set<CameraController>(wake: -20, start: -30);
         OrderTable.Set<StoryTimeManager>(start: -20);

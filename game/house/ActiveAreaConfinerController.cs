@@ -11,7 +11,7 @@ public sealed class ActiveAreaConfinerController : ConfinerController
     /// <summary>They lie inside the edges; each carries the dusk beyond it.</summary>
     public SpriteRenderer? leftBorderShadow, rightBorderShadow;
 
-    public SpriteRenderer? leftInactiveMask, rightInactiveMask;
+    public SceneObject? leftInactiveMask, rightInactiveMask;
 
     public override void RebuildConfiner(Bounds newRoomBounds)
     {
@@ -58,7 +58,7 @@ public sealed class ActiveAreaConfinerController : ConfinerController
     internal static void Place(SpriteRenderer? shadow, float x, in Bounds area)
     {
         if (shadow?.Sprite is not { } sprite) return;
-        Vector3 place = new(x, area.Centre.Y, Depth), scale = new(1, area.Size.Y / sprite.Size.Y, 1);
+        Vector3 place = new(x, area.Centre.Y, Depth), scale = shadow.Transform.LocalScale with { Y = area.Size.Y / sprite.Size.Y };
         if (shadow.Transform.Position != place) shadow.Transform.Position = place;
         if (shadow.Transform.LocalScale != scale) shadow.Transform.LocalScale = scale;
     }
@@ -70,8 +70,8 @@ public sealed class ActiveAreaConfinerController : ConfinerController
     void Show(bool left, bool right)
     {
         leftBorderShadow?.Enabled = left;
-        leftInactiveMask?.Enabled = left;
+        leftInactiveMask?.SetActive(left);
         rightBorderShadow?.Enabled = right;
-        rightInactiveMask?.Enabled = right;
+        rightInactiveMask?.SetActive(right);
     }
 }

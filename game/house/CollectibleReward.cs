@@ -19,6 +19,9 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
     /// <summary>The burst with which it goes.</summary>
     public required Template particle;
 
+    /// <summary>An object with a <see cref="ShadowController"/>.</summary>
+    public Template? shadowPrefab;
+
     public SoundItem? clickSound, spawnSound;
     public required SpriteRenderer spriteRenderer, spriteBorderRenderer;
     public CollectibleData data = new();
@@ -80,6 +83,8 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
             rb.UsesGravity = true;
             rb.Velocity += dropForce;
         }
+
+        shadowPrefab?.Copy().Get<ShadowController>()!.Init(Transform, Name);
 
         data.position = Transform.Position;
         if (SavedData.total_play_time - lastDropSoundTime is >= DROP_SOUND_TIMEOUT or < 0)

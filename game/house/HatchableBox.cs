@@ -165,10 +165,20 @@ public abstract class HatchableBox : Component, IClickable
         itemHint?.DestroyHint();
     }
 
-    /// <summary>Boxes hang below their origin: the upper edge of the picture is there.</summary>
+    /// <summary>Boxes hang below their origin: the upper edge of the picture is there. Taps and feet meet the box as it is drawn.</summary>
     protected void PlaceSprite()
     {
-        if (spriteRenderer?.Sprite is { } sprite) spriteRenderer.Transform.LocalPosition = new Vector3(0, -sprite.Rect.Max.Y, 0);
+        const float HalfDepth = 0.4f;
+        if (spriteRenderer?.Sprite is not { } sprite) return;
+        spriteRenderer.Transform.LocalPosition = new Vector3(0, -sprite.Rect.Max.Y, 0);
+        float width = sprite.Size.X * 0.9f, side = width / 2 * Transform.LocalScale.X;
+        if (Get<BoxCollider>() is { } collider)
+        {
+            collider.Size = new Vector3(width, sprite.Size.Y, 2 * HalfDepth);
+            collider.Centre = new Vector3(0, sprite.Size.Y / -2, 0);
+        }
+
+        Owner.Add(new WalkObstacle { Outline = [new(-side, -HalfDepth), new(side, -HalfDepth), new(side, HalfDepth), new(-side, HalfDepth)] });
     }
 
     void PlayBuyableParticles()

@@ -112,8 +112,17 @@ public sealed partial class HouseController
         }
 
         IncludeX(nurseryBed.Transform.Position.X, camera.Size * camera.Aspect);
-        activeAreaConfinerController.RebuildConfiner(AreaBetween(
-            left - CAMERA_CONFINER_BUFFER_X, right + CAMERA_CONFINER_BUFFER_X, activeAreaConfiner));
+        left -= CAMERA_CONFINER_BUFFER_X;
+        right += CAMERA_CONFINER_BUFFER_X;
+
+        // A wide view must not light up a room that sleeps.
+        if (rooms.Find(static room => room.isActive) is not null)
+        {
+            left = MathF.Max(left, rooms.Where(static room => room.isActive).Min(static room => room.HouseBounds.WorldBounds.Min.X));
+            right = MathF.Min(right, rooms.Where(static room => room.isActive).Max(static room => room.HouseBounds.WorldBounds.Max.X));
+        }
+
+        activeAreaConfinerController.RebuildConfiner(AreaBetween(left, right, activeAreaConfiner));
 
         void Include(in Bounds bounds)
         {

@@ -25,10 +25,10 @@ public class ItemBox : HatchableBox
         boxData = data;
         starPosition?.LocalPosition = boxTypeStarPositions[(int)data.boxType];
         lockGraphic?.Sprite = boxTypeLockSprites[(int)data.boxType];
-        PlaceSprite();
         Vector3 scale = data.scaleOverride;
         Transform.LocalScale = scale.LengthSquared() < 1e-10f ? Vector3.One : scale with { Z = scale.Z == 0 ? 1 : scale.Z };
         Transform.Position = item.Transform.Position + data.positionModifier;
+        PlaceSprite();
         item.Owner.SetActive(false);
         ItemManager.Instance?.AddItemBoxReference(this, removeFlag: false);
     }

@@ -33,13 +33,13 @@ public static class RoomShell
         room.Transform.Position = new Vector3(left, 0, WallDepth);
         if (Resources.Drawing(drawing) is not { } art) return room;
         float width = right - left;
-        Tile(room, art, "wall", Order.Wall, WallFoot, Top, width, Vector2.Zero);
-        Tile(room, art, "baseboard", Order.Baseboard, WallFoot - 0.04f, WallFoot + 1.14f, width, Vector2.Zero);
-        Tile(room, art, "edge", Order.Edge, Top - 0.34f, Top, width, Vector2.Zero);
-        Tile(room, art, "floor", Order.Floor, FloorFront, WallFoot, width, floorRepeats);
-        Tile(room, art, "floor-tone", Order.FloorTone, FloorFront - 0.04f, WallFoot, width, Vector2.One);
-        Tile(room, art, "slab", Order.Slab, SlabFoot, FloorFront + 0.02f, width, Vector2.Zero);
-        foreach (Sprite sprite in art.Shown.Where(sprite => !sprite.Texture.Repeats))
+        Tile(Fit("wall", WallFoot, Top), art, Order.Wall, WallFoot, Top, width, Vector2.Zero);
+        Tile(new("baseboard", room), art, Order.Baseboard, WallFoot - 0.04f, WallFoot + 1.14f, width, Vector2.Zero);
+        Tile(Fit("edge", Top, Top), art, Order.Edge, Top - 0.34f, Top, width, Vector2.Zero);
+        Tile(new("floor", room), art, Order.Floor, FloorFront, WallFoot, width, floorRepeats);
+        Tile(new("floor-tone", room), art, Order.FloorTone, FloorFront - 0.04f, WallFoot, width, Vector2.One);
+        Tile(Fit("slab", FloorFront, SlabFoot), art, Order.Slab, SlabFoot, FloorFront + 0.02f, width, Vector2.Zero);
+        foreach (Sprite sprite in art.Shown.Where(sprite => !sprite.Texture.Repeats && room.Child(sprite.Name) is null))
         {
             SceneObject part = new(sprite.Name, room);
             part.Transform.LocalPosition = new Vector3(0, Top, 0);
@@ -47,17 +47,27 @@ public static class RoomShell
         }
 
         return room;
+
+        SceneObject Fit(string name, float from, float to)
+        {
+            SceneObject part = new(name, room);
+            part.Add(new ViewFitter { From = from, To = to });
+            return part;
+        }
     }
 
     /// <summary>The cream post on the wall and the sill on the floor that part two rooms.</summary>
     public static void BuildPost(float x, SceneObject? parent = null)
     {
+        const float Height = 4;
         SceneObject post = new("post", parent);
         post.Transform.Position = new Vector3(x, Top, WallDepth);
         foreach (Sprite sprite in Resources.Drawing("house/rooms/posts")?.Shown ?? [])
         {
-            new SceneObject(sprite.Name, post)
-                .Add(new SpriteRenderer { Sprite = sprite, SortingOrder = (int)(sprite.Name == "sill" ? Order.Sill : Order.Post) });
+            bool isSill = sprite.Name == "sill";
+            SceneObject part = new(sprite.Name, post);
+            part.Add(new SpriteRenderer { Sprite = sprite, SortingOrder = (int)(isSill ? Order.Sill : Order.Post) });
+            if (!isSill) part.Add(new ViewFitter { From = -Height, To = 0 });
         }
     }
 
@@ -68,33 +78,25 @@ public static class RoomShell
         rug.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/rugs/" + name), SortingOrder = (int)Order.Rug });
     }
 
+    /// <summary>Covers a band of the room with the part of the drawing that has the object's name.</summary>
     /// <param name="repeats">How often the tile fits in; 0 = as often as at its own size.</param>
-    static void Tile(SceneObject room, Drawing art, string name, Order order, float bottom, float top, float width, Vector2 repeats)
+    static void Tile(SceneObject part, Drawing art, Order order, float bottom, float top, float width, Vector2 repeats)
     {
-        if (art.Sprite(name) is not { } tile) return;
+        if (art.Sprite(part.Name) is not { } tile) return;
         Rect place = new(0, bottom, width, top - bottom);
         if (!tile.Texture.Repeats)
         {
-            Stretch(new SceneObject(name, room), tile, place, order);
+            SceneObject picture = new(part.Name, part);
+            picture.Transform.LocalPosition = place.Centre.At(0);
+            picture.Transform.LocalScale = (place.Size / tile.Size).At(1);
+            picture.Add(new SpriteRenderer { Sprite = tile.Centred, SortingOrder = (int)order });
             return;
         }
 
         if (repeats == Vector2.Zero) repeats = new Vector2(width / tile.Size.X, 1);
-        Material material = new(Shader.Standard) { Name = name };
+        Material material = new(Shader.Standard) { Name = part.Name };
         material.SetTexture("_MainTex", tile.Texture);
         material.SetTiling("_MainTex", repeats);
-        new SceneObject(name, room).Add(new MeshRenderer
-        {
-            Mesh = Mesh.Rectangle(place),
-            SharedMaterial = material,
-            SortingOrder = (int)order,
-        });
-    }
-
-    static void Stretch(SceneObject part, Sprite sprite, Rect place, Order order)
-    {
-        part.Transform.LocalPosition = place.Centre.At(0);
-        part.Transform.LocalScale = (place.Size / sprite.Size).At(1);
-        part.Add(new SpriteRenderer { Sprite = sprite.Centred, SortingOrder = (int)order });
+        part.Add(new MeshRenderer { Mesh = Mesh.Rectangle(place), SharedMaterial = material, SortingOrder = (int)order });
     }
 }

@@ -15,5 +15,7 @@ static class Managers
         new SceneObject("minigames").Add<MinigameManager>();
         new SceneObject("creatures").Add(new AnimalManager { data = CreatureCatalogue.Make() });
         new SceneObject("currencies").Add<CurrencyManager>();
+        new SceneObject("house manager").Add<HouseManager>();
+        Emoticons.AddManager();
     }
 }

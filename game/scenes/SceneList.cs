@@ -12,6 +12,7 @@ public static class SceneList
         Scenes.Clear();
         Scenes.Register("Quillotar_Intro", IntroScene.Build);
         Scenes.Register("_StartScene", StartScene.Build);
+        Scenes.Register("House", HouseScene.Build);
 
         // The showroom: small scenes in which each thing can be tried by itself.
         Scenes.Register("Showroom/Playground", Playground.Build);

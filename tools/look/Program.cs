@@ -29,7 +29,7 @@ static void Draw(Request request)
     using Stage stage = new(request.Width, request.Height);
     Picture strip = new(request.Width * request.Moments, request.Height);
     SoundTrack? sound = request.SoundFile is null ? null : new SoundTrack();
-    stage.Open(request.Scene);
+    stage.Open(request.Scene, request.Saved);
     sound?.Begin();
     float time = 0;
     for (int moment = 0; moment < request.Moments; moment++)

@@ -11,6 +11,7 @@ sealed class Request
             --drag X,Y-X,Y@T              a finger drags for half a second, from T on; may be given several times
             --strip N                     N moments side by side, evenly spread, the last one at SECONDS
             --sound OUT.wav               lists the sounds that begin and writes all that is heard
+            --saved KEY=VALUE             as if the player had saved this before; may be given several times
             --size WxH                    size of the window in pixels (1600x900; strips 800x450 a moment)
         ./look --check                    draws every scene; fails when one throws, logs an error, is empty or lacks a picture
         X and Y are pixels of the 1600 x 900 picture, from its upper left corner, whatever the size.
@@ -32,6 +33,8 @@ sealed class Request
     public int Height { get; private set; }
 
     public List<Gesture> Gestures { get; } = [];
+
+    public Dictionary<string, string> Saved { get; } = [];
 
     public static Request Parse(string[] words)
     {
@@ -59,6 +62,10 @@ sealed class Request
                     break;
                 case "--sound":
                     request.SoundFile = value;
+                    break;
+                case "--saved":
+                    string[] entry = value.Split('=', 2);
+                    request.Saved[entry[0]] = entry.Length == 2 ? entry[1] : throw new UsageException($"\"{value}\" is not KEY=VALUE.");
                     break;
                 case "--size":
                     string[] sides = value.Split('x');

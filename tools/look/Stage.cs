@@ -31,11 +31,13 @@ sealed class Stage : IDisposable
 
     public int Height { get; }
 
-    /// <summary>Opens a scene as if the game had just begun for the first time, and shows its first frame.</summary>
-    public void Open(string scene)
+    /// <summary>Opens a scene as if the game had just begun, for the first time unless something is saved, and shows its first frame.</summary>
+    /// <param name="saved">What a player has saved before.</param>
+    public void Open(string scene, IReadOnlyDictionary<string, string>? saved = null)
     {
         World.Reset();
         BeginSaves();
+        foreach ((string key, string value) in saved ?? new Dictionary<string, string>()) SavedData.SetString(key, value);
         Chance.Seed(1);
         Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
         SceneLoad? load = Scenes.Load(scene);

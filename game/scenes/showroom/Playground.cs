@@ -20,8 +20,6 @@ public static class Playground
         HouseCamera.Build(x: -46, house, openHouse);
         new SceneObject("events").Add<EventSystem>();
         Managers.Build();
-        Emoticons.AddManager();
-        new SceneObject("house manager").Add<HouseManager>();
         new SceneObject("touches").Add<TouchControls>();
         new SceneObject("dragged things").Add<DraggableCameraSubscriptionHandler>();
         new SceneObject("items").Add<ItemManager>();

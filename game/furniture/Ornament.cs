@@ -1,0 +1,19 @@
+namespace Mollips;
+
+/// <summary>A piece of furniture that is only looked at.</summary>
+public sealed class Ornament : ItemBase
+{
+    public override void DeclareIntent(GrownAnimal animal, string target) { }
+
+    public override void RemoveIntent(GrownAnimal animal) { }
+
+    public override void Interrupt(GrownAnimal animal, bool instant, Action? callback) => callback?.Invoke();
+
+    public override void InterruptAll(bool instant, string target, Action? callback) => callback?.Invoke();
+
+    public override bool CheckAvailability(GrownAnimal? animal, string target, bool checkIntent) => false;
+
+    public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => true;
+
+    public override (float x, float z) GetSlotPositionOffset(GrownAnimal animal, string target) => (0, 0);
+}

@@ -1,0 +1,81 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Builds the boxes that wait in the house.</summary>
+public static class BoxTemplates
+{
+    const string Pictures = "house/furniture/boxes/";
+
+    /// <summary>A box whose turn it is shakes now and then: something in it wants out.</summary>
+    static readonly StateMachine waiting = new StateMachine()
+        .State("waits").To("calls").If("isActive")
+        .State("calls", new Motion(2.6f, loops: true)
+            .Turn("box", (0, 0), (0.1f, 3), (0.25f, -3), (0.4f, 2), (0.55f, 0), (2.6f, 0))
+            .Scale("box", (0, 1, 1), (0.12f, 1.03f, 0.97f), (0.3f, 0.98f, 1.03f), (0.55f, 1, 1), (2.6f, 1, 1)))
+        .To("waits").IfNot("isActive").Blend(0.2f);
+
+    /// <summary>By <see cref="BoxType"/>.</summary>
+    public static List<Sprite> Looks => [.. new[] { "square", "tall", "wide" }.Select(static type => Resources.Sprite(Pictures + "box-" + type)!)];
+
+    public static Template Item { get; } = new("item box", static () =>
+    {
+        SceneObject box = new("item box");
+        Sprite[] locks = [.. new[] { "square", "tall", "wide" }.Select(static type => Resources.Sprite(Pictures + "lock-" + type)!)];
+        Fill(box, new ItemBox
+        {
+            boxTypeLockSprites = [.. locks],
+            boxTypeStarPositions = [.. Looks.Zip(locks, static (look, @lock) => LockPlace(look, @lock))],
+        });
+        return box;
+    });
+
+    public static Template Sticker { get; } = new("sticker box", static () =>
+    {
+        SceneObject box = new("sticker box");
+        SceneObject picture = new("box", box);
+        BoxCollider collider = box.Add(new BoxCollider { Centre = new Vector3(0, 0.62f, 0), Size = new Vector3(1.7f, 1.24f, 0.6f), IsTrigger = true });
+        box.Add(new DepthScaler { Enabled = false, scaleMultiplier = 0.8f });
+        box.Add(new StickerBox
+        {
+            rb = box.Add(new Body { IsKinematic = true, UsesGravity = false }),
+            collider = collider,
+            spriteRenderer = picture.Add(new SpriteRenderer { Sprite = Resources.Sprite(Pictures + "box-sticker") }),
+        });
+        return box;
+    });
+
+    /// <summary>The box of an item whose point on the floor is its own; the box hangs below its origin.</summary>
+    public static ItemBoxData Over(BoxType type, float scale) =>
+        new(type, new Vector3(scale, scale, 1), new Vector3(0, Looks[(int)type].Rect.Max.Y * scale, 0));
+
+    /// <summary>A box with a creature's egg that stands on the floor.</summary>
+    public static EggBox PlaceEgg(string animalKey, float x, float z)
+    {
+        Sprite look = Resources.Sprite(Pictures + "box-egg")!, closed = Resources.Sprite(Pictures + "lock-egg")!;
+        SceneObject box = new(animalKey + " egg box");
+        box.Transform.Position = new Vector3(x, Floor.HeightAt(z) + look.Rect.Max.Y, z);
+        EggBox egg = Fill(box, new EggBox { animalID = new AnimalItem(animalKey) });
+        egg.spriteRenderer!.Sprite = look;
+        egg.lockGraphic!.Sprite = closed;
+        egg.starPosition!.LocalPosition = LockPlace(look, closed);
+        return egg;
+    }
+
+    static Vector3 LockPlace(Sprite look, Sprite closed) => (closed.Rect.Centre - new Vector2(0, look.Rect.Max.Y)).At(-0.02f);
+
+    static T Fill<T>(SceneObject box, T item) where T : HatchableBox
+    {
+        // The lock is drawn in its place on the box.
+        SceneObject picture = new("box", box), closed = new("lock", picture);
+        closed.Transform.LocalPosition = new Vector3(0, 0, -0.01f);
+        box.Add(new BoxCollider { IsTrigger = true });
+        item.spriteRenderer = picture.Add<SpriteRenderer>();
+        item.lockGraphic = closed.Add<SpriteRenderer>();
+        item.starPosition = new SceneObject("star", box).Transform;
+        item.animator = box.Add(new Animator(waiting));
+        item.boxUnlockedSound = Sounds.Effect("lock_open");
+        item.starGoesIntoLockSound = Sounds.Effect("star_land");
+        return box.Add(item);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Mollips;
+
+/// <summary>The plan of the house: its rooms from left to right, what stands in them, and what still waits in a box.</summary>
+static class HousePlan
+{
+    /// <summary>Open from the beginning, and a room whose story is not written yet.</summary>
+    const string Start = "START", End = "END";
+
+    public static readonly Room[] Rooms =
+    [
+        new("Bathroom", "bathroom", -120, -100, End, new(12.5f, 8)),
+        new("LivingRoom Hall", "hall", -100, -84, End, new(5, 4)),
+        new("LivingRoom", "living-room", -84, -64, End, new(3.1f, 3.8f)),
+        new("Nursery", "nursery", -64, -36, Start, new(8.8f, 4)),
+        new("Kitchen", "kitchen", -36, -18, Start, new(8.2f, 5.8f)),
+        new("LivingRoom Bedroom", "bedroom", -18, 0, Start, new(2.8f, 3.8f)),
+        new("LivingRoom 2", "living-room-2", 0, 24, End, new(3.8f, 3.8f)),
+    ];
+
+    /// <summary>Outside the rooms that are open from the beginning, only what comes in a box has a tag: the light reaches out for tags.</summary>
+    public static readonly Piece[] Furniture =
+    [
+        new("nursery-bed", -54, 2, GlobalConstants.BABY_BED_TAG),
+        new("baby-food-machine", -48.2f, 2.8f, GlobalConstants.MILK_MACHINE_TAG, BoxType.Wide),
+        new("lamp-nursery", -60.9f, 3.2f, GlobalConstants.NURSERY_LAMP_TAG, BoxType.Tall),
+        new("baby-gym", -40.3f, -2.8f, "nursery_baby_gym", BoxType.Wide),
+        new("nursery-plant", -38.2f, 3.2f, "nursery_plant", BoxType.Tall),
+
+        new("sink", -29.5f, 3.2f, "kitchen_sink"),
+        new("fridge", -21, 1.6f, "kitchen_fridge"),
+
+        new("lamp", -16.3f, 2.8f, "bedroom_lamp", BoxType.Tall),
+        new("bed", -11, 0.8f, "bedroom_bed"),
+        new("bear-toy", -2.6f, -0.6f, "bedroom_bear_toy", BoxType.Square, 1.2f),
+        new("piggy-bank", -3.4f, -4.6f, "bedroom_piggy_bank"),
+
+        new("bookshelf", -82, 3.6f, "living_room_bookshelf", BoxType.Tall, 1.2f),
+        new("armchair", -78.2f, -0.2f, "living_room_armchair", BoxType.Wide),
+        new("house-window", -74.5f, 4.8f, Height: 2.6f),
+        new("piano", -69.8f, 2.4f, "living_room_piano", BoxType.Wide),
+        new("toy-airplane", -67.2f, -4.2f, "living_room_toy_airplane", BoxType.Wide),
+
+        new("bench", -96.9f, 2.6f, "hall_bench", BoxType.Wide, 1.2f),
+        new("stroller", -87.2f, 2, "hall_stroller", BoxType.Wide, 1.2f),
+
+        new("ball-pit", 8.2f, -3.8f, "living_room_2_ball_pit", BoxType.Wide, 1.2f),
+        new("television", 10.3f, 3.6f),
+        new("whiteboard", 14.4f, 2.8f, "living_room_2_whiteboard", BoxType.Wide, 1.4f),
+        new("massage-chair", 20.1f, 1.4f, "living_room_2_massage_chair", BoxType.Wide, 1.4f),
+
+        new("toilet", -117.6f, 3.4f),
+        new("washing-machine", -112.9f, 2.8f, "bathroom_washing_machine", BoxType.Wide, 1.3f),
+        new("bathroom-plant", -109.4f, 4),
+        new("bathroom-window", -108.1f, 4.8f, Height: 2.5f),
+        new("bath", -108, -0.6f),
+        new("bubble-machine", -102.7f, 2.8f, "bathroom_bubble_machine", BoxType.Wide, 1.3f),
+    ];
+
+    public static readonly (Minigame Minigame, string Drawing, float X)[] Doors =
+    [
+        (Minigame.Jumper, "door-jumper", -42.3f),
+        (Minigame.Constructor, "door-constructor", -34.2f),
+        (Minigame.Drawing, "door-drawing", -65.9f),
+        (Minigame.HatDecoration, "door-hats", -5.6f),
+        (Minigame.PetsRacing, "door-race", -92.8f),
+        (Minigame.Golf, "door-golf", 5.4f),
+    ];
+
+    /// <summary>Where drawings can hang; the middle of each.</summary>
+    public static readonly (string Frame, float X, float Y)[] Frames =
+    [
+        ("picture", -58.9f, 4), ("book", -56.7f, 4), ("canvas", -44.8f, 4), ("picture", -78.4f, 4.3f), ("canvas", -96.9f, 4.4f), ("book", 1.9f, 4),
+    ];
+
+    public static readonly (string Rug, float X, float Z)[] Rugs =
+    [
+        ("honey", -58.7f, -2.3f), ("teal", -25.9f, -3.8f), ("lilac", -10.4f, -3.3f), ("lilac", -73.9f, -3.8f), ("coral", -92.4f, -3),
+        ("coral", 17.8f, -3.7f), ("teal", -113, -3),
+    ];
+
+    /// <summary>Boxes with eggs: the first ones lie at both ends of the house, where they let the dusk show.</summary>
+    public static readonly (float X, float Z)[] EggBoxes =
+    [
+        (-118.4f, -5.6f), (22.4f, -6), (-45, -6.4f), (-24.6f, -6.4f), (-16, -6), (-79.6f, -6.2f), (-71.4f, -6.2f), (-95.2f, -6.4f), (2, -5.8f),
+    ];
+
+    /// <param name="FloorRepeats">How often the floor's tile fits in.</param>
+    public readonly record struct Room(string Key, string Drawing, float Left, float Right, string Story, Vector2 FloorRepeats);
+
+    /// <param name="Box">What it comes in; none if it is there from the beginning.</param>
+    /// <param name="Height">Above the floor, for what hangs on a wall.</param>
+    public readonly record struct Piece(
+        string Drawing, float X, float Z, string Tag = "", BoxType? Box = null, float BoxScale = 1, float? Height = null);
+}

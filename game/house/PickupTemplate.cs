@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Builds the currency that lies in the house.</summary>
+public static class PickupTemplate
+{
+    public static Template Pickup { get; } = new("pickup", static () =>
+    {
+        const float Radius = 0.34f;
+        SceneObject pickup = new("pickup"), border = new("border", pickup), picture = new("picture", pickup);
+        border.Transform.LocalPosition = new Vector3(0, 0, 0.001f);
+        pickup.Transform.LocalScale = new Vector3(1.3f);
+        pickup.Add(new SphereCollider { Radius = Radius });
+        pickup.Add(new Body { Drag = 0.6f, Bounce = 0.4f, Friction = 0.3f });
+        pickup.Add(new DepthScaler { scaleMultiplier = 1.3f, incrementOffset = true });
+        pickup.Add(new CollectibleReward
+        {
+            particle = Effects.Picked,
+            shadowPrefab = CreatureParts.Shadow(0.045f),
+            clickSound = Sounds.Effect("coin_pick"),
+            spawnSound = Sounds.Effect("coin_drop"),
+            spriteRenderer = picture.Add<SpriteRenderer>(),
+            spriteBorderRenderer = border.Add<SpriteRenderer>(),
+        });
+        return pickup;
+    });
+}

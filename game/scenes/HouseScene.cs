@@ -1,0 +1,173 @@
+using Engine;
+using Quillotar;
+
+namespace Mollips;
+
+/// <summary>The whole house: three rooms are awake, the others sleep in their dusk until a story wakes them.</summary>
+static class HouseScene
+{
+    static float Left => HousePlan.Rooms[0].Left;
+
+    static float Right => HousePlan.Rooms[^1].Right;
+
+    public static void Build()
+    {
+        KitObjects.Build();
+        Managers.Build();
+        BuildInterface();
+        new SceneObject("touches").Add<TouchControls>();
+        new SceneObject("dragged things").Add<DraggableCameraSubscriptionHandler>();
+        new SceneObject("tutorial").Add<TutorialManager>();
+        new SceneObject("hints").Add(new HintManager { buyableParticlesPrefab = Effects.Buyable });
+        new SceneObject("machines").Add<MPMManager>();
+        new SceneObject("drawings").Add(new HouseDrawingsController { drawingHangSound = Sounds.Effect("drawing_hang") });
+        SceneObject stories = new("stories");
+        stories.Add(new StoryTimeManager { emptyAction = stories.Add<EmptyAction>() });
+        BuildRooms();
+        BuildController();
+        FillCatalogues();
+        foreach (HousePlan.Piece piece in HousePlan.Furniture) Place(piece).itemTag = piece.Tag;
+        BuildDoors();
+        BuildEggBoxes();
+        Decorate();
+    }
+
+    static void BuildInterface()
+    {
+        SceneObject screen = InterfaceTemplate.Build();
+        Window<HouseUI>("hud");
+        Window<HatchingUI>("hatching");
+        Window<ItemPurchasePopUp>("purchase");
+
+        void Window<T>(string name) where T : Component, new() => Controls.Element(name, screen, Vector2.Zero).Add<T>();
+    }
+
+    static void BuildController()
+    {
+        PolygonCollider2D house = HouseGround.Area("house", Left, Right), openHouse = HouseGround.Area("open house", Left, Right);
+        HouseCamera.Build(x: -54, house, openHouse);
+        ActiveAreaConfinerController light = openHouse.Owner.Add(new ActiveAreaConfinerController { confiner = openHouse });
+        (light.leftBorderShadow, light.leftInactiveMask) = Dusk.Build(isRight: false, length: 72);
+        (light.rightBorderShadow, light.rightInactiveMask) = Dusk.Build(isRight: true, length: 72);
+        new SceneObject("controller").Add(new HouseController
+        {
+            activeAreaConfinerController = light,
+            totalAreaConfinerController = house.Owner.Add(new ConfinerController { confiner = house }),
+            backgroundMusic = Sounds.Music("music_house"),
+            kidAnimalPrefab = GrownTemplates.Kid,
+            adultAnimalPrefab = GrownTemplates.Adult,
+            ItemHintPrefab = SlotHintTemplate.Template,
+            collectableRewardPrefab = PickupTemplate.Pickup,
+            itemBoxPrefab = BoxTemplates.Item,
+            itemBoxSprites = BoxTemplates.Looks,
+            sleepEmoticon = Emoticons.Sleep,
+            hungerEmoticonKid = Emoticons.Milk,
+            hungerEmoticonAdult = Emoticons.Food,
+        });
+        new SceneObject("items").Add(new ItemManager { stickerBoxPrefab = BoxTemplates.Sticker, stickerList = MakeStickers() });
+    }
+
+    /// <summary>One for every creature.</summary>
+    static List<StickerParameterSO> MakeStickers() => [.. AnimalManagerData.Instance!.animalDict.Select(static (animal, index) => new StickerParameterSO
+    {
+        id = index + 1,
+        key = animal.Key,
+        unlockRequirement = UnlockRequirement.Animal,
+        sprite = animal.Value.animalSprite,
+    })];
+
+    static void BuildRooms()
+    {
+        HouseGround.Build(Left, Right);
+        RoomUnlockManagerData rooms = new();
+        foreach (HousePlan.Room room in HousePlan.Rooms)
+        {
+            RoomUnlockScriptableObject data = new() { roomKey = room.Key, activeAfterStorytime = new StoryTimeItem { name = room.Story } };
+            rooms.itemDict.Add(new(room.Key, data));
+            HouseGround.Room(data, room.Left, room.Right);
+            RoomShell.Build("house/rooms/" + room.Drawing, room.Left, room.Right, room.FloorRepeats);
+            RoomShell.BuildPost(room.Left);
+        }
+
+        RoomShell.BuildPost(Right);
+        new SceneObject("rooms").Add(new RoomUnlockManager { Manager = rooms });
+    }
+
+    /// <summary>What comes in a box has to be known before any item wakes.</summary>
+    static void FillCatalogues()
+    {
+        HouseItemManagerData items = HouseItemManagerData.Instance ?? new HouseItemManagerData();
+        items.houseItemData =
+        [
+            .. HousePlan.Furniture.Where(static piece => piece.Tag != "").Select(static piece => new DisplayKVP<HouseItemData>(
+                piece.Tag, piece.Box is { } type ? new HouseItemData(true, BoxTemplates.Over(type, piece.BoxScale)) : default)),
+        ];
+        items.Enable();
+    }
+
+    static ItemBase Place(HousePlan.Piece piece) => piece.Drawing switch
+    {
+        "bed" => BedTemplate.Build(piece.X, piece.Z),
+        "lamp" => LampTemplate.Build(piece.Drawing, piece.X, piece.Z, "Bedroom_Lamp"),
+        "lamp-nursery" => LampTemplate.Build(piece.Drawing, piece.X, piece.Z, "Nursery_Lamp"),
+        "nursery-bed" => PlaceAs<NurseryBed>(piece),
+        "baby-food-machine" => PlaceAs<BabyFoodMachine>(piece),
+        "fridge" => PlaceAs<Fridge>(piece),
+        _ => PlaceAs<Ornament>(piece),
+    };
+
+    static T PlaceAs<T>(HousePlan.Piece piece) where T : ItemBase, new()
+    {
+        float height = piece.Height ?? Floor.HeightAt(piece.Z);
+        SceneObject thing = DrawnPiece.At("house/furniture/" + piece.Drawing, new Vector3(piece.X, height, piece.Z));
+        return thing.Add(new T { renderer = thing.GetAllInChildren<SpriteRenderer>().MaxBy(static part => part.Sprite!.Size.X) });
+    }
+
+    static void BuildDoors()
+    {
+        const float Wall = 4.9f;
+        foreach ((Minigame minigame, string drawing, float x) in HousePlan.Doors)
+        {
+            SceneObject door = DrawnPiece.OnFloor("house/furniture/" + drawing, x, Wall);
+            door.Layer = Layers.BackgroundRaycastable;
+            door.Add(new BoxCollider { Centre = new Vector3(0, 2, 0), Size = new Vector3(2.6f, 4, 0.2f), IsTrigger = true });
+            door.Add(new DoorLoadMinigame
+            {
+                minigame = minigame,
+                storyRequired = new StoryTimeItem { name = "END" },
+                renderer = door.GetInChildren<SpriteRenderer>(),
+                clickSound = Sounds.Effect("door_open"),
+            });
+        }
+    }
+
+    static void BuildEggBoxes()
+    {
+        string[] creatures = [.. AnimalManagerData.Instance!.animalDict.Select(static animal => animal.Key).Where(static key => key != HouseController.FirstAnimalKey)];
+        foreach ((string creature, (float x, float z)) in creatures.Zip(HousePlan.EggBoxes)) BoxTemplates.PlaceEgg(creature, x, z);
+    }
+
+    static void Decorate()
+    {
+        const float Wall = 4.85f;
+        foreach ((string rug, float x, float z) in HousePlan.Rugs) RoomShell.LayRug("rug-" + rug, x, z);
+        foreach ((string frame, float x, float y) in HousePlan.Frames)
+        {
+            SceneObject picture = new(frame + " frame");
+            picture.Transform.Position = new Vector3(x, y, Wall);
+            picture.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/wall-frames/frame-" + frame) });
+        }
+
+        DrawnPiece.OnFloor("house/furniture/ball", -53.9f, -6.1f);
+        DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, Floor.HeightAt(Wall) + 2, Wall));
+        SceneObject table = DrawnPiece.OnFloor("house/furniture/table", -32.6f, -5.2f);
+        Serve("fruit-bowl", "food-1");
+        Serve("pancakes", "food-2");
+
+        void Serve(string food, string place)
+        {
+            Vector2 at = Resources.Drawing("house/furniture/table")?.Mark(place) ?? default;
+            DrawnPiece.At("house/food/" + food, default, table).Transform.LocalPosition = at.At(-0.01f);
+        }
+    }
+}

@@ -38,7 +38,8 @@ public static class RoomShell
         Tile(Fit("edge", Top, Top), art, Order.Edge, Top - 0.34f, Top, width, Vector2.Zero);
         Tile(new("floor", room), art, Order.Floor, FloorFront, WallFoot, width, floorRepeats);
         Tile(new("floor-tone", room), art, Order.FloorTone, FloorFront - 0.04f, WallFoot, width, Vector2.One);
-        Tile(Fit("slab", FloorFront, SlabFoot), art, Order.Slab, SlabFoot, FloorFront + 0.02f, width, Vector2.Zero);
+        Tile(new("slab", room), art, Order.Slab, SlabFoot, FloorFront + 0.02f, width, Vector2.Zero);
+        AddFoundation(room, width);
         foreach (Sprite sprite in art.Shown.Where(sprite => !sprite.Texture.Repeats && room.Child(sprite.Name) is null))
         {
             SceneObject part = new(sprite.Name, room);
@@ -76,6 +77,16 @@ public static class RoomShell
         SceneObject rug = new(name, parent);
         rug.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
         rug.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/rugs/" + name), SortingOrder = (int)Order.Rug });
+    }
+
+    /// <summary>What windows that are higher than planned show below the floor.</summary>
+    static void AddFoundation(SceneObject room, float width)
+    {
+        const float Foot = -5.5f;
+        SceneObject foundation = new("foundation", room);
+        foundation.Transform.LocalPosition = new Vector3(width / 2, (SlabFoot + Foot) / 2, 0);
+        foundation.Transform.LocalScale = new Vector3(new Vector2(width, SlabFoot - Foot) / Sprite.Plain.Size, 1);
+        foundation.Add(new SpriteRenderer { Sprite = Sprite.Plain, Colour = Colour.Parse("#C8705F"), SortingOrder = (int)Order.Slab });
     }
 
     /// <summary>Covers a band of the room with the part of the drawing that has the object's name.</summary>

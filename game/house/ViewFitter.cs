@@ -3,8 +3,8 @@ using Engine;
 namespace Mollips;
 
 /// <summary>
-/// Lets a part of the house reach the edge of the view in windows that are higher than planned: it is stretched from one height of its
-/// parent to another, or moved when both are the same. The pattern of a tiled part keeps its shape.
+/// Lets a part of the house reach the upper edge of the view in windows that are higher than planned: it is stretched from one height of
+/// its parent to another, or moved when both are the same. The pattern of a tiled part keeps its shape.
 /// </summary>
 public sealed class ViewFitter : Component
 {
@@ -28,16 +28,14 @@ public sealed class ViewFitter : Component
     {
         if (Camera.Main is not { } camera) return;
         float parent = Transform.Parent?.Position.Y ?? 0;
-        float reach = To < From
-            ? MathF.Min(To, camera.View.Min.Y - parent - Beyond)
-            : MathF.Max(To, camera.View.Max.Y - parent + (From == To ? 0 : Beyond));
+        float top = MathF.Max(To, camera.View.Max.Y - parent);
         if (From == To)
         {
-            Transform.LocalPosition = new Vector3(0, reach - To, 0);
+            Transform.LocalPosition = new Vector3(0, top - To, 0);
             return;
         }
 
-        float stretch = (reach - From) / (To - From);
+        float stretch = (top + Beyond - From) / (To - From);
         Transform.LocalScale = new Vector3(1, stretch, 1);
         Transform.LocalPosition = new Vector3(0, From * (1 - stretch), 0);
         if (tiling != default) Get<MeshRenderer>()!.SharedMaterial.SetTiling("_MainTex", new Vector2(tiling.X / stretch, tiling.Y));

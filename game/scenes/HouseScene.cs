@@ -14,11 +14,12 @@ static class HouseScene
     {
         KitObjects.Build();
         Managers.Build();
-        BuildInterface();
+        HouseUITemplate.Build(InterfaceTemplate.Build());
         new SceneObject("touches").Add<TouchControls>();
         new SceneObject("dragged things").Add<DraggableCameraSubscriptionHandler>();
         new SceneObject("tutorial").Add<TutorialManager>();
-        new SceneObject("hints").Add(new HintManager { buyableParticlesPrefab = Effects.Buyable });
+        new SceneObject("hints").Add(new HintManager { markerParent = new SceneObject("edge markers").Transform });
+        new SceneObject("pointing hand").Add(new ActionHintManager { hintObject = HintTemplates.Hand, markerObject = HintTemplates.Marker });
         new SceneObject("machines").Add<MPMManager>();
         new SceneObject("drawings").Add(new HouseDrawingsController { drawingHangSound = Sounds.Effect("drawing_hang") });
         SceneObject stories = new("stories");
@@ -30,16 +31,6 @@ static class HouseScene
         BuildDoors();
         BuildEggBoxes();
         Decorate();
-    }
-
-    static void BuildInterface()
-    {
-        SceneObject screen = InterfaceTemplate.Build();
-        Window<HouseUI>("hud");
-        Window<HatchingUI>("hatching");
-        Window<ItemPurchasePopUp>("purchase");
-
-        void Window<T>(string name) where T : Component, new() => Controls.Element(name, screen, Vector2.Zero).Add<T>();
     }
 
     static void BuildController()

@@ -13,9 +13,16 @@ static class Managers
         new SceneObject("timers").Add<TimerManager>();
         new SceneObject("windows").Add<UIManager>();
         new SceneObject("minigames").Add<MinigameManager>();
-        new SceneObject("creatures").Add(new AnimalManager { data = CreatureCatalogue.Make() });
+        new SceneObject("creatures").Add(new AnimalManager { data = Creatures() });
         new SceneObject("currencies").Add<CurrencyManager>();
         new SceneObject("house manager").Add<HouseManager>();
         Emoticons.AddManager();
+    }
+
+    static AnimalManagerData Creatures()
+    {
+        AnimalManagerData creatures = AnimalManagerData.Instance ?? CreatureCatalogue.Make();
+        creatures.Enable();
+        return creatures;
     }
 }

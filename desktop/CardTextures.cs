@@ -184,9 +184,6 @@ sealed unsafe class CardTextures
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureLodBias, -0.4f);
         Set(TextureParameterName.TextureWrapS, wrap);
         Set(TextureParameterName.TextureWrapT, wrap);
-
-        // Half a level larger than the plain rule has it: edges stay as crisp as in the drawings, and do not flicker yet.
-        gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureLodBias, -0.5f);
         return name;
     }
 

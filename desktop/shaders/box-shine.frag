@@ -12,7 +12,7 @@ void main()
 {
     result = texture(picture, texel) * colour;
     float middle = 0.5 + _ShinePos / fullWay * (0.5 + halfWidth + slant / 2);
-    float distance = abs(corner.x + slant * (corner.y - 0.5) - middle);
-    float light = 0.55 * smoothstep(halfWidth, halfWidth * 0.6, distance) * smoothstep(0.5, 1.0, result.a);  // not on the shadow
+    float way = abs(corner.x + slant * (corner.y - 0.5) - middle);
+    float light = 0.55 * (1 - smoothstep(halfWidth * 0.6, halfWidth, way)) * smoothstep(0.5, 1.0, result.a);  // not on the shadow
     result.rgb = mix(result.rgb, vec3(result.a), light);
 }

@@ -19,6 +19,9 @@ sealed unsafe class CardTextures
 
     /// <summary>Newer cards make room for a texture in one step, which halves the time of the first frame.</summary>
     readonly bool takesAllLevelsAtOnce;
+
+    /// <summary>Without a graphics card, mixing two sizes of a picture costs a third of the frame and hardly shows.</summary>
+    readonly TextureMinFilter filter;
     uint pages;
     int pageCount, pageLevels, nextToCheck;
 
@@ -27,6 +30,9 @@ sealed unsafe class CardTextures
         this.gl = gl;
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         takesAllLevelsAtOnce = gl.IsExtensionPresent("GL_ARB_texture_storage");
+        filter = gl.GetStringS(StringName.Renderer).Contains("llvmpipe", StringComparison.Ordinal)
+            ? TextureMinFilter.LinearMipmapNearest
+            : TextureMinFilter.LinearMipmapLinear;
         none = Create(1, 1, 1, 1, repeats: false);
     }
 
@@ -177,7 +183,7 @@ sealed unsafe class CardTextures
 
         int wrap = (int)(repeats ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
         Set(TextureParameterName.TextureMaxLevel, levels - 1);
-        Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapLinear);
+        Set(TextureParameterName.TextureMinFilter, (int)filter);
         Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
 
         // A little crisper than plain mixing of two sizes, and still without a shimmer.

@@ -56,7 +56,10 @@ public static class Effects
     public static Template Success { get; } = Make("success", () => [upward with { Picture = Star }]);
 
     /// <summary>A token has been earned; whoever owns this plays it each time.</summary>
-    public static Template Earned { get; } = Make("earned", isWired: true, () => [upward with { Picture = Star }]);
+    public static Template Earned { get; } = Make("earned", isWired: true, () =>
+    [
+        around with { Picture = Star, Burst = (9, 9), Life = (0.8f, 1.2f), Speed = (5, 7) },
+    ]);
 
     /// <summary>Feet stop or land.</summary>
     public static Template Dust { get; } = Make("dust", () => [cloud with { Picture = Puff }]);

@@ -1,10 +1,75 @@
+using Engine;
+using Quillotar;
+
 namespace Mollips;
 
-/// <summary>Offers to shorten the time until an egg hatches.</summary>
+/// <summary>Shows how long an egg still takes, and offers to make it less.</summary>
 public sealed class EggSkipUI : UserInterfaceBase
 {
-    /// <summary>The egg that the offer is about.</summary>
-    public Egg? egg { get => field == null ? null : field; private set; }
+    const long SkippedSeconds = 20 * 60;
 
-    public void Init(Egg egg) => this.egg = egg;
+    public required Text beforeText, afterText;
+
+    /// <summary>As wide as the share of the time that has passed.</summary>
+    public required Transform beforeFillBar, afterFillBar;
+
+    public required SkeletonGraphic beforeEgg, afterEgg;
+    public SoundItem? uiClickSound;
+
+    Egg? activeEgg;
+
+    public static void SetSliderValue(Transform bar, float value) => bar.LocalScale = new Vector3(Math.Clamp(value, 0, 1), 1, 1);
+
+    public void Init(Egg egg)
+    {
+        activeEgg = egg;
+        SetAnimal(egg.GetAnimalKey());
+        if (egg.GetTimer() is not { } timer) return;
+        long left = timer.GetTimeLeft();
+        SetTimeText(beforeFillBar, beforeText, timer, left);
+        SetTimeText(afterFillBar, afterText, timer, left - SkippedSeconds);
+    }
+
+    public void SetAnimal(string animalKey)
+    {
+        string skin = AnimalManager.Instance!.GetFullSkinName(animalKey);
+        Log.Info($"Set Animal {animalKey} {skin}");
+        foreach (Skeleton egg in (Skeleton[])[beforeEgg.Skeleton, afterEgg.Skeleton])
+        {
+            if (egg.Data.FindSkin(skin) is { } known) egg.Skin = known;
+        }
+    }
+
+    /// <param name="t">Seconds left.</param>
+    public void SetTimeText(Transform bar, Text label, Timer timer, long t)
+    {
+        long shown = Math.Max(0, t), hours = shown / 3600, minutes = shown / 60 % 60, seconds = shown % 60;
+        label.Value = "<mspace=0.6em>" + (hours > 0 ? $"{hours:00}:" : "") + $"{minutes:00}:{seconds:00}";
+        long whole = Math.Max(1, timer.GetTargetTime() - timer.GetStartTime());
+        SetSliderValue(bar, 1 - ((float)Math.Max(1, t) / whole));
+    }
+
+    public void OnClickWatchAd()
+    {
+        PlayUIClickSound();
+        if (!AdServices.ShowAd(AdLocation.KEYWORD_PURCHASE_TIME_LIMIT, OnAdFinished)) return;
+        FirebaseAnalytics.LogEvent("ad_location", ("location", "speed_up_egg"));
+        TouchControls.Instance?.EnableTouches(false);
+    }
+
+    public void PlayUIClickSound() => SoundManager.Play(uiClickSound);
+
+    protected override void Start()
+    {
+        Transform.LocalScale = new Vector3(0, 0, 1);
+        Owner.SetActive(false);
+    }
+
+    void OnAdFinished(bool success)
+    {
+        TouchControls.Instance?.EnableTouches(true);
+        if (!success) return;
+        if (activeEgg != null) activeEgg!.SkipTimer(TimeSpan.FromSeconds(-SkippedSeconds));
+        Close();
+    }
 }

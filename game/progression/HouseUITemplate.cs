@@ -34,6 +34,7 @@ public static class HouseUITemplate
         house.backToStartButton.Get<Button>()!.Clicked = house.StartScene;
         SceneObject book = Controls.Element("sticker book", windows, Vector2.Zero);
         book.Add(new StickerBookPopUp { stickerButton = stickers });
+        EggSkipTemplate.Build(windows);
         Controls.Element("purchase", windows, Vector2.Zero).Add<ItemPurchasePopUp>();
         HatchingTemplate.Build(windows, stickers.RectTransform);
         return house;
@@ -57,7 +58,7 @@ public static class HouseUITemplate
         Image.Draw(bar, parts?.Sprite("track"));
 
         // The fill reaches from the star to the socket, and a little of it always shows under the star.
-        const float Left = -180, Length = 304, Hidden = 24;
+        const float Left = -180, Length = 304, Hidden = 12;
         SceneObject way = Controls.Element("way", bar, new Vector2(Length, 34));
         way.RectTransform.AnchoredPosition = new Vector2(Left + (Length / 2), 1);
         SceneObject range = Controls.Element("range", way, Vector2.Zero);

@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>Builds the window of an egg that is not ready: as it is on the left, as it could be on the right.</summary>
+public static class EggSkipTemplate
+{
+    static readonly Colour soon = Colour.Parse("#D9752E");
+
+    public static EggSkipUI Build(SceneObject parent)
+    {
+        SceneObject panel = Controls.Panel(parent, "Sleepy egg", new Vector2(860, 560));
+        Drawing? parts = Resources.Drawing("ui/egg-wait");
+        (SkeletonGraphic egg, Text time, Transform bar) now = AddHalf(-190, "card", "egg/idle01", Controls.Ink);
+        (SkeletonGraphic egg, Text time, Transform bar) later = AddHalf(190, "card.soon", "egg/ready01", soon);
+        Image.Draw(panel, parts?.Sprite("arrow")).RectTransform.AnchoredPosition = new Vector2(0, 20);
+        EggSkipUI window = panel.Add(new EggSkipUI
+        {
+            beforeEgg = now.egg,
+            beforeText = now.time,
+            beforeFillBar = now.bar,
+            afterEgg = later.egg,
+            afterText = later.time,
+            afterFillBar = later.bar,
+            uiClickSound = Sounds.Effect("ui_button"),
+        });
+        Button advert = Controls.RoundButton(panel, "ui/button-advert", window.OnClickWatchAd);
+        advert.Owner.RectTransform.AnchoredPosition = new Vector2(0, -240);
+        advert.Transform.LocalScale = new Vector3(1.3f);
+        Button close = Controls.RoundButton(panel, "ui/button-close", window.Close);
+        close.Owner.RectTransform.Anchor = Vector2.One;
+        close.Owner.RectTransform.AnchoredPosition = new Vector2(-12, -12);
+        return window;
+
+        (SkeletonGraphic, Text, Transform) AddHalf(float x, string card, string animation, Colour ink)
+        {
+            SceneObject half = Controls.Element(card, panel, Vector2.Zero);
+            half.RectTransform.AnchoredPosition = new Vector2(x, 10);
+            Image.Draw(half, parts?.Sprite(card));
+            SceneObject figure = Controls.Element("egg", half, Vector2.Zero);
+            figure.RectTransform.AnchoredPosition = new Vector2(0, -40);
+            figure.Transform.LocalScale = new Vector3(0.8f);
+            Image.Draw(figure, Resources.Sprite("creatures/shadow/shadow"));
+            SkeletonGraphic egg = Controls.Element("figure", figure, Vector2.Zero).Add(new SkeletonGraphic("egg", "eggs/hamster egg"));
+            egg.Skeleton.State.Set(0, animation, loop: true);
+            Text time = Controls.Write(half, new Vector2(0, -0.92f), "00:00", 42, ink);
+            Image.Draw(half, parts?.Sprite("groove"));
+            Image fill = Image.Draw(half, parts?.Sprite("fill"));
+            fill.RectTransform.Pivot = new Vector2(0, 0.5f);
+            fill.RectTransform.AnchoredPosition -= new Vector2(fill.RectTransform.Size.X / 2, 0);
+            return (egg, time, fill.Transform);
+        }
+    }
+}

@@ -12,8 +12,11 @@ public static class HatchingTemplate
         SceneObject screen = Controls.Element("hatching", parent, Vector2.Zero);
         screen.RectTransform.Stretch();
 
-        // Beyond the safe area and the shape of the drawing too.
-        Image dusk = screen.Add(new Image { Sprite = parts?.Sprite("dusk") });
+        // A little beyond the edges, so that no light comes in there.
+        const float Beyond = -20;
+        SceneObject veil = Controls.Element("dusk", screen, Vector2.Zero);
+        veil.RectTransform.Stretch(Beyond, Beyond, Beyond, Beyond);
+        Image dusk = veil.Add(new Image { Sprite = parts?.Sprite("dusk") });
         Image light = Image.Draw(screen, parts?.Sprite("spotlight"));
         Image shadow = Image.Draw(screen, parts?.Sprite("shadow"));
         light.TakesPointer = shadow.TakesPointer = false;

@@ -12,10 +12,10 @@ public sealed partial class HatchingUI
     const float BOX_FLY_TIME = 0.9f, BoxFadeTime = 1.5f, WAIT_FOR_AUTO_END_CLICK_TIME = 1, STICKER_WAIT_TIME = 2, STICKER_FADE_OUT_TIME = 0.7f;
     const float MinimumBoxScale = 1.1f, BoxGrowth = 0.414f;
 
-    /// <summary>So high and wide, in the world, small items are shown.</summary>
-    const float ItemSizeInLight = 4;
+    /// <summary>So high or wide, in the world, items are shown.</summary>
+    const float ItemSizeInLight = 4.2f;
 
-    /// <summary>Wears the skin of each kind of box: "square", "tall", "wide", "egg", or "default" with a sticker in it.</summary>
+    /// <summary>Wears the skin of each kind of box: "square", "tall", "wide", "egg", or "letter" with a sticker in it.</summary>
     public required SkeletonGraphic boxSkeleton;
 
     /// <summary>The egg that comes out of a box.</summary>
@@ -59,7 +59,7 @@ public sealed partial class HatchingUI
     public void Open(StickerBox stickerBox)
     {
         if (!Begin()) return;
-        boxSkeleton.Restart("default");
+        boxSkeleton.Restart("letter");
         PutIn(stickerBox.GetStickerSprite());
         boxSkeleton.Transform.LocalScale = new Vector3(1.1f);
         Tween.Scale(boxSkeleton.Transform, 2, 0.5f);
@@ -88,7 +88,7 @@ public sealed partial class HatchingUI
         SkeletonData data = boxSkeleton.Skeleton.Data;
         int slot = data.FindSlot("sticker");
         Skin worn = new("with sticker");
-        worn.Add(data.FindSkin("default")!);
+        worn.Add(data.FindSkin("letter")!);
         worn.Set(slot, "sticker", worn.Find(slot, "sticker")!.With(sticker));
         boxSkeleton.Skeleton.Skin = worn;
     }
@@ -157,8 +157,8 @@ public sealed partial class HatchingUI
         (Vector3 home, Vector3 size) = (place.Position, place.LocalScale);
         item.Owner.SetActive(true);
         Lift(item.Owner, ITEM_SORTING_ORDER);
-        Bounds drawn = item.renderer?.WorldBounds ?? default;
-        float largest = MathF.Max(drawn.Size.X, drawn.Size.Y), growth = largest is > 0 and < 3 ? ItemSizeInLight / largest : 1;
+        Bounds drawn = OutlineOf(item.Owner);
+        float largest = MathF.Max(drawn.Size.X, drawn.Size.Y), growth = largest > 0 ? ItemSizeInLight / largest : 1;
         place.LocalScale = new Vector3(size.X * growth, size.Y * growth, size.Z);
         PutIntoLight(place, new Vector3((drawn.Centre.X - home.X) * growth, (drawn.Min.Y - home.Y) * growth, 0));
 
@@ -216,6 +216,20 @@ public sealed partial class HatchingUI
         StickerBookPopUp.Instance?.TrySetActiveStickerBookButton(true);
         Tween.Scale(flying.Transform, 0.4f, 0.9f).Ease(Ease.CubicOut);
         Tween.Move(flying.Transform, stickerBookButton, 0.9f).Ease(Ease.CubicOut).Then(() => flying.Destroy());
+    }
+
+    static Bounds OutlineOf(SceneObject thing)
+    {
+        (Vector3 min, Vector3 max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (Renderer part in thing.GetAllInChildren<Renderer>())
+        {
+            // The glow round a lamp does not count.
+            if (part is Effect or SpriteRenderer { Colour.A: < 1 }) continue;
+            min = Vector3.Min(min, part.WorldBounds.Min);
+            max = Vector3.Max(max, part.WorldBounds.Max);
+        }
+
+        return min.X > max.X ? default : new Bounds(min, max);
     }
 
     void EndBox()

@@ -209,6 +209,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
         {
             egg.SetScale(new Vector3(size.X + 0.15f, size.Y + 0.15f, 1));
             PutIntoLight(egg.Transform);
+            shadowImage.Owner.SetActive(true);
         }
     }
 
@@ -237,6 +238,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
             Lift(baby, BOX_SORTING_ORDER);
             baby.Transform.LocalScale = new Vector3(size.X + 0.1f, size.Y + 0.1f, 1);
             PutIntoLight(baby.Transform);
+            shadowImage.Owner.SetActive(true);
         }
 
         if (HouseController.IsFirstTimePlaying()) SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
@@ -292,7 +294,6 @@ public sealed partial class HatchingUI : UserInterfaceBase
         inLight = thing;
         inLightFeet = feet;
         thing.Position = Middle - feet;
-        shadowImage.Owner.SetActive(true);
     }
 
     void TakeOutOfLight(Vector3 placeInHouse)
@@ -314,7 +315,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
     {
         SoundManager.Play(lightTransitionSound);
         endingLight.Transform.LocalScale = new Vector3(20);
-        Tween.Scale(endingLight.Transform, 240, WAIT_FOR_ENDING_ANIM_TIME).Ease(Ease.SineIn);
+        Tween.Scale(endingLight.Transform, 400, WAIT_FOR_ENDING_ANIM_TIME).Ease(Ease.SineIn);
         Tween.Alpha(endingLight, 1, WAIT_FOR_ENDING_ANIM_TIME * 0.6f);
     }
 

@@ -1,0 +1,47 @@
+using Engine;
+using Quillotar;
+
+namespace Mollips.Showroom;
+
+/// <summary>Boxes of all kinds that open in the spotlight: choose one, then tap it.</summary>
+static class HatchingShowroom
+{
+    public static void Build()
+    {
+        SavedData.Init();
+        Room.Build();
+        Managers.Build();
+        new SceneObject("touches").Add<TouchControls>();
+        new SceneObject("items").Add<ItemManager>();
+        SceneObject screen = InterfaceTemplate.Build();
+        foreach (BoxType type in Enum.GetValues<BoxType>())
+        {
+            Choice("box-" + type.ToString().ToLowerInvariant(), -450 + (300 * (int)type), () => OpenItem(type));
+        }
+
+        Choice("box-sticker", 450, OpenSticker);
+        HouseUITemplate.Build(screen);
+
+        void Choice(string picture, float x, Action open)
+        {
+            Image box = Image.Draw(screen, Resources.Sprite("house/furniture/boxes/" + picture));
+            box.RectTransform.AnchoredPosition = new Vector2(x, -180);
+            box.Owner.Add(new Button { Face = box.RectTransform, Clicked = open });
+        }
+    }
+
+    static void OpenItem(BoxType type)
+    {
+        ItemBox box = BoxTemplates.Item.Copy().Get<ItemBox>()!;
+        ItemBase lamp = LampTemplate.Build("lamp-nursery", -5, 2, "Showroom");
+        box.SetUpBox(lamp, BoxTemplates.Over(type, 1));
+        HatchingUI.Instance!.Open(box);
+    }
+
+    static void OpenSticker()
+    {
+        StickerBox box = BoxTemplates.Sticker.Copy().Get<StickerBox>()!;
+        box.Init(new StickerParameterSO { sprite = Resources.Sprite("ui/currencies/egg") }, new Vector3(4, 0, -3));
+        HatchingUI.Instance!.Open(box);
+    }
+}

@@ -72,10 +72,10 @@ static class HousePlan
         ("picture", -58.9f, 4), ("book", -56.7f, 4), ("canvas", -44.8f, 4), ("picture", -78.4f, 4.3f), ("canvas", -96.9f, 4.4f), ("book", 1.9f, 4),
     ];
 
-    public static readonly (string Rug, float X, float Z)[] Rugs =
+    public static readonly (string Rug, float X, float Z, float Size)[] Rugs =
     [
-        ("honey", -58.7f, -2.3f), ("teal", -25.9f, -3.8f), ("lilac", -10.4f, -3.3f), ("lilac", -73.9f, -3.8f), ("coral", -92.4f, -3),
-        ("coral", 17.8f, -3.7f), ("teal", -113, -3),
+        ("honey", -58.7f, -2.3f, 0.9f), ("teal", -25.9f, -3.8f, 1), ("lilac", -10.4f, -3.3f, 1.3f), ("lilac", -73.9f, -3.8f, 1.1f),
+        ("coral", -92.4f, -3, 1.05f), ("coral", 17.8f, -3.7f, 1.1f), ("teal", -113, -3, 0.95f),
     ];
 
     /// <summary>Boxes with eggs: the first ones lie at both ends of the house, where they let the dusk show.</summary>

@@ -141,7 +141,7 @@ static class HouseScene
     static void Decorate()
     {
         const float Wall = 4.85f;
-        foreach ((string rug, float x, float z) in HousePlan.Rugs) RoomShell.LayRug("rug-" + rug, x, z);
+        foreach ((string rug, float x, float z, float size) in HousePlan.Rugs) RoomShell.LayRug("rug-" + rug, x, z, size: size);
         foreach ((string frame, float x, float y) in HousePlan.Frames)
         {
             SceneObject picture = new(frame + " frame");

@@ -189,6 +189,7 @@ public sealed class CameraController : Component
         ActivateCam(vCamList[Scroll], true);
         Tween.MoveX(vCamList[Scroll].Transform, position.X, time).Ease(Ease.QuadraticInOut).Then(() =>
         {
+            brain.Refresh();
             SwapToStandardCam(true);
             TouchControls.Instance?.EnableTouches(true);
             onScrollEnd?.Invoke();

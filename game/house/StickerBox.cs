@@ -52,9 +52,14 @@ public sealed class StickerBox : HatchableBox
 
     protected override void OpenHatching() => HatchingUI.Instance?.Open(this);
 
-    protected override void OnCollisionBegin(Collision hit)
+    protected override void OnCollisionBegin(Collision hit) => Land(hit);
+
+    protected override void OnCollisionStay(Collision hit) => Land(hit);
+
+    void Land(Collision hit)
     {
-        if (hit.Tag != "Floor") return;
+        // It begins its hop on the floor.
+        if (hit.Tag != "Floor" || rb.IsKinematic || rb.Velocity.Y > 0) return;
         collider.IsTrigger = true;
         rb.IsKinematic = true;
         rb.UsesGravity = false;

@@ -3,18 +3,22 @@ using Quillotar;
 
 namespace Tests;
 
-/// <summary>Base of tests that play in the real house.</summary>
+/// <summary>Base of tests that play in the real house, with fingers on the screen.</summary>
 public abstract class HouseVisit : FreshKit
 {
-    protected static HouseController House => HouseController.Instance!;
-
-    /// <summary>A game in which nothing has been saved yet.</summary>
     protected HouseVisit()
     {
+        // Other tests put scenes of their own under these names.
+        SceneList.Register();
+        Screen.Resize(1600, 900);
         StartStore();
         Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
         Chance.Seed(1);
     }
+
+    protected static HouseController House => HouseController.Instance!;
+
+    protected static CameraController View => CameraController.Instance!;
 
     /// <summary>As if the player had come this far on an earlier day.</summary>
     protected static void Own(int tutorialStage, params (string Animal, AnimalManager.AnimalStage Stage)[] creatures)
@@ -30,12 +34,44 @@ public abstract class HouseVisit : FreshKit
         Wait(0.2f);
     }
 
-    /// <summary>The game ends and starts again.</summary>
+    /// <summary>The game is closed and started again.</summary>
     protected static void Restart()
     {
         World.Quit();
         World.Reset();
         StartStore();
         Enter();
+    }
+
+    protected static GrownAnimal Creature(string key) => House.GetAnimalObject(key)!.Get<GrownAnimal>()!;
+
+    protected static Vector2 OnScreen(Vector3 place) => Camera.Main!.ToScreen(place).XY();
+
+    protected static void Tap(Vector2 point, long finger = 1)
+    {
+        Input.Began(finger, point);
+        Wait(0.1f);
+        Input.Ended(finger, point);
+        Wait(0.1f);
+    }
+
+    /// <summary>Moves a finger within half a second; it stays down.</summary>
+    protected static void Carry(Vector2 from, Vector2 to, long finger = 1, bool isDown = false)
+    {
+        if (!isDown) Input.Began(finger, from);
+        for (int i = 1; i <= 15; i++)
+        {
+            World.Step(1f / 30);
+            Input.Moved(finger, Vector2.Lerp(from, to, i / 15f));
+        }
+
+        World.Step(1f / 30);
+    }
+
+    protected static void Drag(Vector2 from, Vector2 to, long finger = 1)
+    {
+        Carry(from, to, finger);
+        Input.Ended(finger, to);
+        Wait(0.1f);
     }
 }

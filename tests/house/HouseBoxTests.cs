@@ -1,0 +1,101 @@
+using Mollips;
+using Quillotar;
+using static Mollips.AnimalManager;
+
+namespace Tests;
+
+public sealed class HouseBoxTests : HouseVisit
+{
+    static ItemBox? MachineBox => ItemManager.Instance!.GetItemBox(GlobalConstants.MILK_MACHINE_TAG);
+
+    [Theory]
+    [InlineData(1, 1, null)]
+    [InlineData(2, 0, null)]
+    [InlineData(2, 1, GlobalConstants.MILK_MACHINE_TAG)]
+    [InlineData(4, 1, GlobalConstants.NURSERY_LAMP_TAG)]
+    public void On_the_first_day_one_box_after_the_other_can_be_opened(int stage, int tokens, string? tag)
+    {
+        Own(stage);
+        SavedData.SetInt("Currency_reward", tokens);
+        Enter();
+        Assert.Equal(tag, ItemManager.Instance!.activeItemBoxList.Find(static box => box.isActive)?.item.itemTag);
+    }
+
+    [Fact]
+    public void Later_boxes_open_only_in_the_light_and_all_there()
+    {
+        Own(6);
+        SavedData.SetInt("Currency_reward", 1);
+        Enter();
+        foreach (HatchableBox box in ItemManager.Instance!.activeHatchableBoxList)
+        {
+            Assert.Equal(box.Transform.Position.X is > -64 and < 0, box.isActive);
+        }
+    }
+
+    [Fact]
+    public void A_token_opens_a_box_for_good()
+    {
+        Own(2);
+        SavedData.SetInt("Currency_reward", 1);
+        Enter();
+        Vector2 place = OnScreen(MachineBox!.starPosition!.Position);
+        Tap(place);
+        Tap(place);
+        for (int i = 0; i < 12 && MachineBox is not null; i++)
+        {
+            Wait(1.5f);
+            Tap(new Vector2(800, 350));
+        }
+
+        Wait(6);
+        Assert.Null(MachineBox);
+        Assert.Equal(0, CurrencyManager.Instance!.GetCurrencyAmount("reward"));
+        Restart();
+        Assert.Null(MachineBox);
+        Assert.True(House.IsMilkMachineUnlocked());
+    }
+
+    [Fact]
+    public void A_box_far_in_front_or_behind_comes_to_stand_on_the_floor()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        StickerBox box = ItemManager.Instance!.SpawnStickerBox(new Vector3(-50, 3, -9), UnlockRequirement.Animal, "cat")!;
+        Assert.Equal(new Vector3(-50, HouseController.GetFloorYFromZStatic(-7.75f), -7.75f), box.Transform.Position);
+        box.StartDropAnimation();
+        Wait(0.1f);
+        Assert.True(box.Transform.Position.Y > HouseController.GetFloorYFromZStatic(-7.75f));
+        Wait(3);
+        Assert.Equal(HouseController.GetFloorYFromZStatic(box.Transform.Position.Z), box.Transform.Position.Y, 0.001f);
+        Restart();
+        Assert.Equal(-50, ItemManager.Instance!.activeStickerBoxList.Single().Transform.Position.X, 0.1f);
+    }
+
+    [Fact]
+    public void A_door_opens_with_its_story_and_takes_along_whom_the_player_drops_on_it()
+    {
+        Scenes.Register("JumperV3", static () => { });
+        Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Adult));
+        Enter();
+        DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigame == Minigame.Jumper)!;
+        Vector2 place = OnScreen(door.Transform.Position + new Vector3(0, 1.5f, 0));
+        View.currentActiveCam.Transform.Position += new Vector3(10, 0, 0);
+        Wait(0.1f);
+        Tap(place - new Vector2(1000, 0));
+        Assert.False(SceneTransitionManager.Instance!.IsTransitionActive);
+
+        door.storyRequired.name = "01 first";
+        MinigameManager.Instance!.SetMinigameState(Minigame.Jumper, MinigameState.Unlocked, load: false);
+        StoryTimeManager.Instance!.FinishStoryTime("01 first");
+        MinigameManager.Instance.AddTravellingMollip("owl");
+        GrownAnimal cat = Creature("cat");
+        cat.Transform.Position = new Vector3(-44, House.GetFloorYFromZ(-4), -4);
+        Carry(OnScreen(cat.Transform.Position + Vector3.UnitY), place - new Vector2(1000, 100));
+        Wait(1);
+        Input.Ended(1, place - new Vector2(1000, 100));
+        Wait(0.3f);
+        Assert.True(SceneTransitionManager.Instance.IsTransitionActive);
+        Assert.Equal(["cat"], MinigameManager.Instance.GetTravellingMollips());
+    }
+}

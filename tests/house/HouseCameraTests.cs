@@ -1,0 +1,56 @@
+using Mollips;
+
+namespace Tests;
+
+public sealed class HouseCameraTests : HouseVisit
+{
+    public HouseCameraTests()
+    {
+        Own(4);
+        Enter();
+    }
+
+    [Fact]
+    public void A_zoom_goes_on_when_the_camera_changes_and_ends_only_once()
+    {
+        List<string> ended = [];
+        View.Zoom(-3, 1, () => ended.Add("first"));
+        Wait(0.3f);
+        View.Zoom(0, 1, () => ended.Add("second"));
+        Wait(0.3f);
+        View.ActivateCam(View.vCamList[5], true);
+        Wait(1);
+        Assert.Equal(3, Camera.Main!.Size, 0.001f);
+        Assert.Empty(ended);
+        View.Zoom(9, 0, () => ended.Add("third"));
+        Assert.Equal(["third"], ended);
+        Assert.Equal(4.5f, View.currentZoom);
+    }
+
+    [Fact]
+    public void The_player_is_shown_another_place_and_cannot_disturb_that()
+    {
+        bool hasArrived = false;
+        Input.Began(1, new Vector2(700, 60));
+        Wait(0.1f);
+        View.ScrollTo(new Vector3(-30, 2, 0), () => hasArrived = true, 1);
+        Input.Moved(1, new Vector2(100, 60));
+        Wait(0.5f);
+        Assert.False(hasArrived || TouchControls.Instance!.touchesEnabled);
+        Wait(1);
+        Assert.True(hasArrived && TouchControls.Instance.touchesEnabled);
+        Assert.Equal(-30, Camera.Main!.Transform.Position.X, 0.01f);
+        Assert.Same(View.vCamList[0], View.currentActiveCam);
+    }
+
+    [Theory]
+    [InlineData(1200, 900, 6)]
+    [InlineData(1600, 900, 4.5f)]
+    [InlineData(2100, 900, 4.5f)]
+    public void Narrow_windows_keep_the_planned_width(int width, int height, float size)
+    {
+        Screen.Resize(width, height);
+        Wait(0.1f);
+        Assert.Equal(size, Camera.Main!.Size, 0.001f);
+    }
+}

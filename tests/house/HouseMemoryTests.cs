@@ -1,0 +1,82 @@
+using System.Globalization;
+using Mollips;
+using Quillotar;
+using static Mollips.AnimalManager;
+
+namespace Tests;
+
+public sealed class HouseMemoryTests : HouseVisit
+{
+    [Fact]
+    public void Creatures_stand_where_they_stood_and_feel_as_they_felt_also_in_another_language()
+    {
+        Own(4, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Kid));
+        SavedData.SetString("Animal_House_Data", "cat;(1, 1);1;1;1;1|cat;(-57.250, -3.500);11;22;33;44|;(1, 2)|owl;(nonsense);5");
+        CultureInfo former = CultureInfo.CurrentCulture, other = (CultureInfo)former.Clone();
+        other.NumberFormat.NumberDecimalSeparator = ",";
+        CultureInfo.CurrentCulture = other;
+        Enter();
+        World.Pause(true);
+        World.Pause(false);
+        Restart();
+        CultureInfo.CurrentCulture = former;
+        GrownAnimal cat = Creature("cat");
+        Assert.Equal(new Vector3(-57.25f, House.GetFloorYFromZ(-3.5f), -3.5f), cat.Transform.Position, new Near(0.5f));
+        Assert.Equal([11, 22, 33, 44], Enum.GetValues<ANIMAL_NEEDS>().Select(cat.GetNeedValue));
+        Assert.Equal(5, Creature("owl").GetNeedValue(ANIMAL_NEEDS.ENERGY));
+    }
+
+    [Fact]
+    public void A_star_that_rolled_lies_where_it_came_to_rest()
+    {
+        Own(4);
+        Enter();
+        House.SpawnCollectableReward(new Vector3(-55, 2, -3), "star", 2, true, new Vector3(3, 3, 0), false, "gift", false, true).StartDropAnimation();
+        Wait(6);
+        Vector3 rest = House.collectibleRewards.Single().Transform.Position;
+        Assert.True(rest.X > -54.5f);
+        Restart();
+        CollectibleReward star = House.collectibleRewards.Single();
+        Assert.Equal(rest, star.Transform.Position, new Near(0.2f));
+        Assert.Equal(("star", 2, true), (star.data.key, star.data.amount, House.CheckIfCollectibleExists("gift")));
+    }
+
+    [Fact]
+    public void What_cannot_be_read_costs_only_itself()
+    {
+        Own(4);
+        SavedData.SetString("GroundCollectables",
+            "0;egg;3;(-55.000, 0.364, 1.000)|nonsense|0;star;1;(1, 2)|0;star;1;(NaN, 2, 3)|5;thing;1;(1.000, 2.000, 3.000);False;;False;False|0;star;1;(-56,0,-2);true;x;TRUE;False");
+        Enter();
+        Assert.Equal([("egg", 3), ("star", 1)], House.collectibleRewards.Select(static reward => (reward.data.key, reward.data.amount)));
+        Assert.True(House.collectibleRewards[1].data is { expires: true, showHintIfNotPickedUp: true, id: "x" });
+        HouseManager.Instance!.SaveCollectableItems();
+        Assert.Equal(
+            "0;egg;3;(-55.000, 0.364, 1.000);False;;False;False|5;thing;1;(1.000, 2.000, 3.000);False;;False;False|0;star;1;(-56.000, 0.000, -2.000);True;x;True;False",
+            SavedData.GetString("GroundCollectables"));
+    }
+
+    [Fact]
+    public void Stars_that_nobody_wants_collect_themselves_but_not_during_a_story()
+    {
+        Own(4);
+        Enter();
+        House.SpawnCollectableReward(new Vector3(-55, 0, -3), "star", 1, true, Vector3.Zero, false, "", true, true).StartDropAnimation();
+        House.SpawnCollectableReward(new Vector3(-53, 0, -3), "star", 1, true, Vector3.Zero, false, "", false, true).StartDropAnimation();
+        StoryTimeManager.Instance!.StartStoryTime("01");
+        Wait(16);
+        Assert.Equal(2, House.collectibleRewards.Count);
+        StoryTimeManager.Instance.FinishStoryTime("01");
+        Wait(0.1f);
+        Assert.Single(House.collectibleRewards);
+        Assert.Equal(1, CurrencyManager.Instance!.GetCurrencyAmount("star"));
+    }
+
+    /// <summary>Compares places to within a distance.</summary>
+    sealed class Near(float distance) : IEqualityComparer<Vector3>
+    {
+        public bool Equals(Vector3 a, Vector3 b) => Vector3.Distance(a, b) <= distance;
+
+        public int GetHashCode(Vector3 place) => 0;
+    }
+}

@@ -1,0 +1,52 @@
+using Mollips;
+
+namespace Tests;
+
+public sealed class HouseRoomTests : HouseVisit
+{
+    [Fact]
+    public void Three_rooms_are_awake_and_lit_from_the_first_day_in_every_shape_of_window()
+    {
+        Enter();
+        Assert.Equal(["Nursery", "Kitchen", "LivingRoom Bedroom"], House.rooms.Where(static room => room.isActive).Select(static room => room.GetRoomKey()));
+        foreach ((int width, int height) in new[] { (1600, 900), (1024, 768), (2560, 1080), (480, 270) })
+        {
+            Screen.Resize(width, height);
+            Wait(0.1f);
+            Bounds light = House.activeAreaConfiner.WorldBounds;
+            Assert.Equal(-64, light.Min.X, 0.05f);
+            Assert.Equal(0, light.Max.X, 0.5f);
+            Assert.True(light.Min.Y <= Camera.Main!.View.Min.Y && light.Max.Y >= Camera.Main.View.Max.Y);
+        }
+    }
+
+    [Fact]
+    public void A_story_lights_the_room_that_it_plays_in_and_wakes_it_at_its_end()
+    {
+        Own(6);
+        Enter();
+        RoomData room = House.rooms.Find(static room => room.GetRoomKey() == "LivingRoom")!;
+        room.roomUnlockData.activeAfterStorytime.name = "07 nap";
+        StoryTimeManager.Instance!.Manager.storyTimeDict.Add(new("07 nap", new StoryTimeScriptableObject { hintPos = new Vector3(-62, 0, -6) }));
+        StoryTimeManager.Instance.StartStoryTime("07 nap");
+        Wait(0.1f);
+        Assert.False(room.isActive);
+        Assert.Equal(-84, House.activeAreaConfiner.WorldBounds.Min.X, 0.05f);
+
+        StoryTimeManager.Instance.FinishStoryTime("07 nap");
+        Wait(0.1f);
+        Assert.True(room.isActive);
+        Assert.Equal(4, RoomUnlockManager.Instance!.RoomCount);
+    }
+
+    [Theory]
+    [InlineData(-2.81f)]
+    [InlineData(-2.8f)]
+    [InlineData(-2)]
+    [InlineData(1)]
+    public void Whatever_is_thrown_has_a_way_to_fly(float height)
+    {
+        Vector3 speed = HouseController.CalculateVelocityTowardsPoint(new Vector3(0, height, -7.7f), new Vector3(4, height, -7));
+        Assert.True(speed.X is > 0 and < 25 && speed.Y > 0 && float.IsFinite(speed.Z), $"{speed}");
+    }
+}

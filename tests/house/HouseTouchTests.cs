@@ -1,0 +1,132 @@
+using Mollips;
+using static Mollips.AnimalManager;
+
+namespace Tests;
+
+public sealed class HouseTouchTests : HouseVisit
+{
+    /// <summary>Floor with nothing on it, in the first view.</summary>
+    static readonly Vector2 free = new(700, 60);
+
+    /// <summary>A finger begins to push in the frame after its first move.</summary>
+    const float OneFrame = 0.4f;
+
+    [Fact]
+    public void The_house_follows_the_finger_up_to_its_ends()
+    {
+        Own(4);
+        Enter();
+        float start = View.currentActiveCam.Transform.Position.X;
+        Drag(free, free - new Vector2(400, 0));
+        Assert.Equal(start + 4, View.currentActiveCam.Transform.Position.X, OneFrame);
+        for (int i = 0; i < 12; i++) Drag(new Vector2(100, 60), new Vector2(1500, 60));
+        Assert.Equal(-120 + 8, View.currentActiveCam.Transform.Position.X, 0.01f);
+    }
+
+    [Fact]
+    public void The_newest_finger_moves_the_house_and_gives_it_back_without_a_jump()
+    {
+        Own(4);
+        Enter();
+        float start = View.currentActiveCam.Transform.Position.X;
+        Carry(free, free - new Vector2(100, 0), finger: 1);
+        Carry(free, free - new Vector2(200, 0), finger: 2);
+        Carry(free - new Vector2(100, 0), free - new Vector2(500, 0), finger: 1, isDown: true);
+        Assert.Equal(start + 3, View.currentActiveCam.Transform.Position.X, OneFrame);
+        Input.Ended(2, free);
+        Carry(free - new Vector2(500, 0), free - new Vector2(600, 0), finger: 1, isDown: true);
+        Assert.Equal(start + 4, View.currentActiveCam.Transform.Position.X, OneFrame);
+    }
+
+    [Fact]
+    public void A_creature_is_carried_about_and_lands_where_it_is_let_go()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        Vector2 from = OnScreen(cat.Transform.Position + Vector3.UnitY), to = new(600, 300);
+        Carry(from, to);
+        Wait(0.5f);
+        Assert.True(House is { isMollipBeingDragged: true, isAdultBeingDragged: true, isKidBeingDragged: false });
+        Assert.Same(View.vCamList[1], View.currentActiveCam);
+        Assert.InRange(Vector2.Distance(OnScreen(cat.Transform.Position), to), 0, 160);
+
+        Input.Ended(1, to);
+        Wait(2);
+        Assert.False(House.isMollipBeingDragged);
+        Assert.Same(View.vCamList[0], View.currentActiveCam);
+        Assert.Null(cat.Transform.Parent);
+        Assert.Equal(House.GetFloorYFromZ(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.05f);
+    }
+
+    [Fact]
+    public void Two_hands_carry_two_creatures_and_never_the_same_one()
+    {
+        Own(4, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat"), owl = Creature("owl");
+        cat.Transform.Position = new Vector3(-58, House.GetFloorYFromZ(-5), -5);
+        owl.Transform.Position = new Vector3(-50, House.GetFloorYFromZ(-5), -5);
+        Vector2 onCat = OnScreen(cat.Transform.Position + Vector3.UnitY);
+        Carry(onCat, onCat + new Vector2(100, 0), finger: 1);
+        Input.Began(3, OnScreen(cat.Transform.Position + Vector3.UnitY));
+        Vector2 onOwl = OnScreen(owl.Transform.Position + Vector3.UnitY);
+        Carry(onOwl, onOwl - new Vector2(100, 0), finger: 2);
+        Assert.Equal([cat, owl], House.draggedAnimals);
+        Assert.Same(View.vCamList[2], View.currentActiveCam);
+
+        Input.Ended(1, onCat);
+        Wait(0.1f);
+        Assert.Equal([owl], House.draggedAnimals);
+        Assert.Same(View.vCamList[1], View.currentActiveCam);
+        Assert.True(House.isMollipBeingDragged);
+        Input.Ended(2, onOwl);
+        Wait(0.1f);
+        Assert.Same(View.vCamList[0], View.currentActiveCam);
+        Assert.False(House.isMollipBeingDragged);
+    }
+
+    [Fact]
+    public void Windows_that_open_let_a_carried_creature_fall()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        Carry(OnScreen(cat.Transform.Position + Vector3.UnitY), new Vector2(600, 500));
+        TouchControls.Instance!.EnableTouches(false);
+        Wait(3);
+        Assert.Empty(House.draggedAnimals);
+        Assert.Equal(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI, cat.behaviourState);
+        Assert.Equal(House.GetFloorYFromZ(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.05f);
+    }
+
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(30, false)]
+    public void A_press_that_wanders_too_far_pushes_the_house_instead(float wander, bool isCollected)
+    {
+        Own(4);
+        Enter();
+        House.SpawnCollectableReward(new Vector3(-55, 0, -3), "star", 1, false, Vector3.Zero, false, "", false, false).StartDropAnimation();
+        Vector2 place = OnScreen(new Vector3(-55, 0, -3));
+        Drag(place, place + new Vector2(wander, 0));
+        Assert.Equal(isCollected ? 1 : 0, CurrencyManager.Instance!.GetCurrencyAmount("star"));
+    }
+
+    [Fact]
+    public void Two_fingers_on_one_star_are_paid_once()
+    {
+        Own(4);
+        Enter();
+        House.SpawnCollectableReward(new Vector3(-55, 0, -3), "star", 1, false, Vector3.Zero, false, "", false, false).StartDropAnimation();
+        Vector2 place = OnScreen(new Vector3(-55, 0, -3));
+        Input.Began(1, place);
+        Input.Began(2, place);
+        Wait(0.1f);
+        Input.Ended(1, place);
+        Input.Ended(2, place);
+        Wait(0.1f);
+        Assert.Equal(1, CurrencyManager.Instance!.GetCurrencyAmount("star"));
+        Assert.Empty(House.collectibleRewards);
+    }
+}

@@ -1,0 +1,87 @@
+using Mollips;
+using Quillotar;
+using static Mollips.AnimalManager;
+using Needs = Mollips.StoryTimeRequirementType;
+
+namespace Tests;
+
+/// <summary>Which stories wait, can be played and are over, without a house round them.</summary>
+public sealed class StoryProgressTests : FreshKit
+{
+    public StoryProgressTests()
+    {
+        StartStore();
+        Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
+    }
+
+    static StoryTimeManager Stories => StoryTimeManager.Instance!;
+
+    [Fact]
+    public void Stories_follow_creatures_and_one_another()
+    {
+        Begin(
+            ("01 open", []),
+            ("02 two kids", [new(Needs.Animal, "3any"), new(Needs.Animal, "3cat")]),
+            ("03 grown cat", [new(Needs.Animal, "4cat")]),
+            ("04 next", [new(Needs.StoryTime, "01 open")]));
+        Assert.Equal(["01 open"], Stories.ActiveStoryTimes);
+        AnimalManager animals = AnimalManager.Instance!;
+        animals.FakeUnlockAnimal("cat", AnimalStage.Kid);
+        Assert.Equal(["01 open"], Stories.ActiveStoryTimes);
+        animals.FakeUnlockAnimal("owl", AnimalStage.Kid);
+        Assert.Equal(["01 open", "02 two kids"], Stories.ActiveStoryTimes);
+        animals.FakeUnlockAnimal("cat", AnimalStage.Adult);
+        Assert.Equal(["01 open", "03 grown cat"], Stories.ActiveStoryTimes);
+        Stories.FinishStoryTime("01 open");
+        Assert.Equal(["03 grown cat", "04 next"], Stories.ActiveStoryTimes);
+    }
+
+    [Fact]
+    public void A_story_that_needs_time_comes_when_it_is_over_also_while_the_game_is_away()
+    {
+        (string, StoryTimeRequirement[])[] stories = [("01 later", [new(Needs.TimeOut, "60")]), ("02 much later", [new(Needs.TimeOut, "6000")])];
+        Begin(stories);
+        Assert.Empty(Stories.ActiveStoryTimes);
+        Wait(62);
+        Assert.Equal(["01 later"], Stories.ActiveStoryTimes);
+        World.Pause(true);
+        Time.SetWallClock(Time.UtcNow.AddHours(2));
+        World.Pause(false);
+        Assert.Equal(["01 later", "02 much later"], Stories.ActiveStoryTimes);
+    }
+
+    [Fact]
+    public void What_has_been_played_stays_played()
+    {
+        (string, StoryTimeRequirement[])[] stories = [("01 open", []), ("12 far", [new(Needs.StoryTime, "01 open")])];
+        Begin(stories);
+        Stories.StoryTimeGotShown("12 far");
+        Stories.FinishStoryTime("01 open");
+        Assert.Equal("1|0|0|0|0|0|0|0|0|0|0|2", SavedData.GetString("Story_Played"));
+        Assert.Equal(5, SavedData.GetInt("ST_con"));
+        Save();
+        World.Reset();
+        StartStore();
+        Begin(stories);
+        Assert.Equal(["01 open"], Stories.FinishedStoryTimes);
+        Assert.Equal(["12 far"], Stories.ActiveStoryTimes);
+    }
+
+    static void Begin(params (string Key, StoryTimeRequirement[] Requirements)[] stories)
+    {
+        World.Build(() =>
+        {
+            new SceneObject("timers").Add<TimerManager>();
+            new SceneObject("creatures").Add(new AnimalManager { data = new AnimalManagerData { animalDict = [new("cat", new()), new("owl", new())] } });
+            new SceneObject("stories").Add(new StoryTimeManager
+            {
+                Manager = new StoryTimeManagerData
+                {
+                    storyTimeDict = [.. stories.Select(static story => new DisplayKVP<StoryTimeScriptableObject>(
+                        story.Key, new StoryTimeScriptableObject { requirements = story.Requirements }))],
+                },
+            });
+        });
+        Wait(0.1f);
+    }
+}

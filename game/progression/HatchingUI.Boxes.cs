@@ -12,8 +12,8 @@ public sealed partial class HatchingUI
     const float BOX_FLY_TIME = 0.9f, BoxFadeTime = 1.5f, WAIT_FOR_AUTO_END_CLICK_TIME = 1, STICKER_WAIT_TIME = 2, STICKER_FADE_OUT_TIME = 0.7f;
     const float MinimumBoxScale = 1.1f, BoxGrowth = 0.414f;
 
-    /// <summary>So high or wide, in the world, items are shown.</summary>
-    const float ItemSizeInLight = 4.2f;
+    /// <summary>Items fill this much of the light, in the world.</summary>
+    static readonly Vector2 itemSizeInLight = new(6.4f, 4.4f);
 
     /// <summary>Wears the skin of each kind of box: "square", "tall", "wide", "egg", or "letter" with a sticker in it.</summary>
     public required SkeletonGraphic boxSkeleton;
@@ -158,7 +158,7 @@ public sealed partial class HatchingUI
         item.Owner.SetActive(true);
         Lift(item.Owner, ITEM_SORTING_ORDER);
         Bounds drawn = OutlineOf(item.Owner);
-        float largest = MathF.Max(drawn.Size.X, drawn.Size.Y), growth = largest > 0 ? ItemSizeInLight / largest : 1;
+        float growth = drawn.Size.Y > 0 ? MathF.Min(itemSizeInLight.X / drawn.Size.X, itemSizeInLight.Y / drawn.Size.Y) : 1;
         place.LocalScale = new Vector3(size.X * growth, size.Y * growth, size.Z);
         PutIntoLight(place, new Vector3((drawn.Centre.X - home.X) * growth, (drawn.Min.Y - home.Y) * growth, 0));
 

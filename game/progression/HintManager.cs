@@ -11,8 +11,8 @@ public sealed class HintManager : Component
     /// <summary>New stories are offered one for each open room, within these bounds.</summary>
     const int NEW_HINT_MIN_AMOUNT = 1, NEW_HINT_MAX_AMOUNT = 3;
 
-    /// <summary>From a mark to the edge of the screen.</summary>
-    const float MarkerMargin = 0.5f;
+    /// <summary>From a mark to the edge of the screen, and the least between two marks: one of them is enough to lead there.</summary>
+    const float MarkerMargin = 0.5f, MarkerGap = 1.1f;
 
     public Template storyHint = HintTemplates.Story, tutorialStoryHint = HintTemplates.TutorialStory, itemHint = HintTemplates.Item;
     public Template itemHintMarker = HintTemplates.Marker, hintMarker = HintTemplates.Marker;
@@ -220,6 +220,18 @@ public sealed class HintManager : Component
                 Math.Clamp(place.Y, free.X, MathF.Max(free.X, free.Y)),
                 eye.Z + camera.Near + 0.5f);
             activeMarkers[i].Transform.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
+            if (HasMarkerNear(i)) activeMarkers[i].SetActive(false);
         }
+    }
+
+    bool HasMarkerNear(int index)
+    {
+        Vector3 place = activeMarkers[index].Transform.Position;
+        for (int i = 0; i < index; i++)
+        {
+            if (activeMarkers[i].IsActive && Vector3.DistanceSquared(activeMarkers[i].Transform.Position, place) < MarkerGap * MarkerGap) return true;
+        }
+
+        return false;
     }
 }

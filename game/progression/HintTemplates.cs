@@ -20,7 +20,9 @@ public static class HintTemplates
     public static Template Hand { get; } = new("hand", () =>
     {
         SceneObject hint = new("hand");
-        Draw("hand", hint, "ui/hand/hand", order: 52).Add(new Animator(tapping));
+        SceneObject hand = Draw("hand", hint, "ui/hand/hand", order: 52);
+        hand.Transform.LocalScale = new Vector3(1.5f);
+        hand.Add(new Animator(tapping));
         hint.Add<ActionHint>();
         return hint;
     });

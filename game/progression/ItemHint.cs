@@ -13,6 +13,7 @@ public sealed class ItemHint : PressableHint
     public void Init(Action<Action<bool>>? onInteraction, HatchableBox box)
     {
         hatchableBox = box;
+        if (box.spriteRenderer is { } picture) Transform.Position = Transform.Position with { Y = picture.WorldBounds.Max.Y };
         Init(onInteraction);
         box.OnBoxStateChange += OnBoxStateChange;
         box.OnBoxVisible += OnBoxVisible;

@@ -83,7 +83,9 @@ public sealed class TutorialManager : Component
 
     public void HideFeedBabyHint() => Withdraw(ref feedBabyKidActionHint);
 
-    public void ShowClickItemHatchHint(Transform itemBox) => Point(ref hatchItemActionHint, itemBox, new Vector3(0, 0.1f, 0), wait: 5, priority: 8);
+    /// <summary>At the lock, which is where the token goes.</summary>
+    public void ShowClickItemHatchHint(Transform itemBox) =>
+        Point(ref hatchItemActionHint, itemBox.Get<HatchableBox>()?.GetStarPosition() ?? itemBox, new Vector3(0, 0.1f, 0), wait: 5, priority: 8);
 
     public void HideClickItemHatchHint() => Withdraw(ref hatchItemActionHint);
 

@@ -1,0 +1,104 @@
+using Mollips;
+using Quillotar;
+
+namespace Tests;
+
+public sealed class HatchingTests : HouseVisit
+{
+    const string Machine = "nursery_milk_machine";
+
+    static HatchingUI Light => HatchingUI.Instance!;
+
+    static ItemBox Box => ItemManager.Instance!.GetItemBox(Machine)!;
+
+    [Fact]
+    public void A_token_and_five_taps_open_a_box_and_its_item_stands_in_the_house_as_planned()
+    {
+        List<string> heard = [];
+        HatchingUI.OnHatchingCompleteEvent listen = heard.Add;
+        HatchingUI.OnHatchingComplete += listen;
+        EnterWithToken();
+        ItemBase item = Box.item;
+        Vector3 place = item.Transform.Position, size = item.Transform.LocalScale;
+        (int, int)[] drawn = [.. Parts(item)];
+        float view = CameraController.Instance!.currentActiveCam.Far;
+
+        TapBox();
+        Wait(1);
+        Assert.Equal(1, Tokens());
+        Wait(6);
+        Assert.Equal(0, Tokens());
+        Assert.Equal("reward;", SavedData.GetString("Lost_Currency"));
+        Assert.Equal(UserInterfaceBase.UI_FAR_CLIP_PLANE, CameraController.Instance.currentActiveCam.Far);
+        for (int i = 0; i < 5; i++)
+        {
+            TapMiddle();
+            Wait(1.2f);
+        }
+
+        Wait(8);
+        HatchingUI.OnHatchingComplete -= listen;
+        Assert.Equal([Machine], heard);
+        Assert.False(Light.isOpen || Light.isMoving || ItemManager.Instance!.isOpeningItem);
+        Assert.Equal("", SavedData.GetString("Lost_Currency"));
+        Assert.Equal(view, CameraController.Instance.currentActiveCam.Far);
+        Assert.True(item.Owner.IsActiveInHierarchy && !item.IsLocked());
+        Assert.Equal((place, size), (item.Transform.Position, item.Transform.LocalScale));
+        Assert.Equal(drawn, Parts(item));
+    }
+
+    [Fact]
+    public void A_tap_a_little_too_early_counts_and_an_older_one_is_lost()
+    {
+        EnterWithToken();
+        Light.Open(Box);
+        Wait(2);
+        TapMiddle();
+        Wait(0.7f);
+        TapMiddle();
+        Wait(0.4f);
+        Assert.Equal("wide/box wide click 02", Animation());
+        Wait(0.1f);
+        TapMiddle();
+        Wait(1.2f);
+        Assert.Equal("wide/box wide idle 03", Animation());
+
+        static string Animation() => Light.boxSkeleton.Skeleton.State.Current(0)!.AnimationName;
+    }
+
+    [Fact]
+    public void One_thing_at_a_time_stands_in_the_light()
+    {
+        EnterWithToken();
+        Light.Open(Box);
+        Wait(3);
+        Light.Open(ItemManager.Instance!.GetItemBox(GlobalConstants.NURSERY_LAMP_TAG)!);
+        Wait(3);
+        Assert.True(Light.isOpen);
+        Assert.StartsWith("wide", Light.boxSkeleton.Skeleton.Skin!.Name);
+    }
+
+    static void EnterWithToken()
+    {
+        Own(tutorialStage: 2);
+        SavedData.SetInt("Currency_reward", 1);
+        Enter();
+    }
+
+    static void TapBox() => Tap(Camera.Main!.ToScreen(Box.GetStarPosition()!.Position).XY());
+
+    static void TapMiddle() => Tap(new Vector2(Screen.Width, Screen.Height) / 2);
+
+    static void Tap(Vector2 point)
+    {
+        Input.Began(0, point);
+        Wait(0.05f);
+        Input.Ended(0, point);
+        World.Step(1f / 30);
+    }
+
+    static int Tokens() => CurrencyManager.Instance!.GetCurrencyAmount("reward");
+
+    static IEnumerable<(int, int)> Parts(ItemBase item) =>
+        item.Owner.GetAllInChildren<Renderer>(includeInactive: true).Select(static part => (part.SortingLayer, part.SortingOrder));
+}

@@ -1,0 +1,90 @@
+using Mollips;
+using Quillotar;
+using static Mollips.TutorialManager;
+
+namespace Tests;
+
+public sealed class HintTests : HouseVisit
+{
+    static ActionHintManager Hand => ActionHintManager.Instance!;
+
+    [Fact]
+    public void The_tutorial_only_goes_forward_and_is_saved()
+    {
+        List<TutorialStageProgress> told = [];
+        OnTutorialProgressEvent listen = told.Add;
+        OnTutorialProgress += listen;
+        Own(tutorialStage: 2);
+        Enter();
+        TutorialManager.Instance!.SetCompletedTutorialStage(TutorialStageProgress.FeedFirstBaby);
+        TutorialManager.Instance.SetCompletedTutorialStage(TutorialStageProgress.HatchFirstEgg);
+        OnTutorialProgress -= listen;
+        Assert.Equal([TutorialStageProgress.FeedFirstBaby], told);
+        Restart();
+        Assert.Equal(TutorialStageProgress.FeedFirstBaby, TutorialManager.Instance!.tutorialStage);
+    }
+
+    [Fact]
+    public void The_hand_points_at_what_is_most_urgent()
+    {
+        Own(tutorialStage: 4);
+        Enter();
+        Transform place = Place(House.nurseryBed!.Transform.Position.X);
+        ActionHint first = Point(place, 7)!;
+        Assert.Null(Point(place, 8));
+        Assert.Null(Point(place, 7));
+        ActionHint second = Point(place, 5)!;
+        Wait(0.1f);
+        Assert.True(first == null);
+        Assert.Same(second, Hand.GetActiveHint());
+        Hand.HideHint(second);
+        Wait(0.1f);
+        Assert.Null(Hand.GetActiveHint());
+    }
+
+    /// <summary>Whenever a hint goes, the tutorial asks for the one of the box that waits.</summary>
+    [Fact]
+    public void Hints_that_call_for_each_other_come_to_an_end()
+    {
+        Own(tutorialStage: 2);
+        SavedData.SetInt("Currency_reward", 1);
+        Enter();
+        Assert.Equal(8, Hand.GetActiveHint()!.priority);
+        Hand.HideHints();
+        Assert.Null(Hand.GetActiveHint());
+        Wait(0.1f);
+        Point(Place(0), 3);
+        Wait(0.1f);
+        Assert.Equal(3, Hand.GetActiveHint()!.priority);
+    }
+
+    [Fact]
+    public void A_hand_out_of_view_has_a_mark_at_the_edge_that_leads_there()
+    {
+        Own(tutorialStage: 4);
+        Enter();
+        float start = Camera.Main!.Transform.Position.X;
+        Point(Place(start + 15), 3);
+        Wait(1);
+        ClickableUIHint mark = Scenes.Find<ClickableUIHint>()!;
+        Assert.True(mark.Owner.IsActiveInHierarchy);
+        Vector3 at = Camera.Main.ToScreen(mark.Transform.Position);
+        Assert.InRange(at.X, Screen.Width - 100, Screen.Width);
+        Input.Began(0, at.XY());
+        Wait(0.1f);
+        Input.Ended(0, at.XY());
+        Wait(2);
+        Assert.InRange(Camera.Main.Transform.Position.X, start + 10, start + 16);
+        Assert.False(mark.Owner.IsActiveInHierarchy);
+    }
+
+    static ActionHint? Point(Transform at, int priority) =>
+        Hand.ShowHint(at, Vector3.Zero, null, Vector3.Zero, ActionHint.MoveType.Stacionary, 0, priority);
+
+    static Transform Place(float x)
+    {
+        SceneObject place = new("place");
+        place.Transform.Position = new Vector3(x, 0, 0);
+        return place.Transform;
+    }
+}

@@ -46,8 +46,10 @@ public sealed class AnimatorTests : FreshWorld
         listener.OnCall = _ => animator.Set("Loops", animator.GetInt("Loops") - 1);
         animator.Set("Loops", 5);
         World.Step(0.01f);
-        World.Step(0.3f);
-        World.Step(0.3f);
+        Time.Scale = 3;
+        World.Step(0.1f);
+        World.Step(0.1f);
+        Time.Scale = 1;
         Assert.Equal(4, animator.GetInt("Loops"));
         Wait(1.8f);
         Assert.Equal("roll", animator.State);

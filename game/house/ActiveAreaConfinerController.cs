@@ -8,10 +8,15 @@ public sealed class ActiveAreaConfinerController : ConfinerController
     /// <summary>In front of all that stands in the house.</summary>
     const float Depth = -9;
 
+    /// <summary>How fast dusk gives way when a room wakes: gone in a second and a half.</summary>
+    const float WakingSpeed = 3;
+
     /// <summary>They lie inside the edges; each carries the dusk beyond it.</summary>
     public SpriteRenderer? leftBorderShadow, rightBorderShadow;
 
     public SceneObject? leftInactiveMask, rightInactiveMask;
+
+    float? left, right;
 
     public override void RebuildConfiner(Bounds newRoomBounds)
     {
@@ -44,8 +49,8 @@ public sealed class ActiveAreaConfinerController : ConfinerController
     protected override void LateUpdate()
     {
         Bounds own = Bounds;
-        Place(leftBorderShadow, own.Min.X, own);
-        Place(rightBorderShadow, own.Max.X, own);
+        Place(leftBorderShadow, Follow(ref left, own.Min.X), own);
+        Place(rightBorderShadow, Follow(ref right, own.Max.X), own);
     }
 
     protected override void OnDestroyed()
@@ -61,6 +66,15 @@ public sealed class ActiveAreaConfinerController : ConfinerController
         Vector3 place = new(x, area.Centre.Y, Depth), scale = shadow.Transform.LocalScale with { Y = area.Size.Y / sprite.Size.Y };
         if (shadow.Transform.Position != place) shadow.Transform.Position = place;
         if (shadow.Transform.LocalScale != scale) shadow.Transform.LocalScale = scale;
+    }
+
+    static float Follow(ref float? shown, float edge)
+    {
+        const float Near = 0.01f;
+        float at = shown ?? edge;
+        at += (edge - at) * (1 - MathF.Exp(-WakingSpeed * Time.Delta));
+        shown = at = MathF.Abs(edge - at) < Near ? edge : at;
+        return at;
     }
 
     void OnStoryTimeStarted(string storyKey) => Show(false, false);

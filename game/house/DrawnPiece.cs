@@ -29,4 +29,12 @@ public static class DrawnPiece
         part.Transform.LocalPosition = new Vector3(0, 0, index * -PartStep);
         return part.Add(new SpriteRenderer { Sprite = sprite });
     }
+
+    /// <summary>Lets a part turn and grow round its own middle instead of the drawing's point 0,0.</summary>
+    public static void TurnRoundMiddle(SceneObject part)
+    {
+        if (part.Get<SpriteRenderer>() is not { Sprite: { } sprite } picture) return;
+        part.Transform.LocalPosition += sprite.Rect.Centre.At(0);
+        picture.Sprite = sprite.Centred;
+    }
 }

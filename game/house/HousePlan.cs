@@ -4,7 +4,7 @@ namespace Mollips;
 static class HousePlan
 {
     /// <summary>Open from the beginning, and a room whose story is not written yet.</summary>
-    const string Start = "START", End = "END";
+    public const string Start = "START", End = "END";
 
     public static readonly Room[] Rooms =
     [

@@ -28,7 +28,7 @@ static class HouseScene
         BuildController();
         FillCatalogues();
         foreach (HousePlan.Piece piece in HousePlan.Furniture) Place(piece).itemTag = piece.Tag;
-        BuildDoors();
+        foreach ((Minigame minigame, string drawing, float x) in HousePlan.Doors) DoorTemplate.Build(minigame, drawing, x, HousePlan.End);
         BuildEggBoxes();
         Decorate();
     }
@@ -112,24 +112,6 @@ static class HouseScene
         float height = piece.Height ?? Floor.HeightAt(piece.Z);
         SceneObject thing = DrawnPiece.At("house/furniture/" + piece.Drawing, new Vector3(piece.X, height, piece.Z));
         return thing.Add(new T { renderer = thing.GetAllInChildren<SpriteRenderer>().MaxBy(static part => part.Sprite!.Size.X) });
-    }
-
-    static void BuildDoors()
-    {
-        const float Wall = 4.9f;
-        foreach ((Minigame minigame, string drawing, float x) in HousePlan.Doors)
-        {
-            SceneObject door = DrawnPiece.OnFloor("house/furniture/" + drawing, x, Wall);
-            door.Layer = Layers.BackgroundRaycastable;
-            door.Add(new BoxCollider { Centre = new Vector3(0, 2, 0), Size = new Vector3(2.6f, 4, 0.2f), IsTrigger = true });
-            door.Add(new DoorLoadMinigame
-            {
-                minigame = minigame,
-                storyRequired = new StoryTimeItem { name = "END" },
-                renderer = door.GetInChildren<SpriteRenderer>(),
-                clickSound = Sounds.Effect("door_open"),
-            });
-        }
     }
 
     static void BuildEggBoxes()

@@ -44,9 +44,8 @@ static class KitchenShowroom
         owl.Transform.LocalPosition = (Resources.Drawing("house/furniture/fridge")?.Mark("run") ?? default).At(ring + 0.0002f);
         owl.Transform.LocalScale = new Vector3(Size.Adult * 0.9f);
         owl.Add(new SkeletonRenderer("creature", "birds/owl")).Skeleton.State.Set(0, "movement/bodyRightRun01", loop: true);
-        if (fridge.Child("wheel-spin") is not { } drum || drum.Get<SpriteRenderer>()?.Sprite is not { } sprite) return;
-        drum.Transform.LocalPosition += sprite.Rect.Centre.At(0);
-        drum.Get<SpriteRenderer>()!.Sprite = sprite.Centred;
+        if (fridge.Child("wheel-spin") is not { } drum) return;
+        DrawnPiece.TurnRoundMiddle(drum);
         drum.Add(new Turning { DegreesPerSecond = -180 });
     }
 

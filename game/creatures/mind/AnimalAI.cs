@@ -24,6 +24,7 @@ public sealed class AnimalAI
     public Action<bool>? movementCallback;
 
     readonly WalkAgent navigation_agent;
+    readonly DepthScaler? scaler;
     readonly WalkPath path = new();
     AIAction? action;
     bool staticTarget, updateMovementAnimation, movementOvershootFlag;
@@ -34,6 +35,7 @@ public sealed class AnimalAI
     {
         this.animal = animal;
         navigation_agent = agent;
+        scaler = animal.Get<DepthScaler>();
     }
 
     public delegate void ActionEndHandler();
@@ -271,6 +273,7 @@ public sealed class AnimalAI
         {
             Vector3 velocity = navigation_agent.Velocity;
             float desired = navigation_agent.DesiredVelocity.Length(), actual = velocity.Length();
+            animal.movementController.stepLength = scaler?.ScaleAtZ(place.Z) ?? 1;
             animal.movementController.UpdateMovementAnimation(
                 navigation_agent.NextCorner.X < place.X ? -desired : desired, velocity.X < 0 ? -actual : actual);
         }

@@ -19,6 +19,9 @@ public sealed class WalkController : BaseAnimationController, IEndable
     /// <summary>It runs from half of this speed on.</summary>
     public float runSpeed;
 
+    /// <summary>How much longer its steps are than drawn: creatures in front are larger.</summary>
+    public float stepLength = 1;
+
     /// <summary>Dust when it stops.</summary>
     public Template? smokeParticlesTemplate;
 
@@ -114,7 +117,7 @@ public sealed class WalkController : BaseAnimationController, IEndable
     {
         float band = runSpeed / 2, speed = MathF.Abs(curVelocity);
         if (speed > band) speed -= band;
-        entry.TimeScale = Math.Clamp(speed / band, minTimeScale, 1);
+        entry.TimeScale = Math.Clamp(speed / band / stepLength, minTimeScale, 1);
     }
 
     /// <summary>The next movement begins anew; the body's next animation is up to the caller.</summary>

@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using Engine;
+using Mollips.Showroom;
+using Quillotar;
+using Stage = Mollips.AnimalManager.AnimalStage;
+
+namespace Bench;
+
+/// <summary>Twelve creatures in the playground: what they take of a frame, and whether all of them live on for hours.</summary>
+static class CreaturesBench
+{
+    const int Creatures = 12, Seeds = 20;
+
+    static readonly string[] drawings = ["animals/cat", "animals/bunny", "birds/owl", "animals/dragon"];
+
+    /// <summary>A cat for a day and twelve creatures for an hour, with every seed.</summary>
+    public static Measurement Life()
+    {
+        const float Day = 24 * 3600, Hour = 3600, Step = 0.1f;
+        for (int seed = 1; seed <= Seeds; seed++)
+        {
+            if ((Live(seed, 1, Day, Step) ?? Live(seed, Creatures, Hour, 1f / 30)) is { } complaint)
+            {
+                Console.WriteLine(complaint);
+                return new Measurement($"seed {seed} fails", "all live on", false);
+            }
+        }
+
+        return new Measurement($"{Seeds} seeds", "all live on", true);
+    }
+
+    /// <summary>What the creatures add to a frame, drawing included.</summary>
+    public static Measurement Time()
+    {
+        double with = MedianFrame(Creatures, out _), without = MedianFrame(0, out _);
+        return new Measurement($"{with - without:0.00} ms of a frame", "at most 2", with - without <= 2);
+    }
+
+    public static Measurement Memory()
+    {
+        MedianFrame(Creatures, out long bytes);
+        return new Measurement($"{bytes} bytes in the median frame", "0", bytes == 0);
+    }
+
+    static string? Live(int seed, int count, float seconds, float step)
+    {
+        LifeWatch watch = Begin(seed, count);
+        for (float time = 0; time < seconds && watch.Complaint is null; time += step) World.Step(step);
+        return watch.Complaint;
+    }
+
+    static double MedianFrame(int count, out long bytes)
+    {
+        const int Warmup = 600, Frames = 1800;
+        Begin(seed: 1, count);
+        for (int i = 0; i < Warmup; i++) World.Step(1f / 60, draw: true);
+        double[] times = new double[Frames];
+        long[] sizes = new long[Frames];
+        for (int i = 0; i < Frames; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            World.Step(1f / 60, draw: true);
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            sizes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        Array.Sort(times);
+        Array.Sort(sizes);
+        bytes = sizes[Frames / 2];
+        return times[Frames / 2];
+    }
+
+    static LifeWatch Begin(int seed, int count)
+    {
+        World.Reset();
+        string folder = Directory.CreateTempSubdirectory("creatures").FullName;
+        Folders.Data = Path.Combine(folder, "data");
+        Folders.Preferences = Path.Combine(folder, "preferences");
+        Preferences.Load();
+        SavedData.Init(force: true);
+        Engine.Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
+        Chance.Seed(seed);
+        World.Build(Playground.BuildHouse);
+        LifeWatch watch = new SceneObject("watch").Add<LifeWatch>();
+        World.Step(1f / 60);
+        for (int i = 0; i < count; i++)
+        {
+            bool isKid = i % 4 == 3;
+            string drawing = drawings[i % drawings.Length] + (isKid ? " baby" : "");
+            watch.Add(Playground.AddCreature($"creature {i}", drawing, isKid ? Stage.Kid : Stage.Adult, -52 + i, -5 + (i % 3 * 2)));
+        }
+
+        return watch;
+    }
+}

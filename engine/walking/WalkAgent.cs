@@ -16,6 +16,7 @@ public sealed class WalkAgent : Component
 
     int next;
     int version;
+    bool isOffWay;
 
     /// <summary>Units per second.</summary>
     public float Speed { get; set; } = 3.5f;
@@ -120,7 +121,8 @@ public sealed class WalkAgent : Component
         if (!IsOnArea) Attach();
         if (!IsOnArea) return;
         Vector2 at = Walking.ToGround(Transform.Position);
-        if (HasPath && (version != Walking.Version || Vector2.Distance(at, Place) > LongestNudge)) FindAnew();
+        if (HasPath && (isOffWay || version != Walking.Version || Vector2.Distance(at, Place) > LongestNudge)) FindAnew();
+        isOffWay = false;
         Place = at;
         Desired = HasPath ? Head(ground, at, seconds) : Vector2.Zero;
         if (Desired == Vector2.Zero && Pace == Vector2.Zero) return;
@@ -132,7 +134,13 @@ public sealed class WalkAgent : Component
 
         // It slides along walls, but may walk out of a place that was closed round it.
         Vector2 to = at + (Pace * seconds);
-        if (ground.IsOpen(at) && !ground.IsClear(at, to) && ground.Nearest(to, Walking.Reach, out to)) Pace = (to - at) / seconds;
+        if (ground.IsOpen(at) && !ground.IsClear(at, to) && ground.Nearest(to, Walking.Reach, out to))
+        {
+            // A small push can put it beside a way that just passes a corner.
+            Pace = (to - at) / seconds;
+            isOffWay = true;
+        }
+
         Transform.Position = Walking.ToWorld(to);
         Place = to;
     }

@@ -82,6 +82,18 @@ public sealed class WalkTests : FreshWorld
     }
 
     [Fact]
+    public void Pushed_beside_a_way_that_just_passes_a_corner_it_goes_round_and_arrives()
+    {
+        WalkAgent cat = Agent(At(-3, -4.2f));
+        cat.ComputePath(At(3, -3.95f), path);
+        Assert.Equal(2, path.Count);
+        cat.Take(path);
+        cat.Transform.Position = At(-2.9f, -3.9f);
+        Wait(seconds: 4);
+        AssertNear(At(3, -3.95f), cat.Transform.Position, 0.1f);
+    }
+
+    [Fact]
     public void Switched_off_it_leaves_the_transform_alone_and_switched_on_it_goes_on_from_there()
     {
         WalkAgent cat = Agent(At(5, 0));

@@ -60,8 +60,12 @@ public sealed class LifeWatch : Component
             (shown, place, lastNews, state) = (showsNow, now, Time.Now, animal.bodyState);
         }
 
-        string Tell(string what) =>
-            $"{animal.animalKey} {what} at {Time.Now:0.0} s: {animal.behaviourState}, {animal.bodyState}, {animal.Transform.Position}, "
-            + $"action {animal.animalAI.currentAction}, item {animal.interactingItem}\n{string.Join('\n', diary)}";
+        string Tell(string what)
+        {
+            WalkAgent agent = animal.Get<WalkAgent>()!;
+            return $"{animal.animalKey} {what} at {Time.Now:0.0} s: {animal.behaviourState}, {animal.bodyState}, {animal.Transform.Position}, "
+                + $"action {animal.animalAI.currentAction}, item {animal.interactingItem}, velocity {agent.Velocity} of {agent.DesiredVelocity} "
+                + $"to {agent.NextCorner} on the way to {agent.Destination}\n{string.Join('\n', diary)}";
+        }
     }
 }

@@ -3,7 +3,7 @@ using Quillotar;
 
 namespace Mollips;
 
-/// <summary>The title screen: a house that looks like a Mollip, and three Mollips in front of it who cannot wait.</summary>
+/// <summary>The title screen: a house that looks like a Mollip, and four Mollips in front of it who cannot wait.</summary>
 static class StartScene
 {
     public static void Build()
@@ -20,8 +20,9 @@ static class StartScene
         Image picture = AddPicture(screen);
         AddFigure(screen, "creature", "animals/bunny", new Vector2(-590, -250), 1.2f, "idle/bodyFrontIdle03", "idle/bodyFrontLoveQA");
         AddFigure(screen, "creature", "animals/cat", new Vector2(-340, -330), 1.45f, "idle/bodyFrontIdle01", "reactions/bodyFrontShop01");
-        AddFigure(screen, "creature", "birds/owl", new Vector2(540, -270), 1.3f, "idle/bodyFrontIdle02", "reactions/bodyFrontWin02");
-        AddFigure(screen, "egg", "eggs/cat egg", new Vector2(320, -340), 0.85f, "egg/idle01", "egg/ready01");
+        AddFigure(screen, "creature", "birds/owl", new Vector2(640, -215), 1.15f, "idle/bodyFrontIdle02", "reactions/bodyFrontWin02");
+        AddFigure(screen, "creature", "animals/dragon", new Vector2(385, -300), 1.35f, "idle/bodyFrontIdle03", "reactions/bodyFrontWin03");
+        AddFigure(screen, "egg", "eggs/cat egg", new Vector2(190, -385), 0.66f, "egg/idle01", "egg/ready01");
 
         StartUI start = screen.Add(new StartUI
         {

@@ -30,6 +30,19 @@ public static class DrawnPiece
         return part.Add(new SpriteRenderer { Sprite = sprite });
     }
 
+    /// <summary>Creatures walk round it: it takes as much floor as its shadow.</summary>
+    public static void Block(SceneObject piece)
+    {
+        const float Share = 0.85f;
+        if (piece.Child("shadow")?.Get<SpriteRenderer>()?.Sprite is not { } shadow) return;
+        Vector2 half = new Vector2(shadow.Size.X, shadow.Size.Y / HouseController.Y_POS_MULTIPLIER_VALUE) * (Share / 2);
+        Vector2 middle = new(shadow.Rect.Centre.X, shadow.Rect.Centre.Y / HouseController.Y_POS_MULTIPLIER_VALUE);
+        piece.Add(new WalkObstacle
+        {
+            Outline = [middle - half, middle + new Vector2(half.X, -half.Y), middle + half, middle + new Vector2(-half.X, half.Y)],
+        });
+    }
+
     /// <summary>Lets a part turn and grow round its own middle instead of the drawing's point 0,0.</summary>
     public static void TurnRoundMiddle(SceneObject part)
     {

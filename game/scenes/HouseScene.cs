@@ -10,6 +10,19 @@ static class HouseScene
 
     static float Right => HousePlan.Rooms[^1].Right;
 
+    /// <summary>Beside the jumper's door, where a creature calls the player after the first story.</summary>
+    static Template CallToDoor { get; } = new("call to the door", static () =>
+    {
+        SceneObject call = new("call to the door");
+        call.Add(new TutorialAIS
+        {
+            emptyAction = call.Add<EmptyAction>(),
+            tutorialDestination = new Vector3(-44.4f, 0, 1),
+            doorReachSounds = Sounds.AllTakes("pet_shout"),
+        });
+        return call;
+    });
+
     public static void Build()
     {
         KitObjects.Build();
@@ -24,6 +37,7 @@ static class HouseScene
         new SceneObject("drawings").Add(new HouseDrawingsController { drawingHangSound = Sounds.Effect("drawing_hang") });
         SceneObject stories = new("stories");
         stories.Add(new StoryTimeManager { emptyAction = stories.Add<EmptyAction>() });
+        new SceneObject("first call").Add(new AIScenarioSequencer { tutorialSequence = CallToDoor });
         BuildRooms();
         BuildController();
         FillCatalogues();
@@ -111,6 +125,7 @@ static class HouseScene
     {
         float height = piece.Height ?? Floor.HeightAt(piece.Z);
         SceneObject thing = DrawnPiece.At("house/furniture/" + piece.Drawing, new Vector3(piece.X, height, piece.Z));
+        if (piece.Height is null) DrawnPiece.Block(thing);
         return thing.Add(new T { renderer = thing.GetAllInChildren<SpriteRenderer>().MaxBy(static part => part.Sprite!.Size.X) });
     }
 
@@ -134,6 +149,7 @@ static class HouseScene
         DrawnPiece.OnFloor("house/furniture/ball", -53.9f, -6.1f);
         DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, Floor.HeightAt(Wall) + 2, Wall));
         SceneObject table = DrawnPiece.OnFloor("house/furniture/table", -32.6f, -5.2f);
+        DrawnPiece.Block(table);
         Serve("fruit-bowl", "food-1");
         Serve("pancakes", "food-2");
 

@@ -60,6 +60,27 @@ public sealed class HouseTouchTests : HouseVisit
     }
 
     [Fact]
+    public void Held_at_the_edge_of_the_view_a_creature_travels_through_the_house()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        Carry(OnScreen(cat.Transform.Position + Vector3.UnitY), new Vector2(1560, 400));
+        Wait(6);
+        Assert.InRange(cat.Transform.Position.X, -15, 0);
+        Assert.InRange(OnScreen(cat.Transform.Position).X, 1400, 1600);
+
+        // The other hand pushes the house, and what is carried stays where it is on the screen.
+        Vector2 before = OnScreen(cat.Transform.Position);
+        Carry(new Vector2(800, 60), new Vector2(1200, 60), finger: 2);
+        Assert.InRange(Vector2.Distance(before, OnScreen(cat.Transform.Position)), 0, 20);
+        Assert.Same(View.vCamList[0], View.currentActiveCam);
+        Input.Ended(2, new Vector2(1200, 60));
+        Wait(0.1f);
+        Assert.Same(View.vCamList[1], View.currentActiveCam);
+    }
+
+    [Fact]
     public void Two_hands_carry_two_creatures_and_never_the_same_one()
     {
         Own(4, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Adult));

@@ -12,6 +12,9 @@ public sealed partial class HatchingUI
     const float BOX_FLY_TIME = 0.9f, BoxFadeTime = 1.5f, WAIT_FOR_AUTO_END_CLICK_TIME = 1, STICKER_WAIT_TIME = 2, STICKER_FADE_OUT_TIME = 0.7f;
     const float MinimumBoxScale = 1.1f, BoxGrowth = 0.414f;
 
+    /// <summary>Width or height of a sticker as it lies in its letter.</summary>
+    const float StickerSize = 100;
+
     /// <summary>Items fill this much of the light, in the world.</summary>
     static readonly Vector2 itemSizeInLight = new(6.4f, 4.4f);
 
@@ -89,7 +92,7 @@ public sealed partial class HatchingUI
         int slot = data.FindSlot("sticker");
         Skin worn = new("with sticker");
         worn.Add(data.FindSkin("letter")!);
-        worn.Set(slot, "sticker", worn.Find(slot, "sticker")!.With(sticker));
+        worn.Set(slot, "sticker", worn.Find(slot, "sticker")!.With(sticker, StickerSize / (100 * MathF.Max(sticker.Size.X, sticker.Size.Y))));
         boxSkeleton.Skeleton.Skin = worn;
     }
 
@@ -201,11 +204,10 @@ public sealed partial class HatchingUI
     IEnumerator<Wait> LetOut(StickerBox stickerBox)
     {
         yield return Wait.Seconds(STICKER_WAIT_TIME);
-        SceneObject flying = Controls.Element("sticker", Owner.Transform.Parent!.Owner, new Vector2(200));
-        Image image = flying.Add(new Image { Sprite = stickerBox.GetStickerSprite(), TakesPointer = false });
-        image.SetNativeSize();
+        SceneObject flying = Controls.Element("sticker", Owner.Transform.Parent!.Owner, new Vector2(StickerSize));
+        flying.Add(new Image { Sprite = stickerBox.GetStickerSprite(), KeepsAspect = true, TakesPointer = false });
         flying.Transform.Position = boxSkeleton.Transform.ToWorld(boxSkeleton.Skeleton.Place(boxSkeleton.Skeleton.Data.FindBone("box center")).Translation.At(0));
-        flying.Transform.LocalScale = new Vector3(2);
+        flying.Transform.LocalScale = new Vector3(3);
         StickerParameterSO sticker = stickerBox.GetSticker();
         boxSkeleton.Owner.SetActive(false);
         TweenClose();
@@ -214,7 +216,7 @@ public sealed partial class HatchingUI
         stickerBox.SetUnlocked();
         StickerBookPopUp.Instance?.SetStickerButtonFlag(1);
         StickerBookPopUp.Instance?.TrySetActiveStickerBookButton(true);
-        Tween.Scale(flying.Transform, 0.4f, 0.9f).Ease(Ease.CubicOut);
+        Tween.Scale(flying.Transform, 0.6f, 0.9f).Ease(Ease.CubicOut);
         Tween.Move(flying.Transform, stickerBookButton, 0.9f).Ease(Ease.CubicOut).Then(() => flying.Destroy());
     }
 

@@ -41,7 +41,7 @@ static class HatchingShowroom
     static void OpenSticker()
     {
         StickerBox box = BoxTemplates.Sticker.Copy().Get<StickerBox>()!;
-        box.Init(new StickerParameterSO { sprite = Resources.Sprite("ui/currencies/egg") }, new Vector3(4, 0, -3));
+        box.Init(new StickerParameterSO { sprite = AnimalManager.Instance!.Data.GetValue("cat").animalSprite }, new Vector3(4, 0, -3));
         HatchingUI.Instance!.Open(box);
     }
 }

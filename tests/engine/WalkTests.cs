@@ -88,7 +88,7 @@ public sealed class WalkTests : FreshWorld
         cat.ComputePath(At(3, -3.95f), path);
         Assert.Equal(2, path.Count);
         cat.Take(path);
-        cat.Transform.Position = At(-2.9f, -3.9f);
+        cat.Transform.Position = At(-2.9f, -3.8f);
         Wait(seconds: 4);
         AssertNear(At(3, -3.95f), cat.Transform.Position, 0.1f);
     }

@@ -7,21 +7,13 @@ namespace Tests;
 
 public sealed class TutorialTests : PlaygroundTests
 {
-    static readonly Vector3 door = new(-44, 0, -2);
+    static readonly Vector3 door = new(-44.4f, 0, 1);
 
     [Fact]
     public void After_the_first_story_an_adult_calls_at_the_door_until_it_is_dragged_in()
     {
         TutorialManager tutorial = TutorialManager.Instance ?? new SceneObject("tutorial").Add<TutorialManager>();
-        new SceneObject("scenarios").Add(new AIScenarioSequencer
-        {
-            tutorialSequence = new Template("tutorial", static () =>
-            {
-                SceneObject scenario = new("tutorial");
-                scenario.Add(new TutorialAIS { emptyAction = scenario.Add<EmptyAction>(), tutorialDestination = door });
-                return scenario;
-            }),
-        });
+        new SceneObject("scenarios").Add(new AIScenarioSequencer { tutorialSequence = TutorialTemplate.Template });
         Kid kid = Add<Kid>("cat", -50, -4);
         Wait(1);
         tutorial.SetCompletedTutorialStage(TutorialStageProgress.FirstStoryCompleted);

@@ -24,26 +24,42 @@ static void Play(Window window, string scene)
     Pace pace = new();
     Speaker? speaker = null;
     Scenes.Load(scene);
+    window.Redraw = ShowFrame;
     while (!window.IsClosing)
     {
         window.TakeEvents(patience: window.IsMinimised ? 100 : 0);
-        float seconds = pace.Next(window.RefreshRate);
         World.Pause(window.IsMinimised);
         speaker?.IsOn = !window.IsMinimised;
         if (window.IsMinimised)
         {
-            Time.Pass(seconds);
+            Time.Pass(pace.Next(window.RefreshRate));
             continue;
         }
 
-        World.Step(seconds, draw: true);
-        painter.Paint(DrawList.Main, window.Width, window.Height);
-        window.Show();
+        ShowFrame();
 
         // Some sound devices take long to open: the first picture does not wait for them.
         speaker ??= new Speaker();
     }
 
+    window.Redraw = null;
     World.Quit();
     speaker?.Dispose();
+
+    void ShowFrame()
+    {
+        float seconds = pace.Next(window.RefreshRate);
+        try
+        {
+            World.Step(seconds, draw: true);
+            painter.Paint(DrawList.Main, window.Width, window.Height);
+        }
+        catch (Exception e)
+        {
+            // A fault that nobody has caught costs this frame, not what the child has done.
+            Log.Exception(e, "A frame");
+        }
+
+        window.Show();
+    }
 }

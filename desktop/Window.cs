@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine;
 using SDL;
@@ -10,6 +11,8 @@ namespace Desktop;
 /// <summary>The game's window with its OpenGL 3.3 core context. What happens to it reaches the game as input and screen size.</summary>
 public sealed unsafe class Window : IDisposable
 {
+    static Window? open;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
 
@@ -50,6 +53,8 @@ public sealed unsafe class Window : IDisposable
         TakeSize();
         RefreshRate = FindRefreshRate();
         Engine.Texture.HasWindow = true;
+        open = this;
+        SDL_AddEventWatch(&RedrawWhenExposed, 0);
     }
 
     public GL Gl { get; }
@@ -66,6 +71,11 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>The player has closed it, or the system asks the game to end.</summary>
     public bool IsClosing { get; private set; }
+
+    /// <summary>
+    /// Draws a frame. While the player drags the window's edge some systems let nothing else run, so the window itself has to ask.
+    /// </summary>
+    public Action? Redraw { get; set; }
 
     /// <summary>Tells the player what is wrong, where there is a screen.</summary>
     public static void ShowMessage(string title, string text) =>
@@ -87,9 +97,23 @@ public sealed unsafe class Window : IDisposable
     public void Dispose()
     {
         Engine.Texture.HasWindow = false;
+        SDL_RemoveEventWatch(&RedrawWhenExposed, 0);
+        open = null;
         if (context != null) SDL_GL_DestroyContext(context);
         if (window != null) SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool RedrawWhenExposed(nint owner, SDL_Event* e)
+    {
+        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && open is { IsMinimised: false, Redraw: { } redraw })
+        {
+            open.TakeSize();
+            redraw();
+        }
+
+        return true;
     }
 
     void Take(in SDL_Event e)

@@ -41,13 +41,20 @@ public sealed class CameraController : Component
 
     public float currentZoom, zoomTarget;
 
-    Routine? zooming, offsetting, shaking;
+    readonly Glide zooming, offsetting;
+    Routine? shaking;
     Vector3 currentOffset, offsetTarget;
     Transform? anchorTransform;
     OriginalCameraParams originalCameraParams;
     (float Width, float Height) originalSTFollowDeadzone;
     float cachedAspect, cachedTopPosition, cachedFarClipPlane;
     bool cameraResizedFlag, cameraResizedThisFrame;
+
+    public CameraController()
+    {
+        zooming = new Glide(this);
+        offsetting = new Glide(this);
+    }
 
     public delegate void CameraPosUpdatedEvent();
 
@@ -81,9 +88,9 @@ public sealed class CameraController : Component
         currentActiveCam = camera;
         camera.Far = cachedFarClipPlane;
         const float CarryOn = 0.5f;
-        if (zooming is { IsRunning: true }) StartZoom(zoomTarget, CarryOn, null);
+        if (zooming.IsRunning) StartZoom(zoomTarget, CarryOn, null);
         else ApplyZoom(currentZoom);
-        if (offsetting is { IsRunning: true }) StartOffset(offsetTarget, CarryOn, null);
+        if (offsetting.IsRunning) StartOffset(offsetTarget, CarryOn, null);
         else ApplyOffset(currentOffset);
     }
 
@@ -91,8 +98,8 @@ public sealed class CameraController : Component
     public void SwapToStandardCam(bool currentPosition)
     {
         if (brain.Live != vCamList[Standard]) ActivateCam(vCamList[Standard], currentPosition);
-        if (currentZoom != maxZoomOut && !(zooming is { IsRunning: true } && zoomTarget == maxZoomOut)) Zoom(1, 1, null);
-        if (currentOffset.LengthSquared() >= 1e-10f && !(offsetting is { IsRunning: true } && offsetTarget == Vector3.Zero)) Offset(Vector3.Zero, 1, null);
+        if (currentZoom != maxZoomOut && !(zooming.IsRunning && zoomTarget == maxZoomOut)) Zoom(1, 1, null);
+        if (currentOffset.LengthSquared() >= 1e-10f && !(offsetting.IsRunning && offsetTarget == Vector3.Zero)) Offset(Vector3.Zero, 1, null);
     }
 
     public void SwapToFollowCam(Transform target, bool currentPosition) => SwapTo(Follow, target, currentPosition);
@@ -144,7 +151,6 @@ public sealed class CameraController : Component
     /// <summary>Zooms towards a place of a story and keeps it in the middle meanwhile.</summary>
     public void ZoomStorytime(float zoom, float duration, Vector3 anchorPosition, Action? callback)
     {
-        zooming?.Stop();
         anchorTransform ??= new SceneObject("ST Zoom Anchor").Transform;
         anchorTransform.Position = anchorPosition;
         SwapToSTFollowCam(anchorTransform, true);
@@ -272,46 +278,16 @@ public sealed class CameraController : Component
 
     void StartZoom(float size, float duration, Action? callback)
     {
-        zooming?.Stop();
         zoomTarget = size;
         float from = currentZoom;
-        Routine run = Run(Play());
-        if (run.IsRunning) zooming = run;
-
-        IEnumerator<Wait> Play()
-        {
-            for (float time = Time.Delta; time < duration; time += Time.Delta)
-            {
-                ApplyZoom(from + ((size - from) * Math.Clamp(lerpCurve.At(time / duration), 0, 1)));
-                yield return Wait.NextFrame;
-            }
-
-            ApplyZoom(size);
-            zooming = null;
-            callback?.Invoke();
-        }
+        zooming.Start(duration, share => ApplyZoom(float.Lerp(from, size, share)), callback);
     }
 
     void StartOffset(Vector3 offset, float duration, Action? callback)
     {
-        offsetting?.Stop();
         offsetTarget = offset;
         Vector3 from = currentOffset;
-        Routine run = Run(Play());
-        if (run.IsRunning) offsetting = run;
-
-        IEnumerator<Wait> Play()
-        {
-            for (float time = Time.Delta; time < duration; time += Time.Delta)
-            {
-                ApplyOffset(Vector3.Lerp(from, offset, Math.Clamp(lerpCurve.At(time / duration), 0, 1)));
-                yield return Wait.NextFrame;
-            }
-
-            ApplyOffset(offset);
-            offsetting = null;
-            callback?.Invoke();
-        }
+        offsetting.Start(duration, share => ApplyOffset(Vector3.Lerp(from, offset, share)), callback);
     }
 
     /// <summary>Also for a group, whose camera would choose the size by itself.</summary>
@@ -343,4 +319,33 @@ public sealed class CameraController : Component
 
     /// <summary>Sizes for the planned shape of the window.</summary>
     readonly record struct OriginalCameraParams(float OrthoSize, float MaxZoomIn, float MaxZoomOut);
+
+    /// <summary>A change of the view over some time. A new one takes the place of the last, whose callback then never comes.</summary>
+    sealed class Glide(CameraController camera)
+    {
+        Routine? routine;
+
+        public bool IsRunning => routine is { IsRunning: true };
+
+        /// <param name="show">Told the share of the way, 1 at the end.</param>
+        public void Start(float duration, Action<float> show, Action? callback)
+        {
+            routine?.Stop();
+            Routine started = camera.Run(Play());
+            if (started.IsRunning) routine = started;
+
+            IEnumerator<Wait> Play()
+            {
+                for (float time = Time.Delta; time < duration; time += Time.Delta)
+                {
+                    show(Math.Clamp(camera.lerpCurve.At(time / duration), 0, 1));
+                    yield return Wait.NextFrame;
+                }
+
+                show(1);
+                routine = null;
+                callback?.Invoke();
+            }
+        }
+    }
 }

@@ -173,7 +173,8 @@ public sealed partial class HouseController
     {
         if (stage < AnimalStage.Kid) return;
         AnimalHouseData? record = HouseManager.Instance?.GetAnimalHouseData(animalKey);
-        Vector3 place = record is null ? defaultAnimalSpawnPos : new(record.position.X, GetFloorYFromZ(record.position.Y), record.position.Y);
+        (float x, float z) = record is null ? (defaultAnimalSpawnPos.X, defaultAnimalSpawnPos.Z) : (record.position.X, record.position.Y);
+        Vector3 place = new(x, GetFloorYFromZ(z), z);
 
         // The new creature's own needs take the place of the recorded ones as soon as it is there.
         (ANIMAL_NEEDS Need, int Value)[] needs = record is null ? [] : [.. record.savedNeeds.Select(static need => (need.need, need.value))];

@@ -217,7 +217,7 @@ public sealed class HintManager : Component
             Vector2 free = HouseUI.Instance?.GetPadding(isRight) ?? new Vector2(eye.Y - camera.Size, eye.Y + camera.Size);
             activeMarkers[i].Transform.Position = new Vector3(
                 eye.X + (isRight ? half - MarkerMargin : MarkerMargin - half),
-                Math.Clamp(place.Y, free.X, MathF.Max(free.X, free.Y)),
+                Math.Clamp(place.Y, free.X + MarkerMargin, MathF.Max(free.X, free.Y - (2 * MarkerMargin)) + MarkerMargin),
                 eye.Z + camera.Near + 0.5f);
             activeMarkers[i].Transform.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
             if (HasMarkerNear(i)) activeMarkers[i].SetActive(false);

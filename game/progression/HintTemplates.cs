@@ -30,6 +30,7 @@ public static class HintTemplates
     public static Template Marker { get; } = new("edge marker", () =>
     {
         SceneObject marker = new("edge marker"), press = new("press", marker);
+        press.Transform.LocalPosition = new Vector3(0.18f, 0, 0);
         SceneObject picture = Draw("mark", press, "ui/edge-marker/marker", order: 50);
         press.Add(new BoxCollider { Size = new Vector3(1.3f, 1.3f, 0.1f) });
         press.Add(new ClickableUIHint { activeTransform = picture.Transform });

@@ -35,6 +35,7 @@ public static class SceneList
         Scenes.Register("Showroom/HouseButtons", HouseUIShowroom.Build);
         Scenes.Register("Showroom/EggWait", EggWaitShowroom.Build);
         Scenes.Register("Showroom/Hatching", HatchingShowroom.Build);
+        Scenes.Register("Showroom/Hints", HintShowroom.Build);
         Scenes.Register("Showroom/Countdowns", CountdownShowroom.Build);
         Scenes.Register("Showroom/Iris", IrisShowroom.Build);
     }

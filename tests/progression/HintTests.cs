@@ -78,6 +78,29 @@ public sealed class HintTests : HouseVisit
         Assert.False(mark.Owner.IsActiveInHierarchy);
     }
 
+    /// <summary>Three rooms are open, so three new stories are offered; what was offered once stays so.</summary>
+    [Fact]
+    public void Stories_are_offered_a_few_at_a_time()
+    {
+        StoryTimeManagerData stories = new()
+        {
+            storyTimeDict = [.. Enumerable.Range(1, 5).Select(static number => new DisplayKVP<StoryTimeScriptableObject>($"{number}_story", new()))],
+        };
+        stories.GetStoryTime("2_story")!.requirements = [new(StoryTimeRequirementType.Animal, "3cat")];
+        stories.Enable();
+        Own(tutorialStage: 4, ("cat", AnimalManager.AnimalStage.Kid));
+        Enter();
+        Assert.Equal(["1_story", "2_story", "3_story"], Offered());
+        Restart();
+        Assert.Equal(["1_story", "2_story", "3_story"], Offered());
+        AnimalManager.Instance!.SetAnimalStage("cat", AnimalManager.AnimalStage.Adult);
+        Wait(0.1f);
+        Assert.Equal(["1_story", "3_story", "4_story"], Offered());
+        stories.DestroyNow();
+
+        string[] Offered() => [.. stories.Keys.Where(static key => HintManager.Instance!.GetStoryHint(key) is not null)];
+    }
+
     static ActionHint? Point(Transform at, int priority) =>
         Hand.ShowHint(at, Vector3.Zero, null, Vector3.Zero, ActionHint.MoveType.Stacionary, 0, priority);
 

@@ -170,7 +170,10 @@ public sealed class WalkAgent : Component
     Vector2 Head(WalkMap ground, Vector2 at, float seconds)
     {
         List<Vector2> corners = path.Ground;
-        while (next < corners.Count - 1 && (Vector2.Distance(at, corners[next]) < Speed * seconds || ground.IsClear(at, corners[next + 1]))) next++;
+
+        // It may step past a corner, but not turn before it: there the wall would stop it.
+        const float AtCorner = 0.02f;
+        while (next < corners.Count - 1 && (Vector2.Distance(at, corners[next]) < AtCorner || ground.IsClear(at, corners[next + 1]))) next++;
 
         const float Still = 0.005f, Gentleness = 1.4f;
         float remaining = Remaining(at);

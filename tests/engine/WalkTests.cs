@@ -94,6 +94,17 @@ public sealed class WalkTests : FreshWorld
     }
 
     [Fact]
+    public void Right_beside_a_corner_it_first_goes_past_it()
+    {
+        new SceneObject("sofa").Add(new WalkObstacle { Outline = [new(4, -3), new(12, -3), new(12, -1), new(4, -1)] });
+        WalkAgent cat = Agent(At(3.99f, -1.08f));
+        cat.ComputePath(At(12.5f, -1.2f), path);
+        cat.Take(path);
+        Wait(seconds: 3.5f);
+        AssertNear(At(12.5f, -1.2f), cat.Transform.Position, 0.1f);
+    }
+
+    [Fact]
     public void Switched_off_it_leaves_the_transform_alone_and_switched_on_it_goes_on_from_there()
     {
         WalkAgent cat = Agent(At(5, 0));

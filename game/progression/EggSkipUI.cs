@@ -20,6 +20,8 @@ public sealed class EggSkipUI : UserInterfaceBase
 
     public static void SetSliderValue(Transform bar, float value) => bar.LocalScale = new Vector3(Math.Clamp(value, 0, 1), 1, 1);
 
+    public bool IsFor(Egg egg) => activeEgg == egg;
+
     public void Init(Egg egg)
     {
         activeEgg = egg;

@@ -1,8 +1,348 @@
+using Engine;
+using Quillotar;
+
 namespace Mollips;
 
-/// <summary>A creature that has just hatched and lies in the nursery bed.</summary>
-public abstract class Baby : BabyAnimal
+/// <summary>
+/// A creature that has just hatched and lies in the nursery bed. It gets hungry, eats what it is given, sleeps, and after enough of both
+/// it wants to grow.
+/// </summary>
+public sealed class Baby : BabyAnimal, IClickable
 {
-    /// <summary>Begins the saved number of meals and sleeps that a kid has had.</summary>
+    /// <summary>Begins the saved number of meals and sleeps that it, or a kid, has had.</summary>
     public const string GrowthCyclePrefix = "Growth_Cycle_";
+
+    const string babyHatch = "reactions/bodyFrontHatching01", babyIdle = "idle/bodyFrontIdle01", babyFrontHungry01 = "needs/bodyFrontHungry01",
+        babyFrontHungry02 = "needs/bodyFrontHungry02", babyEatStart = "food/bodyFrontEatStart01", babyEat = "food/bodyFrontEat01",
+        babyEatEnd = "food/bodyFrontEatEnd01", babySleepStartFront = "sleep/bodyFrontSleepStart01", babySleepFront01 = "sleep/bodyFrontSleep01",
+        babySleepFront02 = "sleep/bodyFrontSleep02", babySleepEndFront = "sleep/bodyFrontSleepEnd01";
+
+    /// <summary>Seconds for which its bubbles show.</summary>
+    const float SleepyTime = 3, GrowUpTime = 10;
+
+    public required Template growParticleTemplate;
+    public required EmoticonItem hungryEmoticon, sleepyEmoticon, growUpEmoticon;
+    public SoundItem? GrowSound, hatchedHelloSound, hatchedWave1Sound, hatchedWave2Sound, eatStart, eat, eatEnd, sleepStart01, sleep01,
+        sleep02, sleepEnd01;
+    public SoundItem[] hungry01 = [], hungry02 = [], readyToGrow = [];
+
+    /// <summary>Whole seconds for which it pleads, or waits, at a time.</summary>
+    public int animationTimeMin = 4, animationTimeMax = 9;
+
+    /// <summary>The dice that choose what it plays while it asks for food.</summary>
+    public int probabilityMin = 1, probabilityMax = 10;
+
+    readonly TapTracker taps = new();
+    SoundObject? eatLoopSoundObject, sleepingLoopSoundObject, readyToGrowLoopSoundObject;
+    int sleepEatCycleCountCompleted;
+    Routine? needsRoutine;
+    TrackEntry? pleading;
+
+    /// <summary>A story holds it.</summary>
+    bool inStoryTime;
+
+    /// <summary>It has eaten since it woke up.</summary>
+    bool didEat;
+
+    bool growUpStart, justGrownUp;
+
+    /// <summary>It wants a tap now, and no more food.</summary>
+    public bool readyToGrowUp { get; private set; }
+
+    bool MayGrow => sleepEatCycleCountCompleted >= AnimalManager.Instance!.animalParameters.GetEatSleepIterations(animalKey);
+
+    public override void Init(string animalKey)
+    {
+        base.Init(animalKey);
+        animalParams.Init();
+        StartNeeds(TutorialManager.Instance is { tutorialStage: < TutorialManager.TutorialStageProgress.FeedFirstBaby } ? 0 : Chance.Range(0, 4));
+        sleepEatCycleCountCompleted = SavedData.GetInt(GrowthCyclePrefix + animalKey);
+        SetNeedValue(ANIMAL_NEEDS.ENERGY, 100);
+        SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
+        PlayIdle();
+        CalculateChangeValue();
+        if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent += OnClickDialog;
+        CheckGrowth(checkEat: false);
+    }
+
+    public override string GetAnimalKey() => animalKey;
+
+    /// <summary>It has just come out of its egg.</summary>
+    public void GrowAnimation()
+    {
+        justGrownUp = true;
+        SwapSkin(AnimalManager.Instance!.GetFullSkinName(animalKey));
+        SavedData.SetInt(GrowthCyclePrefix + animalKey, 0);
+        sleepEatCycleCountCompleted = 0;
+        PlayAnimation(babyHatch, loop: false, AnimationTrack.TrackBody, () =>
+        {
+            PlayIdle();
+            justGrownUp = false;
+        });
+        SoundManager.Play(Transform, hatchedHelloSound, onStop: () =>
+            SoundManager.Play(Transform, hatchedWave1Sound, onStop: () => SoundManager.Play(Transform, hatchedWave2Sound)));
+    }
+
+    public void ActivateBasket() => EnableBedSkin();
+
+    public override void PlayAnimation(string name, bool loop, AnimationTrack track, Action? onComplete = null, Action<float>? onProgress = null)
+    {
+        // Whoever sleeps makes no faces.
+        if (track == AnimationTrack.TrackFace && state == State.Sleeping) return;
+        base.PlayAnimation(name, loop, track, onComplete, onProgress);
+    }
+
+    public override void StartEating(Food food)
+    {
+        state = State.Eating;
+        dialogController?.HideBubbleNoTimer();
+        dialogController?.End(instant: true, null);
+        if (TutorialManager.Instance is { } tutorial)
+        {
+            tutorial.HideFeedBabyHint();
+            if (tutorial.tutorialStage < TutorialManager.TutorialStageProgress.FeedFirstBaby)
+            {
+                tutorial.SetCompletedTutorialStage(TutorialManager.TutorialStageProgress.FeedFirstBaby);
+            }
+        }
+
+        HouseManager.Instance?.RemoveCollectable(food, tryUpdate: true);
+        AnalyticsWrapper.TrackEventOnce("Gave Food To Baby Pet", "Gave Food To Baby Pet");
+        SoundManager.Play(Transform, eatStart);
+        PlayAnimation(babyEatStart, loop: false, AnimationTrack.TrackBody, Chew);
+
+        void Chew()
+        {
+            eatLoopSoundObject = SoundManager.Play(Transform, eat, loop: true);
+            PlayLoopAnimation(babyEat, 4, AnimationTrack.TrackBody, Swallow);
+        }
+
+        void Swallow()
+        {
+            eatLoopSoundObject?.Stop();
+            SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
+            didEat = true;
+            SoundManager.Play(Transform, eatEnd);
+            PlayAnimation(babyEatEnd, loop: false, AnimationTrack.TrackBody, Rest);
+        }
+    }
+
+    public override void StartSleeping()
+    {
+        TutorialManager.Instance?.HideFeedBabyHint();
+        state = State.Sleeping;
+        float time = Chance.Range(0.8f, 1.2f) * AnimalManager.Instance!.animalParameters.GetSleepTime(animalKey);
+        SoundManager.Play(Transform, sleepStart01);
+        PlayAnimation(babySleepStartFront, loop: false, AnimationTrack.TrackBody, Sleep);
+
+        void Sleep()
+        {
+            bool isDeep = Chance.Range(0, 10) > 4;
+            sleepingLoopSoundObject = SoundManager.Play(Transform, isDeep ? sleep01 : sleep02, loop: true);
+            PlayAnimationFor(isDeep ? babySleepFront01 : babySleepFront02, (int)MathF.Round(time), AnimationTrack.TrackBody, WakeUp);
+        }
+
+        void WakeUp()
+        {
+            sleepingLoopSoundObject?.Stop();
+            SetNeedValue(ANIMAL_NEEDS.ENERGY, 100);
+            SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
+            didEat = false;
+            SoundManager.Play(Transform, sleepEnd01);
+            PlayAnimation(babySleepEndFront, loop: false, AnimationTrack.TrackBody, () =>
+            {
+                SavedData.SetInt(GrowthCyclePrefix + animalKey, ++sleepEatCycleCountCompleted);
+                CalculateChangeValue();
+                Rest();
+            });
+        }
+    }
+
+    /// <summary>Asks to grow up when it has done all that it needs for it.</summary>
+    /// <param name="checkEat">Only when it has eaten lately.</param>
+    public void CheckGrowth(bool checkEat)
+    {
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        if (MayGrow && (didEat || !checkEat)) GrowUpStart();
+    }
+
+    /// <summary>Calls for a tap, again and again until it gets one.</summary>
+    public void GrowUpStart()
+    {
+        if (inStoryTime) return;
+        readyToGrowLoopSoundObject?.Stop();
+        needsRoutine?.Stop();
+        HideBubble(instant: true, null);
+        Plead();
+        growUpStart = readyToGrowUp = true;
+        TutorialManager.Instance?.ShowGrowAnimalHint(Transform);
+        dialogController?.GetBubble()?.Pulsate(true);
+        dialogController?.ShowBubble(growUpEmoticon, GrowUpTime, GrowUpStart, bubbleIndex: 1);
+    }
+
+    public void OnClickStart(Vector3 touchPos) => taps.Begin(touchPos);
+
+    public void OnClickContinue(Vector3 touchPos) => taps.Continue(touchPos);
+
+    public void OnClickEnd(Vector3 touchPos) => ClickEndAction();
+
+    public void OnClickCanceled(Vector3 touchPos) { }
+
+    public void OnClickDialog() => ClickEndAction();
+
+    public int GetPriority() => 50;
+
+    public Transform GetTransform() => Transform;
+
+    /// <summary>Becomes a kid, when it is ready.</summary>
+    public void ClickEndAction()
+    {
+        if (inStoryTime || !taps.IsTap || !MayGrow || !growUpStart) return;
+        readyToGrowLoopSoundObject?.Stop();
+        TutorialManager.Instance?.HideGrowAnimalHint();
+        TutorialManager.Instance?.HideFeedBabyHint();
+        growParticleTemplate.Copy(Transform.Position + new Vector3(0, 0.7f, 0)).Destroy(after: 1);
+        SoundManager.Play(Transform.Position, GrowSound);
+        AnimalManager.Instance!.GrowAnimal(animalKey);
+    }
+
+    public override void GetInterrupted(bool instant, Action? callback)
+    {
+        needsRoutine?.Stop();
+        dialogController?.HideBubbleNoTimer();
+        dialogController?.End(instant: true, null);
+        if (state is State.Idle or State.AskingForFood)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        spineAnimationsController.PlayEmptyAnimation((int)AnimationTrack.TrackBody);
+        (state == State.Sleeping ? sleepingLoopSoundObject : eatLoopSoundObject)?.Stop();
+        PlayAnimation(state == State.Sleeping ? babySleepEndFront : babyEatEnd, loop: false, AnimationTrack.TrackBody, () =>
+        {
+            PlayIdle();
+            state = State.Idle;
+            callback?.Invoke();
+        });
+    }
+
+    public override void GetReadyForStoryTime(EmptyAction emptyAction, Action? onComplete) => GetInterrupted(instant: false, () =>
+    {
+        inStoryTime = true;
+        onComplete?.Invoke();
+    });
+
+    public override void EndStoryTime()
+    {
+        PlayAnimation("emotions/faceEmpty01", loop: false, AnimationTrack.TrackFace);
+        if (HouseController.Instance?.nurseryBed is { } bed && bed.GetBedSlotByAnimal(this) is { } slot)
+        {
+            Transform.Position = bed.Transform.Position + slot.positionOffset;
+        }
+
+        inStoryTime = false;
+        state = State.Idle;
+        PlayIdle();
+        StartNeeds(0);
+        CheckGrowth(checkEat: false);
+        if (TutorialManager.Instance is { tutorialStage: < TutorialManager.TutorialStageProgress.FeedFirstBaby } tutorial)
+        {
+            tutorial.ShowFeedBabyHintTutorial(Transform, HouseController.Instance?.babyFoodMachine?.Transform);
+        }
+
+        Action? callback = storyTimeEndCallback;
+        storyTimeEndCallback = null;
+        callback?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent -= OnClickDialog;
+    }
+
+    void PlayIdle() => PlayAnimation(babyIdle, loop: true, AnimationTrack.TrackBody);
+
+    /// <summary>Done with a meal or a sleep.</summary>
+    void Rest()
+    {
+        state = State.Idle;
+        PlayIdle();
+        CheckGrowth(checkEat: false);
+    }
+
+    /// <summary>Its needs begin to drop after so many seconds. There is never more than one such routine.</summary>
+    void StartNeeds(float delay)
+    {
+        needsRoutine?.Stop();
+        needsRoutine = Run(NeedsChange(delay));
+    }
+
+    IEnumerator<Wait> NeedsChange(float delay)
+    {
+        if (delay > 0) yield return Wait.Seconds(delay);
+        while (true)
+        {
+            yield return Wait.Seconds(needUpdateInterval);
+            if (state == State.Idle) ChangeNeedValue(ANIMAL_NEEDS.HUNGER, -changeValue);
+            if (state is State.Idle or State.Eating) ChangeNeedValue(ANIMAL_NEEDS.ENERGY, -changeValue);
+            HouseManager.Instance?.AddBabyAnimalHouseData(animalKey);
+            if (state != State.Idle || justGrownUp) continue;
+            if (!didEat && GetNeedValue(ANIMAL_NEEDS.HUNGER) <= 1 && HouseController.Instance is { } house && house.IsMilkMachineUnlocked()) AskForFood(house);
+            else if (didEat && GetNeedValue(ANIMAL_NEEDS.ENERGY) <= 1 && !IsBubbleShowing() && StoryTimeManager.Instance is not { isStoryTimePlaying: true }) GetSleepy();
+        }
+    }
+
+    void AskForFood(HouseController house)
+    {
+        dialogController?.ShowBubbleNoTimer(hungryEmoticon, bubbleIndex: 0);
+        state = State.AskingForFood;
+        PlayHungryAnimation(4, Rolls(4) ? babyFrontHungry01 : babyFrontHungry02);
+        TutorialManager.Instance?.ShowFeedBabyHint(Transform, house.babyFoodMachine?.Transform);
+    }
+
+    /// <summary>Pleads and waits by turns until somebody feeds it.</summary>
+    void GoOnAsking()
+    {
+        if (state != State.AskingForFood) return;
+        int time = Chance.Range(animationTimeMin, animationTimeMax);
+        if (Rolls(5)) PlayAnimationFor(babyIdle, time, AnimationTrack.TrackBody, GoOnAsking);
+        else PlayHungryAnimation(time, Rolls(4) ? babyFrontHungry02 : babyFrontHungry01);
+    }
+
+    void PlayHungryAnimation(int time, string animation)
+    {
+        AnimalManager.Instance!.TryToPlayHungrySound(this, animation == babyFrontHungry01 ? hungry02 : hungry01);
+        PlayAnimationFor(animation, time, AnimationTrack.TrackBody, GoOnAsking);
+    }
+
+    bool Rolls(int atMost) => Chance.Range(probabilityMin, probabilityMax) <= atMost;
+
+    void GetSleepy() => ShowBubble(sleepyEmoticon, SleepyTime, () =>
+    {
+        if (!inStoryTime && state is State.AskingForFood or State.Idle) StartSleeping();
+    });
+
+    /// <summary>Both hands up, and a call with every turn, until something else plays.</summary>
+    void Plead()
+    {
+        PlayReadySound();
+        if (pleading is not null) return;
+        ForgetAnimations();
+        pleading = spineAnimationsController.SetAnimation(babyFrontHungry01, (int)AnimationTrack.TrackBody, loop: true);
+        pleading.Completed += PleadAgain;
+        pleading.Ended += StopPleading;
+    }
+
+    void PleadAgain(TrackEntry entry) => PlayReadySound();
+
+    void StopPleading(TrackEntry entry)
+    {
+        entry.Completed -= PleadAgain;
+        entry.Ended -= StopPleading;
+        pleading = null;
+        readyToGrowLoopSoundObject?.Stop();
+    }
+
+    void PlayReadySound() => readyToGrowLoopSoundObject = SoundManager.PlayRandom(Transform, readyToGrow);
 }

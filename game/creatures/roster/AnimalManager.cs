@@ -4,7 +4,7 @@ using Quillotar;
 namespace Mollips;
 
 /// <summary>The one record of which creatures the player owns, in which order they came, and how far each has grown.</summary>
-public sealed class AnimalManager : Component
+public sealed partial class AnimalManager : Component
 {
     public const string AnimalPrefix = "Unlocked_Animal_", AnimalNumberPrefix = "Animal_", AnimalNumberSuffix = "_Unlocked";
 
@@ -51,8 +51,11 @@ public sealed class AnimalManager : Component
         if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
         LoadAnimals();
+        HouseController.OnHouseControllerLoad += DropOwedStars;
         OnAnimalManagerLoad?.Invoke();
     }
+
+    protected override void OnDestroyed() => HouseController.OnHouseControllerLoad -= DropOwedStars;
 
     public AnimalStage GetAnimalStage(string animalKey) => (AnimalStage)SavedData.GetInt(AnimalPrefix + animalKey);
 
@@ -89,33 +92,6 @@ public sealed class AnimalManager : Component
         if (IsAnimalLocked(animalKey)) AddAnimalToUnlockedList(animalKey);
         SaveStage(animalKey, stage);
         OnAnimalStateChanged?.Invoke(animalKey, stage);
-    }
-
-    /// <summary>Moves a creature in the house one stage on: its next body takes the place of the last one.</summary>
-    public void GrowAnimal(string animalKey)
-    {
-        if (GetAnimalStage(animalKey) != AnimalStage.Kid || HouseController.Instance?.GetAnimalObject(animalKey) is not { } kid) return;
-        SetAnimalStage(animalKey, AnimalStage.Adult);
-        HouseController.Instance.SpawnAdult(animalKey, kid.Transform.Position);
-    }
-
-    /// <summary>Pays for a step in a creature's life: three stars, and its sticker once it has grown up.</summary>
-    public void SpawnCollectables(Vector3 collectablePos, string animalKey)
-    {
-        if (HouseController.Instance is not { } house) return;
-        bool isAdult = GetAnimalStage(animalKey) == AnimalStage.Adult;
-        Vector3[] places = isAdult
-            ? [new(-3.27f, 1, 0), new(-1.98f, 1, 0), new(1.68f, 1, 0)]
-            : [Vector3.Zero, new(-0.75f, 0, 0.001f), new(0.75f, 0, 0.002f)];
-        foreach (Vector3 place in places)
-        {
-            Vector3 hop = new(0, 3 * Chance.Range(1, 3), 0);
-            bool showHint = isAdult && animalKey == FirstAnimalKey;
-            house.SpawnCollectableReward(collectablePos + place, house.rewardStarCurrency.name, 1, startInvisible: true, hop, showHint, "",
-                expires: true, dropAnimated: true).StartDropAnimation();
-        }
-
-        if (isAdult) ItemManager.Instance?.SpawnStickerBox(collectablePos + Vector3.UnitY, UnlockRequirement.Animal, animalKey)?.StartDropAnimation();
     }
 
     public bool IsAnimalLocked(string animalKey) => !unlockedAnimals.Contains(animalKey);

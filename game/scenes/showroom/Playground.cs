@@ -28,6 +28,7 @@ public static class Playground
         HouseGround.Build(Left, Right);
         new SceneObject("house").Add(new HouseController
         {
+            collectableRewardPrefab = PickupTemplate.Pickup,
             kidAnimalPrefab = GrownTemplates.Kid,
             adultAnimalPrefab = GrownTemplates.Adult,
             ItemHintPrefab = SlotHintTemplate.Template,

@@ -10,19 +10,6 @@ static class HouseScene
 
     static float Right => HousePlan.Rooms[^1].Right;
 
-    /// <summary>Beside the jumper's door, where a creature calls the player after the first story.</summary>
-    static Template CallToDoor { get; } = new("call to the door", static () =>
-    {
-        SceneObject call = new("call to the door");
-        call.Add(new TutorialAIS
-        {
-            emptyAction = call.Add<EmptyAction>(),
-            tutorialDestination = new Vector3(-44.4f, 0, 1),
-            doorReachSounds = Sounds.AllTakes("pet_shout"),
-        });
-        return call;
-    });
-
     public static void Build()
     {
         KitObjects.Build();
@@ -37,7 +24,7 @@ static class HouseScene
         new SceneObject("drawings").Add(new HouseDrawingsController { drawingHangSound = Sounds.Effect("drawing_hang") });
         SceneObject stories = new("stories");
         stories.Add(new StoryTimeManager { emptyAction = stories.Add<EmptyAction>() });
-        new SceneObject("first call").Add(new AIScenarioSequencer { tutorialSequence = CallToDoor });
+        new SceneObject("first call").Add(new AIScenarioSequencer { tutorialSequence = TutorialTemplate.Template });
         BuildRooms();
         BuildController();
         FillCatalogues();

@@ -1,7 +1,5 @@
-using System.Diagnostics;
 using Engine;
 using Mollips.Showroom;
-using Quillotar;
 using Stage = Mollips.AnimalManager.AnimalStage;
 
 namespace Bench;
@@ -32,13 +30,13 @@ static class CreaturesBench
     /// <summary>What the creatures add to a frame, drawing included.</summary>
     public static Measurement Time()
     {
-        double with = MedianFrame(Creatures, out _), without = MedianFrame(0, out _);
+        double with = Measure(Creatures).Milliseconds, without = Measure(0).Milliseconds;
         return new Measurement($"{with - without:0.00} ms of a frame", "at most 2", with - without <= 2);
     }
 
     public static Measurement Memory()
     {
-        MedianFrame(Creatures, out long bytes);
+        long bytes = Measure(Creatures).Bytes;
         return new Measurement($"{bytes} bytes in the median frame", "0", bytes == 0);
     }
 
@@ -49,37 +47,17 @@ static class CreaturesBench
         return watch.Complaint;
     }
 
-    static double MedianFrame(int count, out long bytes)
+    static MedianFrame Measure(int count)
     {
         const int Warmup = 600, Frames = 1800;
         Begin(seed: 1, count);
         for (int i = 0; i < Warmup; i++) World.Step(1f / 60, draw: true);
-        double[] times = new double[Frames];
-        long[] sizes = new long[Frames];
-        for (int i = 0; i < Frames; i++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-            World.Step(1f / 60, draw: true);
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            sizes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-
-        Array.Sort(times);
-        Array.Sort(sizes);
-        bytes = sizes[Frames / 2];
-        return times[Frames / 2];
+        return MedianFrame.Measure(Frames);
     }
 
     static LifeWatch Begin(int seed, int count)
     {
-        World.Reset();
-        string folder = Directory.CreateTempSubdirectory("creatures").FullName;
-        Folders.Data = Path.Combine(folder, "data");
-        Folders.Preferences = Path.Combine(folder, "preferences");
-        Preferences.Load();
-        SavedData.Init(force: true);
-        Engine.Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
-        Chance.Seed(seed);
+        FreshGame.Begin(seed);
         World.Build(Playground.BuildHouse);
         LifeWatch watch = new SceneObject("watch").Add<LifeWatch>();
         World.Step(1f / 60);

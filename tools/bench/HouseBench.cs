@@ -12,27 +12,18 @@ static class HouseBench
     const int Frames = 900;
     static readonly string[] skins = ["animals/cat", "animals/bunny", "birds/owl", "animals/dragon"];
 
-    /// <summary>What creatures begin or end may allocate; the frame in the middle may not.</summary>
     public static Measurement Memory()
     {
-        long median = Median(static () =>
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            World.Step(1f / 60, draw: true);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        });
-        return new Measurement($"{median} bytes in the median frame", "0", median == 0);
+        Enter();
+        long bytes = MedianFrame.Measure(Frames).Bytes;
+        return new Measurement($"{bytes} bytes in the median frame", "0", bytes == 0);
     }
 
     public static Measurement Time()
     {
-        double median = Median(static () =>
-        {
-            long start = Stopwatch.GetTimestamp();
-            World.Step(1f / 60, draw: true);
-            return Stopwatch.GetElapsedTime(start).Ticks;
-        }) / (double)TimeSpan.TicksPerMillisecond;
-        return new Measurement($"{median:0.00} ms in the median frame", "at most 4", median <= 4);
+        Enter();
+        double time = MedianFrame.Measure(Frames).Milliseconds;
+        return new Measurement($"{time:0.00} ms in the median frame", "at most 4", time <= 4);
     }
 
     public static Measurement DrawCalls()
@@ -48,24 +39,23 @@ static class HouseBench
         return new Measurement($"{most} draw calls", "at most 60", most is > 0 and <= 60);
     }
 
-    static long Median(Func<long> measureFrame)
+    /// <summary>From the press on Play to the first frame in which the house lives, without the iris.</summary>
+    public static Measurement Start()
     {
-        Enter();
-        long[] figures = new long[Frames];
-        for (int i = 0; i < Frames; i++) figures[i] = measureFrame();
-        Array.Sort(figures);
-        return figures[Frames / 2];
+        FreshGame.Begin();
+        Scenes.Load("_StartScene");
+        for (int i = 0; i < 30; i++) World.Step(1f / 60, draw: true);
+        long start = Stopwatch.GetTimestamp();
+        SceneLoad load = Scenes.Load("House")!;
+        while (!load.IsDone) World.Step(1f / 60, draw: true);
+        World.Step(1f / 60, draw: true);
+        double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        return new Measurement($"{seconds:0.00} s", "at most 1", seconds <= 1);
     }
 
     static void Enter()
     {
-        World.Reset();
-        string folder = Directory.CreateTempSubdirectory("house").FullName;
-        Folders.Data = Path.Combine(folder, "data");
-        Folders.Preferences = Path.Combine(folder, "preferences");
-        Preferences.Load();
-        SavedData.Init(force: true);
-        Chance.Seed(1);
+        FreshGame.Begin();
         AnimalManagerData family = AnimalManagerData.Instance ?? new AnimalManagerData();
         family.animalDict = [.. Enumerable.Range(0, 12).Select(static i => new DisplayKVP<AnimalData>(i == 0 ? "cat" : $"creature {i}", new AnimalData()))];
         family.Enable();

@@ -9,6 +9,7 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("memory", FrameBench.Memory),
     ("frame", FrameBench.Time),
     ("kitchen", KitchenBench.DrawCalls),
+    ("house-start", HouseBench.Start),
     ("house-memory", HouseBench.Memory),
     ("house-frame", HouseBench.Time),
     ("house-calls", HouseBench.DrawCalls),

@@ -1,0 +1,20 @@
+using Engine;
+using Quillotar;
+
+namespace Bench;
+
+/// <summary>A game in which nobody has played yet, with files of its own.</summary>
+static class FreshGame
+{
+    public static void Begin(int seed = 1)
+    {
+        World.Reset();
+        string folder = Directory.CreateTempSubdirectory("bench").FullName;
+        Folders.Data = Path.Combine(folder, "data");
+        Folders.Preferences = Path.Combine(folder, "preferences");
+        Preferences.Load();
+        SavedData.Init(force: true);
+        Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
+        Chance.Seed(seed);
+    }
+}

@@ -5,7 +5,7 @@ namespace Mollips;
 /// <summary>The hand that shows what to touch next: it taps at one thing, or glides from one to another, and comes again after a while.</summary>
 public sealed class ActionHint : PressableHint
 {
-    const float animRepeatWait = 10, animShowTime = 5, Depth = -8;
+    const float animRepeatWait = 10, animShowTime = 5;
 
     public float moveSpeed = 8;
 
@@ -30,6 +30,9 @@ public sealed class ActionHint : PressableHint
         MovingToEnd = 2,
         Ending = 3,
     }
+
+    /// <summary>So near that it also shows while a window cuts off the house.</summary>
+    static float Depth => (Camera.Main?.Transform.Position.Z ?? 0) + UserInterfaceBase.UI_FAR_CLIP_PLANE - 1;
 
     /// <summary>The lower, the more urgent.</summary>
     public int priority { get; private set; }

@@ -143,6 +143,7 @@ public sealed partial class HatchingUI
 
     IEnumerator<Wait> LetOut()
     {
+        ActionHintManager.Instance?.HideHint(invitation);
         if (box is not StickerBox) Burst(finishExplosionParticleTemplate, Middle + new Vector3(0, 1.4f, 0), 2.5f);
         return box switch
         {

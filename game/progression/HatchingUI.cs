@@ -40,6 +40,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
     Vector3 inLightFeet;
 
     Egg? egg;
+    ActionHint? invitation;
     string animalKey = "", eventKey = "";
     int unboxLevel;
     bool canClick;
@@ -93,6 +94,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
 
     public override void TweenCloseInMotion()
     {
+        ActionHintManager.Instance?.HideHint(invitation);
         ResetFarClipPlane();
         canClick = false;
         isMoving = true;
@@ -112,6 +114,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
     public void OnClick()
     {
         if (isMoving) return;
+        InviteToTap();
         if (egg != null) egg!.AdvanceCrack();
         else if (box != null && !TapBox()) clickInAdvanceTime = 0;
     }
@@ -130,6 +133,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
     {
         canClick = false;
         egg = null;
+        ActionHintManager.Instance?.HideHint(invitation);
         Run(ShowBaby());
     }
 
@@ -221,8 +225,17 @@ public sealed partial class HatchingUI : UserInterfaceBase
         canClick = true;
         clickInAdvanceTime = CLICK_IN_ADVANCE_MAX_TIME;
         unboxLevel = 1;
+        InviteToTap();
         TouchControls.Instance?.EnableTouches(true);
         if (CanvasReferences.Instance?.graphicRaycaster is { } buttons) buttons.Enabled = true;
+    }
+
+    /// <summary>The hand shows what to do when no tap comes for a while.</summary>
+    void InviteToTap()
+    {
+        ActionHintManager.Instance?.HideHint(invitation);
+        invitation = ActionHintManager.Instance?.ShowHint(
+            spotlightRect, new Vector3(0.3f, 1, 0), null, Vector3.Zero, ActionHint.MoveType.Stacionary, initialWaitTime: 5, priority: 1);
     }
 
     IEnumerator<Wait> ShowBaby()
@@ -231,6 +244,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
         lifted.Clear();
         SceneObject? baby = HouseController.Instance?.GetAnimalObject(animalKey);
         DepthScaler? depth = baby?.Get<DepthScaler>();
+        depth?.Scale();
         Vector3 size = baby?.Transform.LocalScale ?? default;
         if (baby is not null)
         {

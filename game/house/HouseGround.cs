@@ -26,20 +26,28 @@ public static class HouseGround
     /// <summary>What falls lands on it, and creatures walk where nothing stands.</summary>
     public static void Build(float left, float right)
     {
-        const float Beyond = 10, Front = -11, Back = 8;
+        const float Beyond = 10, Front = -11, Back = 8, Glass = -8.3f;
         SceneObject floor = new("floor") { Tag = "Floor", Layer = Layers.Background };
-        Span<int> two = [0, 1, 2, 0, 2, 3];
         floor.Add(new MeshCollider()).SetMesh(
-            [At(left - Beyond, Front), At(right + Beyond, Front), At(right + Beyond, Back), At(left - Beyond, Back)], two);
-        SceneObject wall = new("wall") { Layer = Layers.Background };
-        Vector3 up = new(0, 9, 0), leftFoot = At(left - Beyond, Wall), rightFoot = At(right + Beyond, Wall);
-        wall.Add(new MeshCollider()).SetMesh([leftFoot, rightFoot, rightFoot + up, leftFoot + up], two);
+            [At(left - Beyond, Front), At(right + Beyond, Front), At(right + Beyond, Back), At(left - Beyond, Back)], [0, 1, 2, 0, 2, 3]);
+        AddWall("wall", Layers.Background, At(left - Beyond, Wall), At(right + Beyond, Wall));
+
+        // Nothing rolls out of the picture; fingers and eyes pass through.
+        AddWall("front", Layers.IgnoreRaycast, At(left, Glass), At(right, Glass));
+        AddWall("left end", Layers.IgnoreRaycast, At(left, Glass), At(left, Wall));
+        AddWall("right end", Layers.IgnoreRaycast, At(right, Glass), At(right, Wall));
 
         const float Edge = 1, WalkFront = -7.6f, WalkBack = 4;
         new SceneObject("ground").Add(new WalkArea
         {
             Outline = [new(left + Edge, WalkFront), new(right - Edge, WalkFront), new(right - Edge, WalkBack), new(left + Edge, WalkBack)],
         });
+    }
+
+    static void AddWall(string name, int layer, Vector3 from, Vector3 to)
+    {
+        Vector3 up = new(0, 9, 0);
+        new SceneObject(name) { Layer = layer }.Add(new MeshCollider()).SetMesh([from, to, to + up, from + up], [0, 1, 2, 0, 2, 3]);
     }
 
     static Vector3 At(float x, float z) => new(x, Floor.HeightAt(z), z);

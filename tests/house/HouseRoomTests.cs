@@ -39,6 +39,18 @@ public sealed class HouseRoomTests : HouseVisit
         Assert.Equal(4, RoomUnlockManager.Instance!.RoomCount);
     }
 
+    [Fact]
+    public void Nothing_rolls_out_of_the_picture()
+    {
+        Own(4);
+        Enter();
+        Vector3 push = new(-6, 4, -6);
+        House.SpawnCollectableReward(new Vector3(-55, 0, -6), "star", 1, true, push, false, "", false, true).StartDropAnimation();
+        House.SpawnCollectableReward(new Vector3(-118, 0, -6), "star", 1, true, push, false, "", false, true).StartDropAnimation();
+        Wait(6);
+        Assert.All(House.collectibleRewards, static star => Assert.True(star.Transform.Position is { X: > -120, Z: > -8.3f }, $"{star.Transform.Position}"));
+    }
+
     [Theory]
     [InlineData(-2.81f)]
     [InlineData(-2.8f)]

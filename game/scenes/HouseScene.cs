@@ -52,6 +52,7 @@ static class HouseScene
             adultAnimalPrefab = GrownTemplates.Adult,
             ItemHintPrefab = SlotHintTemplate.Template,
             collectableRewardPrefab = PickupTemplate.Pickup,
+            foodItemPrefab = FoodTemplate.Food,
             itemBoxPrefab = BoxTemplates.Item,
             itemBoxSprites = BoxTemplates.Looks,
             sleepEmoticon = Emoticons.Sleep,

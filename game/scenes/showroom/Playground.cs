@@ -29,6 +29,7 @@ public static class Playground
         new SceneObject("house").Add(new HouseController
         {
             collectableRewardPrefab = PickupTemplate.Pickup,
+            foodItemPrefab = FoodTemplate.Food,
             kidAnimalPrefab = GrownTemplates.Kid,
             adultAnimalPrefab = GrownTemplates.Adult,
             ItemHintPrefab = SlotHintTemplate.Template,

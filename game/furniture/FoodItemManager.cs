@@ -1,0 +1,39 @@
+using Engine;
+using Quillotar;
+
+namespace Mollips;
+
+/// <summary>Holds the kinds of food for the whole game.</summary>
+public sealed class FoodItemManager : Component
+{
+    public required FoodItemManagerData data;
+
+    public static FoodItemManager? Instance { get => field == null ? null : field; private set; }
+
+    public FoodItemManagerData Data => data;
+
+    /// <summary>Makes the manager, for the scene that the game begins with.</summary>
+    public static FoodItemManager Add() =>
+        new SceneObject("food").Add(new FoodItemManager { data = FoodItemManagerData.Instance ?? MakeCatalogue() });
+
+    protected override void Wake()
+    {
+        if (this.StaysAsOnlyOne(Instance)) Instance = this;
+    }
+
+    /// <summary>All that is drawn as food: milk for the little ones, everything else for adults.</summary>
+    static FoodItemManagerData MakeCatalogue()
+    {
+        FoodItemManagerData catalogue = new()
+        {
+            foodItemDict =
+            [
+                .. (Resources.Drawing("house/food/food")?.Sprites ?? []).Select(static picture => new DisplayKVP<FoodItemData>(
+                    picture.Name,
+                    new FoodItemData(picture, edibleByKid: picture.Name == Food.MILK_FOOD_KEY, edibleByAdult: picture.Name != Food.MILK_FOOD_KEY))),
+            ],
+        };
+        catalogue.Enable();
+        return catalogue;
+    }
+}

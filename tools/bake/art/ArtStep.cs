@@ -40,8 +40,12 @@ public sealed class ArtStep : Step
         Atlas atlas = new();
         foreach (List<PaintedDrawing> seenTogether in PageOrder.Read(Path.Combine(art, PagesFile), drawings))
         {
-            atlas.Add(seenTogether.SelectMany(drawing => drawing.Sprites));
+            atlas.Add(seenTogether.SelectMany(drawing => drawing.Sprites).Where(sprite => sprite.Name != SvgFile.Portrait));
         }
+
+        // Whoever shows one portrait shows them all.
+        atlas.Add(drawings.OrderBy(drawing => drawing.Key, StringComparer.Ordinal)
+            .SelectMany(drawing => drawing.Value.Sprites).Where(sprite => sprite.Name == SvgFile.Portrait));
 
         List<ArtIndex.TextureEntry> textures = atlas.Write(output);
         IEnumerable<PaintedDrawing> sorted = drawings.Values.OrderBy(drawing => drawing.Path, StringComparer.Ordinal);

@@ -13,6 +13,9 @@ public sealed partial class SvgFile
     /// <summary>Drawings lie within this distance of their point 0,0, in pixels.</summary>
     public const int Reach = 4096;
 
+    /// <summary>The sprite that shows all of a drawing.</summary>
+    public const string Portrait = "portrait";
+
     static readonly XNamespace svg = "http://www.w3.org/2000/svg";
 
     static readonly HashSet<string> drawable =
@@ -47,7 +50,7 @@ public sealed partial class SvgFile
 
         foreach (XElement element in root.DescendantsAndSelf()) Check(element);
         Groups = [.. root.Elements(svg + "g").Where(group => group.Attribute("id") != null)];
-        if (root.Attribute("data-whole") is { } whole) Groups = [.. Groups, Join(whole.Value)];
+        if (root.Attribute("data-portrait") != null) Groups = [.. Groups, Join(Portrait)];
     }
 
     /// <summary>The named groups, marks included, from back to front.</summary>
@@ -127,7 +130,7 @@ public sealed partial class SvgFile
         }
     }
 
-    /// <summary>All that shows, as one more sprite.</summary>
+    /// <summary>All groups that show, as one.</summary>
     XElement Join(string name) => new(
         svg + "g", new XAttribute("id", name), new XAttribute("display", "none"), Groups.Where(group => !IsMark(group) && !IsHidden(group)));
 

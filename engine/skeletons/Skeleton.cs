@@ -130,10 +130,13 @@ public sealed class Skeleton
 
     /// <summary>Writes its pictures back to front.</summary>
     /// <param name="to">From the figure's pixels to where it is drawn.</param>
-    public void Draw(DrawList list, in Matrix3x2 to, Colour colour, Material material)
+    public void Draw(DrawList list, in Matrix3x2 to, Colour colour, Material material) => Draw(list, to, colour, material, ..);
+
+    /// <summary>Writes the pictures of some slots.</summary>
+    public void Draw(DrawList list, in Matrix3x2 to, Colour colour, Material material, Range slots)
     {
         Settle();
-        look.Draw(list, to, colour, material);
+        look.Draw(list, to, colour, material, slots);
     }
 
     internal void ShowPictures(SkeletonAnimation animation, float time)

@@ -93,17 +93,21 @@ sealed class SkeletonLook
         return new Rect(centre.X - half.X, centre.Y - half.Y, half.X * 2, half.Y * 2);
     }
 
-    public void Draw(DrawList list, in Matrix3x2 to, Colour colour, Material material)
+    /// <param name="slots">Only what hangs in these; an animation that changes the order does not change this.</param>
+    public void Draw(DrawList list, in Matrix3x2 to, Colour colour, Material material, Range slots)
     {
         Lay();
-        if (partCount == 0 || colour.A <= 0) return;
         if (pose.TakeColourChange() || colour != tint) Tint(colour);
+        int first = 0, end = partCount;
+        while (first < end && parts[first].Slot < slots.Start.Value) first++;
+        while (end > first && !slots.End.IsFromEnd && parts[end - 1].Slot >= slots.End.Value) end--;
+        if (first == end || colour.A <= 0) return;
         Vector2 along = new(to.M11, to.M12), upward = new(to.M21, to.M22), origin = to.Translation;
-        Span<Corner> all = sharesMaterial ? Corners(list, partCount, parts[0].Sprite, material) : default;
-        for (int i = 0; i < partCount; i++)
+        Span<Corner> all = sharesMaterial ? Corners(list, end - first, parts[first].Sprite, material) : default;
+        for (int i = first; i < end; i++)
         {
             ref Part part = ref parts[i];
-            Span<Corner> four = sharesMaterial ? all.Slice(i * 4, 4) : Corners(list, 1, part.Sprite, part.Material ?? material);
+            Span<Corner> four = sharesMaterial ? all.Slice((i - first) * 4, 4) : Corners(list, 1, part.Sprite, part.Material ?? material);
             Vector2 corner = (along * part.Corner.X) + (upward * part.Corner.Y) + origin;
             Vector2 right = (along * part.Right.X) + (upward * part.Right.Y);
             Vector2 up = (along * part.Up.X) + (upward * part.Up.Y);

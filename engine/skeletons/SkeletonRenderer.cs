@@ -23,6 +23,9 @@ public sealed class SkeletonRenderer(SkeletonData data, string? skin = null) : R
         }
     }
 
+    /// <summary>What it draws itself; the slots after these belong to a <see cref="SkeletonFront"/>.</summary>
+    internal Range Slots { get; set; } = ..;
+
     internal override int AnimateOrder => 1;
 
     public void Restart(string? skin)
@@ -50,7 +53,7 @@ public sealed class SkeletonRenderer(SkeletonData data, string? skin = null) : R
     protected internal override void Draw(DrawList list)
     {
         Material material = SharedMaterial;
-        Skeleton.Draw(list, ToWorld(), Colour * material.Colour, material);
+        Skeleton.Draw(list, ToWorld(), Colour * material.Colour, material, Slots);
     }
 
     protected internal override void OnDestroyed() => Skeleton.State.FallSilent();

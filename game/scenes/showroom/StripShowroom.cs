@@ -14,12 +14,44 @@ static class StripShowroom
 
     static readonly string[] skins = ["animals/cat", "birds/owl", "animals/bunny", "animals/dragon", "animals/cat baby", "birds/owl baby"];
 
+    /// <summary>Skeletons of furniture and boxes.</summary>
+    public static readonly string[] Things = ["baby-food-machine", "boxes", "fridge"];
+
     public static void Build(string kind)
     {
         SkeletonData data = Resources.Skeleton(kind == "egg" ? "egg" : "creature")!;
         SkeletonAnimation[] shown = [.. data.Animations.Where(a => a.Name.StartsWith(kind + "/", StringComparison.Ordinal)).OrderBy(a => a.Name)];
-        float size = MathF.Max(shown.Length * Height, Moments * Width * Screen.Height / Screen.Width) / 2;
-        Stage.Camera(Moments * Width / 2, shown.Length * Height / -2, size);
+        Show(shown, Height, (moment, row) =>
+        {
+            moment.Transform.LocalScale = new Vector3(0.12f);
+            SceneObject shadow = new("shadow", moment);
+            shadow.Transform.LocalPosition = new Vector3(0, 0, 0.1f);
+            shadow.Transform.LocalScale = new Vector3(1 / Size.Adult);
+            shadow.Add(new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow") });
+            return new SkeletonRenderer(data, kind == "egg" ? "eggs/cat egg" : skins[row % skins.Length]);
+        });
+    }
+
+    /// <summary>Everything that a thing can do. What comes in several shapes has a skin for each, named in front of the animation.</summary>
+    public static void BuildThing(string name)
+    {
+        const float Room = 1.25f;
+        SkeletonData data = Resources.Skeleton(name)!;
+        Rect outline = new Skeleton(data, data.Skins[0].Name).Outline(Matrix3x2.CreateScale(data.Scale));
+        float scale = Width / (outline.Width * Room);
+        Show(data.Animations, (outline.Height * scale * Room) + 0.35f, (moment, row) =>
+        {
+            moment.Transform.LocalScale = new Vector3(scale);
+            moment.Transform.Position -= new Vector3(outline.Centre.X * scale, 0, 0);
+            string shape = data.Animations[row].Name.Split('/')[0];
+            return new SkeletonRenderer(data, (data.FindSkin(shape) ?? data.Skins[0]).Name);
+        });
+    }
+
+    static void Show(SkeletonAnimation[] shown, float height, Func<SceneObject, int, SkeletonRenderer> dress)
+    {
+        float size = MathF.Max(shown.Length * height, Moments * Width * Screen.Height / Screen.Width) / 2;
+        Stage.Camera(Moments * Width / 2, shown.Length * height / -2, size);
         for (int row = 0; row < shown.Length; row++)
         {
             SkeletonAnimation animation = shown[row];
@@ -27,19 +59,14 @@ static class StripShowroom
             {
                 float time = animation.Duration * i / (animation.Loops ? Moments : Moments - 1);
                 SceneObject figure = new(animation.Name);
-                figure.Transform.Position = new Vector3((i + 0.5f) * Width, (row * -Height) - Height + 0.25f, 0);
-                figure.Transform.LocalScale = new Vector3(0.12f);
-                Skeleton skeleton = figure.Add(new SkeletonRenderer(data, kind == "egg" ? "eggs/cat egg" : skins[row % skins.Length])).Skeleton;
+                figure.Transform.Position = new Vector3((i + 0.5f) * Width, (row * -height) - height + 0.25f, 0);
+                Skeleton skeleton = figure.Add(dress(figure, row)).Skeleton;
                 skeleton.Apply(animation, time);
                 skeleton.Turn = Math.Max(0, animation.Turn);
-                SceneObject shadow = new("shadow", figure);
-                shadow.Transform.LocalPosition = new Vector3(0, 0, 0.1f);
-                shadow.Transform.LocalScale = new Vector3(1 / Size.Adult);
-                shadow.Add(new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow") });
             }
 
             SceneObject title = new("title");
-            title.Transform.Position = new Vector3(0.1f, (row * -Height) - 0.15f, -1);
+            title.Transform.Position = new Vector3(0.1f, (row * -height) - 0.15f, -1);
             title.Add(new TextRenderer { Value = animation.Name, Size = 24, Colour = Controls.Ink, Alignment = new Vector2(0, 0.5f) });
         }
     }

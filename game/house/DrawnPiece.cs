@@ -31,10 +31,12 @@ public static class DrawnPiece
     }
 
     /// <summary>Creatures walk round it: it takes as much floor as its shadow.</summary>
-    public static void Block(SceneObject piece)
+    public static void Block(SceneObject piece) => Block(piece, piece.Child("shadow")?.Get<SpriteRenderer>()?.Sprite);
+
+    public static void Block(SceneObject piece, Sprite? shadow)
     {
         const float Share = 0.85f;
-        if (piece.Child("shadow")?.Get<SpriteRenderer>()?.Sprite is not { } shadow) return;
+        if (shadow is null) return;
         Vector2 half = new Vector2(shadow.Size.X, shadow.Size.Y / HouseController.Y_POS_MULTIPLIER_VALUE) * (Share / 2);
         Vector2 middle = new(shadow.Rect.Centre.X, shadow.Rect.Centre.Y / HouseController.Y_POS_MULTIPLIER_VALUE);
         piece.Add(new WalkObstacle

@@ -13,8 +13,7 @@ static class KitchenShowroom
         RoomShell.BuildPost(-18);
         RoomShell.LayRug("rug-teal", -25.9f, -3.8f);
         DrawnPiece.OnFloor("house/furniture/sink", -29.5f, 3.2f);
-        SceneObject fridge = DrawnPiece.OnFloor("house/furniture/fridge", -21, 1.6f);
-        RunInWheel(fridge);
+        RunInWheel(MachineFigure.OnFloor("fridge", "door", -21, 1.6f));
         Creature("animals/cat", new Vector3(-31, 0, -3.4f)).Add(new Walker { Left = -31, Right = -23.5f });
         DrawnPiece.OnFloor("house/furniture/door-constructor", -34.2f, 4.9f);
         DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, Floor.HeightAt(4.9f) + 2, 4.9f));
@@ -36,17 +35,18 @@ static class KitchenShowroom
         return creature;
     }
 
-    /// <summary>An owl between the drum and the near ring, and the drum turning under its feet.</summary>
-    static void RunInWheel(SceneObject fridge)
+    /// <summary>An owl in the fridge's wheel, and the door that opens now and then.</summary>
+    static void RunInWheel(SkeletonRenderer fridge)
     {
-        SceneObject owl = new("owl", fridge);
-        float ring = fridge.Child("wheel-front")?.Transform.LocalPosition.Z ?? 0;
-        owl.Transform.LocalPosition = (Resources.Drawing("house/furniture/fridge")?.Mark("run") ?? default).At(ring + 0.0002f);
+        SceneObject owl = new("owl", fridge.Owner);
+        owl.Transform.Position = fridge.BonePosition("runner") + new Vector3(0, 0, MachineFigure.Inside);
         owl.Transform.LocalScale = new Vector3(Size.Adult * 0.9f);
         owl.Add(new SkeletonRenderer("creature", "birds/owl")).Skeleton.State.Set(0, "movement/bodyRightRun01", loop: true);
-        if (fridge.Child("wheel-spin") is not { } drum) return;
-        DrawnPiece.TurnRoundMiddle(drum);
-        drum.Add(new Turning { DegreesPerSecond = -180 });
+        AnimationState state = fridge.Skeleton.State;
+        state.Set(0, "track 0 timer up", loop: false);
+        state.Set(7, "track 7 Mollip power 3", loop: false);
+        state.Set(8, "track 8 wheel active", loop: true);
+        state.Set(9, "track 9 door open", loop: false);
     }
 
     static void Serve(string food, SceneObject table, string place)

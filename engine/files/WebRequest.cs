@@ -1,4 +1,5 @@
 using System.Net.NetworkInformation;
+using System.Text;
 
 namespace Engine;
 
@@ -49,7 +50,7 @@ public sealed class WebRequest
         {
             using CancellationTokenSource timer = new(limit);
             using HttpResponseMessage answer = await client.Value.GetAsync(uri, timer.Token).ConfigureAwait(false);
-            string text = await answer.Content.ReadAsStringAsync(timer.Token).ConfigureAwait(false);
+            string text = Encoding.UTF8.GetString(await answer.Content.ReadAsByteArrayAsync(timer.Token).ConfigureAwait(false));
             if (answer.IsSuccessStatusCode) End(WebResult.Done, text);
             else End(WebResult.ProtocolError, $"The server answered {(int)answer.StatusCode}.");
         }

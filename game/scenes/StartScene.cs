@@ -15,8 +15,8 @@ static class StartScene
         camera.Add(new Camera { Size = 4.5f });
         camera.Add<SoundSource>();
 
-        SceneObject screen = Controls.Element("screen", MainCanvas.Build(), Vector2.Zero);
-        screen.RectTransform.Stretch();
+        new SceneObject("touches").Add<TouchControls>();
+        SceneObject screen = InterfaceTemplate.Build();
         Image picture = AddPicture(screen);
         AddFigure(screen, "creature", "animals/bunny", new Vector2(-590, -250), 1.2f, "idle/bodyFrontIdle03", "idle/bodyFrontLoveQA");
         AddFigure(screen, "creature", "animals/cat", new Vector2(-340, -330), 1.45f, "idle/bodyFrontIdle01", "reactions/bodyFrontShop01");
@@ -33,16 +33,17 @@ static class StartScene
             introSoundtrackIntro = Sounds.Music("music_start_intro"),
             introSoundtrackLoop = Sounds.Music("music_start"),
         });
-        Button play = Place(Controls.RoundButton(screen, "ui/button-play", start.Play), new Vector2(0, -300));
+        Button play = Controls.RoundButton(screen, "ui/button-play", start.Play);
+        Place(play.Owner, new Vector2(0, -300));
         play.Transform.LocalScale = new Vector3(1.8f);
-        Place(Controls.RoundButton(screen, "ui/button-information", start.Privo), new Vector2(-90, 80), corner: new Vector2(1, 0));
-        Place(Controls.RoundButton(screen, "ui/button-privacy", start.PrivacyPolicy), new Vector2(-210, 80), corner: new Vector2(1, 0));
+        PlaceInCorner(Controls.RoundButton(screen, "ui/button-information", start.Privo), new Vector2(-90, 80));
+        PlaceInCorner(Controls.RoundButton(screen, "ui/button-privacy", start.PrivacyPolicy), new Vector2(-210, 80));
     }
 
     static SceneObject AddName(SceneObject screen)
     {
         SceneObject name = Controls.Element("logo", screen, Vector2.Zero);
-        name.RectTransform.AnchoredPosition = new Vector2(0, 232);
+        Place(name, new Vector2(0, 232));
         name.Transform.LocalScale = new Vector3(0.86f);
         SkeletonGraphic letters = name.Add(new SkeletonGraphic("title", "title") { TakesPointer = false });
         letters.Skeleton.State.Set(0, "in01", loop: false);
@@ -50,11 +51,17 @@ static class StartScene
         return name;
     }
 
-    static Button Place(Button button, Vector2 position, Vector2? corner = null)
+    /// <summary>Higher windows spread everything upward and downward, as they stretch the picture behind it.</summary>
+    static void Place(SceneObject element, Vector2 position)
     {
-        button.Owner.RectTransform.Anchor = corner ?? new Vector2(0.5f);
+        element.RectTransform.Anchor = new Vector2(0.5f, 0.5f + (position.Y / 900));
+        element.RectTransform.AnchoredPosition = new Vector2(position.X, 0);
+    }
+
+    static void PlaceInCorner(Button button, Vector2 position)
+    {
+        button.Owner.RectTransform.Anchor = new Vector2(1, 0);
         button.Owner.RectTransform.AnchoredPosition = position;
-        return button;
     }
 
     /// <summary>The house stands on its hill however large the picture becomes.</summary>
@@ -76,7 +83,7 @@ static class StartScene
     static void AddFigure(SceneObject screen, string skeleton, string skin, Vector2 feet, float scale, string rest, string trick)
     {
         SceneObject place = Controls.Element(skin, screen, Vector2.Zero);
-        place.RectTransform.AnchoredPosition = feet;
+        Place(place, feet);
         place.Transform.LocalScale = new Vector3(scale);
         Image.Draw(place, Resources.Sprite("creatures/shadow/shadow")).TakesPointer = false;
         SkeletonGraphic figure = Controls.Element("figure", place, Vector2.Zero).Add(new SkeletonGraphic(skeleton, skin) { TakesPointer = false });

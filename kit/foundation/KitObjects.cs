@@ -13,6 +13,10 @@ public static class KitObjects
         SceneObject root = new("Quillotar");
         SceneObject overlay = new(Quillotar.AD_OVERLAY_NAME, root, rect: true);
         overlay.Add(new Canvas { Plane = CanvasPlane.Overlay });
+        overlay.Add<RayCaster>();
+        SceneObject cover = new("cover", overlay, rect: true);
+        cover.RectTransform.Stretch();
+        cover.Add(new Image { Sprite = Sprite.Plain, Colour = Colour.Parse("#3F2349") });
         root.Add<Quillotar>();
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();

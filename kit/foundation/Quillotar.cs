@@ -50,14 +50,14 @@ public sealed class Quillotar : Component
             $"Bundle ID: {SystemUtils.GetBundleID()}, platform: {Environment.OSVersion.Platform}, " +
             $"package version: {AppConfig.PACKAGE_VERSION}");
         SavedData.Init();
+        World.Ended -= SaveLast;
+        World.Ended += SaveLast;
         AppConfig.Init();
         ABTesting.Init();
         AdServices.Init();
         AdsPerMinuteTracker.Init();
         FPSTrackerController.Init();
         SDKDebug.InitDebugService(SDKDebug.ServiceName.StatsTracker);
-        World.Ended -= SaveLast;
-        World.Ended += SaveLast;
     }
 
     static void SetOverlay(bool active)

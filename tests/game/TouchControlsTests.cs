@@ -94,8 +94,10 @@ public sealed class TouchControlsTests : FreshWorld
         Input.Began(0, Vector2.Zero);
         Input.Began(1, Vector2.Zero);
         World.Step(1f / 30);
+        router.Heard.Clear();
         Input.Ended(0, Vector2.Zero);
         World.Step(1f / 30);
+        Assert.Equal(["ended 0", "TouchEnd 0", "TouchCancel 1", "ended 1"], router.Heard);
         Assert.Empty(controls.activeTouches);
         router.Heard.Clear();
 
@@ -107,6 +109,22 @@ public sealed class TouchControlsTests : FreshWorld
         Input.Ended(1, Vector2.Zero);
         World.Step(1f / 30);
         Assert.Empty(controls.activeTouches);
+    }
+
+    [Fact]
+    public void The_mouse_goes_on_after_a_click_that_went_wrong()
+    {
+        router.OnEnd = static () => throw new InvalidOperationException("a fault in the scene");
+        for (int click = 0; click < 2; click++)
+        {
+            router.Heard.Clear();
+            Input.MousePressed(MouseButton.Left, Vector2.Zero);
+            World.Step(1f / 30);
+            Input.MouseReleased(MouseButton.Left, Vector2.Zero);
+            World.Step(1f / 30);
+            World.Step(1f / 30);
+            Assert.Equal(["TouchBegin 99", "began 99", "ended 99", "TouchEnd 99"], router.Heard);
+        }
     }
 
     [Fact]

@@ -48,6 +48,7 @@ public sealed class AppConfigTests : FreshKit
     [InlineData("<html>Welcome to the hotel</html>")]
     [InlineData("null")]
     [InlineData(" {\"info\":{},\"settings\":{}}")]
+    [InlineData("\uFEFF{\"info\":{},\"settings\":{}}")]
     [InlineData("{\"info\":{},\"settings\":{}")]
     [InlineData("{\"settings\":{}}")]
     [InlineData("{\"info\":{},\"settings\":null}")]

@@ -128,7 +128,28 @@ public sealed class SavedDataTests : FreshKit
         SavedData.SetDouble("half", 0.5);
         Assert.Throws<FormatException>(static () => SavedData.GetInt("half"));
 
+        // The services that begin with the game read their numbers as patiently, and the last save comes in any case.
+        foreach (string key in (string[])["ab_test_id", "age_privacy", "AdsPerMinute"]) SavedData.SetString(key, "?");
+        Save();
+        StartKit();
+        Wait(0.5f);
+        Assert.Equal((ABTesting.STATE_DISABLED, AppConfig.STATE_LOADED), (ABTesting.state, AppConfig.state));
+
         string GenerateAndDamage() => File.ReadAllText(MainFile).Replace("\"v\":\"1\"", "\"v\":\"one\"").Replace("\"v\":\"0\"", "\"v\":\"x\"");
+    }
+
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("null")]
+    [InlineData("{\"pairs\":null}")]
+    [InlineData("{\"pairs\":[null,{\"k\":null,\"v\":\"1\"},{\"k\":\"stars\"},{}]}")]
+    public void A_file_with_holes_is_read_as_far_as_it_goes(string text)
+    {
+        Directory.CreateDirectory(Folders.Data);
+        File.WriteAllText(MainFile, text);
+        StartStore();
+        Assert.True(SavedData.initialized);
+        Assert.Equal(1, SavedData.session_num);
     }
 
     [Fact]

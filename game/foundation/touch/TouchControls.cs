@@ -20,6 +20,9 @@ public sealed class TouchControls : Component
     public TouchInput? mouseTouchInput;
     public ISceneTouchController? activeTouchController;
 
+    /// <summary>The finger whose end the scene is just being told. What it sets off may cancel the others, but not this one.</summary>
+    TouchInput? ending;
+
     public delegate void TouchEventHandler(TouchInput touch);
 
     public event TouchEventHandler? TouchBeganEvent;
@@ -216,8 +219,7 @@ public sealed class TouchControls : Component
         if (activeTouches.TryGetValue(touch.FingerId, out TouchInput? old))
         {
             Log.Warning($"TOUCHCONTROLS - Detected touch that has the same fingerId as an existing one. Type: {old.type}");
-            TouchEndedEvent?.Invoke(old);
-            activeTouchController?.TouchEnd(old);
+            End(old);
         }
 
         TouchInput begun = new(touch);
@@ -241,9 +243,23 @@ public sealed class TouchControls : Component
     {
         if (!activeTouches.TryGetValue(touch.FingerId, out TouchInput? tracked)) return;
         tracked.AddNewFrame(touch);
-        TouchEndedEvent?.Invoke(tracked);
-        activeTouchController?.TouchEnd(tracked);
-        Forget(tracked);
+        End(tracked);
+    }
+
+    /// <summary>Whatever goes wrong in the scene, the finger is free again.</summary>
+    void End(TouchInput touch)
+    {
+        ending = touch;
+        try
+        {
+            TouchEndedEvent?.Invoke(touch);
+            activeTouchController?.TouchEnd(touch);
+        }
+        finally
+        {
+            ending = null;
+            Forget(touch);
+        }
     }
 
     /// <summary>Takes out this touch, unless its finger id stands for another one by now.</summary>
@@ -262,6 +278,7 @@ public sealed class TouchControls : Component
         }
 
         if (activeTouches.TryGetValue(MouseFinger, out TouchInput? mouse)) reported.Add(mouse);
+        if (ending is not null) reported.Remove(ending);
         return reported;
     }
 }

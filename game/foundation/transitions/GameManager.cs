@@ -22,9 +22,9 @@ public sealed class GameManager : Component
     {
         if (Scenes.ActiveName == SceneTransitionManager.HOUSE_SCENE_NAME) SaveCameraPosition();
         if (SceneTransitionManager.Instance is not { } transitions) return false;
-        bool isOngoing = transitions.IsTransitionActive;
-        if (isOngoing) Log.Warning($"Cannot start loading scene {sceneName} because there is an ongoing transition");
-        return transitions.LoadScene(sceneName);
+        if (!transitions.IsTransitionActive) return transitions.LoadScene(sceneName);
+        Log.Warning($"Cannot start loading scene {sceneName} because there is an ongoing transition");
+        return false;
     }
 
     /// <summary>Gives the remembered position once.</summary>
@@ -44,10 +44,6 @@ public sealed class GameManager : Component
     public bool GetSettingState(Setting setting) => settingsData!.GetValue((int)setting) != 0;
 
     public void SetSettingState(Setting setting, bool state) => settingsData!.SetValue((int)setting, state ? 1 : 0);
-
-    public void OnSceneLoaded(string sceneName)
-    {
-    }
 
     /// <summary>Half a second from the covered scene to the clear one, or back.</summary>
     public IEnumerator<Wait> Fade(bool fadeIn, Action? onComplete)
@@ -71,13 +67,7 @@ public sealed class GameManager : Component
         if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
         settingsData = new SaveDataContainer<int>(SETTINGS_SAVED_DATA_STRING, 1);
-        if (SceneTransitionManager.Instance is { } transitions) transitions.OnSceneLoadedEvent += OnSceneLoaded;
     }
 
     protected override void Start() => AnalyticsWrapper.TrackEventOnce("Started the game", "Started");
-
-    protected override void OnDisabled()
-    {
-        if (SceneTransitionManager.Instance is { } transitions) transitions.OnSceneLoadedEvent -= OnSceneLoaded;
-    }
 }

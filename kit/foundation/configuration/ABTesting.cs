@@ -38,7 +38,7 @@ public static class ABTesting
     {
         variant_id = 0;
         variant_parameters = null;
-        test_id = SavedData.first_run ? 0 : SavedData.GetInt(TEST_ID);
+        test_id = SavedData.first_run ? 0 : SavedData.ReadInt(TEST_ID);
         if (SavedData.first_run)
         {
             state = STATE_INITIALIZING;
@@ -49,7 +49,7 @@ public static class ABTesting
         }
         else
         {
-            variant_id = SavedData.GetInt(VARIANT_ID);
+            variant_id = SavedData.ReadInt(VARIANT_ID);
             variant_parameters = SavedData.GetString(VARIANT_PARAMETERS);
             state = STATE_ENABLED;
         }

@@ -1,4 +1,4 @@
-using System.Xml.Linq;
+using System.Security;
 using Quillotar.Logging;
 using Quillotar.Utils;
 
@@ -218,8 +218,7 @@ public static class AppConfig
 
     static string GenerateAppConfigXML(string production_app_id) =>
         "<?xml version=\"1.0\" encoding=\"utf-8\"?>" +
-        new XElement("data", new XElement("settings", new XElement("production_app_id", production_app_id)))
-            .ToString(SaveOptions.DisableFormatting);
+        $"<data><settings><production_app_id>{SecurityElement.Escape(production_app_id)}</production_app_id></settings></data>";
 
     static void LogConfigInitData(string source)
     {

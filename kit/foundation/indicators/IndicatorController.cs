@@ -18,7 +18,7 @@ public sealed class IndicatorController
     internal IndicatorController(IndicatorType type, IndicatorSaveFlags initially)
     {
         saved_data_key = INDICATOR_SAVE_PREFIX + type;
-        state = (IndicatorSaveFlags)SavedData.GetInt(saved_data_key, (int)initially);
+        state = (IndicatorSaveFlags)SavedData.ReadInt(saved_data_key, (int)initially);
     }
 
     public event Action<bool>? OnValueChanged;

@@ -51,7 +51,7 @@ public static class PrivacySettings
         age_over_kids_protection_limit = ReadAnswer(AGE_LIMIT, age_over_kids_protection_limit);
         consent_to_collect_data = ReadAnswer(CONSENT, consent_to_collect_data);
         is_privacy_settings_collected = ReadAnswer(COLLECTED, is_privacy_settings_collected);
-        user_age = SavedData.GetInt(AGE, user_age);
+        user_age = SavedData.ReadInt(AGE, user_age);
         privacySettingsInitialized = true;
     }
 
@@ -115,5 +115,5 @@ public static class PrivacySettings
         user_age = 1;
     }
 
-    static bool ReadAnswer(string key, bool fallback) => SavedData.HasKey(key) ? SavedData.GetInt(key) > 0 : fallback;
+    static bool ReadAnswer(string key, bool fallback) => SavedData.HasKey(key) ? SavedData.ReadInt(key) > 0 : fallback;
 }

@@ -71,11 +71,11 @@ public static partial class SavedData
         else
         {
             player_id = GetString("player_id") ?? NewPlayerId();
-            session_num = ReadHeader("session_num") + 1;
-            total_play_time = ReadHeader("total_play_time");
+            session_num = ReadInt("session_num") + 1;
+            total_play_time = ReadInt("total_play_time");
             first_launch_timestamp = GetDouble("first_launch_timestamp", 0);
-            first_launch_version_code = ReadHeader("first_launch_version_code");
-            last_launch_version_code = ReadHeader("last_launch_version_code");
+            first_launch_version_code = ReadInt("first_launch_version_code");
+            last_launch_version_code = ReadInt("last_launch_version_code");
         }
 
         Preferences.Set(HAS_MIRROR, "1");
@@ -97,6 +97,20 @@ public static partial class SavedData
     /// <exception cref="FormatException">The key holds something else than a whole number.</exception>
     public static int GetInt(string key, int fallback = 0) =>
         GetString(key) is { } text ? int.Parse(ForeignText.Plain(text), NumberStyles.Integer, CultureInfo.InvariantCulture) : fallback;
+
+    /// <summary>For what every start reads: a damaged value must not stop them all.</summary>
+    internal static int ReadInt(string key, int fallback = 0)
+    {
+        try
+        {
+            return GetInt(key, fallback);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            VexaLogger.LogWarning($"The saved \"{key}\" cannot be read and begins anew: {e.Message}");
+            return fallback;
+        }
+    }
 
     public static double GetDouble(string key, double fallback = 0) =>
         GetString(key) is { } text ? MathUtils.ParseDouble(text, fallback) : fallback;
@@ -226,29 +240,17 @@ public static partial class SavedData
         Preferences.Set(DATA_PATH, current);
     }
 
-    /// <summary>A damaged header value must not stop every start.</summary>
-    static int ReadHeader(string key)
-    {
-        try
-        {
-            return GetInt(key);
-        }
-        catch (Exception e) when (e is FormatException or OverflowException)
-        {
-            VexaLogger.LogWarning($"The saved \"{key}\" cannot be read and begins anew: {e.Message}");
-            return 0;
-        }
-    }
-
     static bool TakeHeader(Dictionary<string, string> other)
     {
         try
         {
-            player_id = other["player_id"];
-            session_num = int.Parse(other["session_num"], CultureInfo.InvariantCulture);
-            total_play_time = int.Parse(other["total_play_time"], CultureInfo.InvariantCulture);
-            first_launch_timestamp = double.Parse(other["first_launch_timestamp"], CultureInfo.InvariantCulture);
-            first_launch_version_code = int.Parse(other["first_launch_version_code"], CultureInfo.InvariantCulture);
+            // All of them or none.
+            (player_id, session_num, total_play_time, first_launch_timestamp, first_launch_version_code) = (
+                other["player_id"],
+                int.Parse(other["session_num"], CultureInfo.InvariantCulture),
+                int.Parse(other["total_play_time"], CultureInfo.InvariantCulture),
+                double.Parse(other["first_launch_timestamp"], CultureInfo.InvariantCulture),
+                int.Parse(other["first_launch_version_code"], CultureInfo.InvariantCulture));
             return true;
         }
         catch (Exception e) when (e is KeyNotFoundException or FormatException or OverflowException)

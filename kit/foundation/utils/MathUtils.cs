@@ -8,22 +8,24 @@ public static class MathUtils
 {
     static CultureInfo? culture_info;
 
-    public static double ParseDouble(string? text, double fallback)
+    public static double ParseDouble(string? text, double fallback) => Parse(text, fallback, nameof(ParseDouble));
+
+    public static float ParseFloat(string? text, float fallback)
+    {
+        float number = (float)Parse(text, fallback, nameof(ParseFloat));
+        return float.IsNaN(number) ? fallback : number;
+    }
+
+    static double Parse(string? text, double fallback, string caller)
     {
         text = ForeignText.Plain(text ?? "");
         if (text.Contains('.') && text.Contains(','))
         {
-            return ForeignText.TryParse(text, nameof(ParseDouble), double.Parse, ref culture_info, out double value) ? value : fallback;
+            return ForeignText.TryParse(text, caller, double.Parse, ref culture_info, out double value) ? value : fallback;
         }
 
         if (double.TryParse(text.Replace(',', '.'), NumberStyles.Any, CultureInfo.InvariantCulture, out double number)) return number;
-        VexaLogger.Log($"{nameof(ParseDouble)} parse failed with error: \"{text}\" is no number.");
+        VexaLogger.Log($"{caller} parse failed with error: \"{text}\" is no number.");
         return fallback;
-    }
-
-    public static float ParseFloat(string? text, float fallback)
-    {
-        float number = (float)ParseDouble(text, fallback);
-        return float.IsNaN(number) ? fallback : number;
     }
 }

@@ -4,6 +4,8 @@ namespace Tests;
 
 public sealed class LifeTests : PlaygroundTests
 {
+    protected override bool MindsErrors => true;
+
     [Fact]
     public void A_cat_alone_never_stands_frozen()
     {
@@ -19,8 +21,6 @@ public sealed class LifeTests : PlaygroundTests
     public void Twelve_creatures_live_side_by_side(int seed)
     {
         Chance.Seed(seed);
-        List<string> errors = [];
-        Log.Written += Note;
         for (int i = 0; i < 12; i++)
         {
             if (i % 4 == 3) Add<Kid>("kid " + i, -53 + i, -4);
@@ -28,13 +28,6 @@ public sealed class LifeTests : PlaygroundTests
         }
 
         Wait(900);
-        Log.Written -= Note;
         AssertAllLive();
-        Assert.Equal([], errors.Distinct());
-
-        void Note(string text, string trace, LogKind kind)
-        {
-            if (kind != LogKind.Log) errors.Add(text);
-        }
     }
 }

@@ -10,13 +10,16 @@ public abstract class PlaygroundTests : FreshKit
 {
     protected LifeWatch Watch { get; }
 
+    /// <summary>Nothing goes wrong on purpose.</summary>
+    protected virtual bool MindsErrors => false;
+
     protected PlaygroundTests()
     {
         StartStore();
         Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
         Chance.Seed(1);
         World.Build(Playground.BuildHouse);
-        Watch = new SceneObject("watch").Add<LifeWatch>();
+        Watch = new SceneObject("watch").Add(new LifeWatch { MindsErrors = MindsErrors });
         World.Step(1f / 30);
     }
 

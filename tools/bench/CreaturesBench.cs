@@ -59,7 +59,7 @@ static class CreaturesBench
     {
         FreshGame.Begin(seed);
         World.Build(Playground.BuildHouse);
-        LifeWatch watch = new SceneObject("watch").Add<LifeWatch>();
+        LifeWatch watch = new SceneObject("watch").Add(new LifeWatch { MindsErrors = true });
         World.Step(1f / 60);
         for (int i = 0; i < count; i++)
         {

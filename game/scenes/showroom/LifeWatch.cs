@@ -14,7 +14,14 @@ public sealed class LifeWatch : Component
     /// <summary>The first thing that went wrong, or none.</summary>
     public string? Complaint { get; private set; }
 
+    /// <summary>Warnings and errors are complaints too.</summary>
+    public bool MindsErrors { get; init; }
+
     public void Add(GrownAnimal animal) => records.Add(new Record(animal));
+
+    protected override void OnEnabled() => Log.Written += Note;
+
+    protected override void OnDisabled() => Log.Written -= Note;
 
     protected override void LateUpdate()
     {
@@ -22,6 +29,13 @@ public sealed class LifeWatch : Component
         {
             if (Complaint is null && record.Animal != null) Complaint = record.Look();
         }
+    }
+
+    void Note(string text, string trace, LogKind kind)
+    {
+        if (!MindsErrors || kind == LogKind.Log || Complaint is not null) return;
+        Record? named = records.Find(record => record.Animal != null && text.Contains(record.Animal.Owner.Name));
+        Complaint = named?.Tell(text) ?? text;
     }
 
     sealed class Record(GrownAnimal animal)
@@ -49,6 +63,14 @@ public sealed class LifeWatch : Component
             return isOnFeet && above > 0.05f ? Tell("floats in the air") : null;
         }
 
+        public string Tell(string what)
+        {
+            WalkAgent agent = animal.Get<WalkAgent>()!;
+            return $"{animal.animalKey} {what} at {Time.Now:0.0} s: {animal.behaviourState}, {animal.bodyState}, {animal.Transform.Position}, "
+                + $"action {animal.animalAI.currentAction}, item {animal.interactingItem}, velocity {agent.Velocity} of {agent.DesiredVelocity} "
+                + $"to {agent.NextCorner} on the way to {agent.Destination}\n{string.Join('\n', diary)}";
+        }
+
         void Note(TrackEntry? showsNow, Vector3 now)
         {
             if (showsNow != shown || animal.bodyState != state)
@@ -58,14 +80,6 @@ public sealed class LifeWatch : Component
             }
 
             (shown, place, lastNews, state) = (showsNow, now, Time.Now, animal.bodyState);
-        }
-
-        string Tell(string what)
-        {
-            WalkAgent agent = animal.Get<WalkAgent>()!;
-            return $"{animal.animalKey} {what} at {Time.Now:0.0} s: {animal.behaviourState}, {animal.bodyState}, {animal.Transform.Position}, "
-                + $"action {animal.animalAI.currentAction}, item {animal.interactingItem}, velocity {agent.Velocity} of {agent.DesiredVelocity} "
-                + $"to {agent.NextCorner} on the way to {agent.Destination}\n{string.Join('\n', diary)}";
         }
     }
 }

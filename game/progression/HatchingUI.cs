@@ -81,10 +81,8 @@ public sealed partial class HatchingUI : UserInterfaceBase
         Run(OpenEgg(egg, instant));
     }
 
-    public override void Close()
-    {
-        if (isOpen && !isMoving) TweenClose();
-    }
+    /// <summary>No other window ends what happens in the light: the screen closes by itself.</summary>
+    public override void Close() { }
 
     public override void TweenClose()
     {
@@ -270,9 +268,8 @@ public sealed partial class HatchingUI : UserInterfaceBase
 
         posForPlaceParticle = itemPosition;
 
-        // The buttons of the house close the active window as they appear, which may be this one.
+        TweenClose();
         UIManager.Instance?.ShowUI(true, false);
-        Close();
     }
 
     IEnumerator<Wait> EndClosing()

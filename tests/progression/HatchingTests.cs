@@ -47,6 +47,44 @@ public sealed class HatchingTests : HouseVisit
         Assert.Equal(drawn, Parts(item));
     }
 
+    /// <summary>The first egg lies in the light at once; a later one is tapped in its bed and flies there.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Five_taps_hatch_an_egg_and_the_baby_goes_to_bed(bool isFirst)
+    {
+        if (!isFirst) Own(tutorialStage: 4, ("cat", AnimalManager.AnimalStage.Egg));
+        int closed = 0;
+        HatchingUI.OnHatchingCompleteEvent listen = _ => closed++;
+        HatchingUI.OnHatchingComplete += listen;
+        Enter();
+        Vector3 bed = House.GetAnimalObject("cat")!.Transform.Position;
+        if (!isFirst)
+        {
+            Tap(Camera.Main!.ToScreen(bed + new Vector3(0, 0.7f, 0)).XY());
+            Wait(4);
+        }
+
+        Assert.True(Light.isOpen);
+        for (int i = 0; i < 5; i++)
+        {
+            TapMiddle();
+            Wait(0.9f);
+        }
+
+        Assert.False(HouseController.IsFirstTimePlaying());
+        SceneObject baby = House.GetAnimalObject("cat")!;
+        Assert.NotNull(baby.Get<Baby>());
+        Assert.Equal(SortingLayers.ForeGround, baby.Get<SkeletonRenderer>()!.SortingLayer);
+        Wait(8);
+        HatchingUI.OnHatchingComplete -= listen;
+        Assert.Equal(1, closed);
+        Assert.False(Light.isOpen || Light.isMoving);
+        Assert.True(HouseUI.Instance!.settingsButton.IsActiveInHierarchy);
+        Assert.Equal(SortingLayers.Default, baby.Get<SkeletonRenderer>()!.SortingLayer);
+        Assert.Equal(bed.X, baby.Transform.Position.X, 0.01f);
+    }
+
     [Fact]
     public void A_tap_a_little_too_early_counts_and_an_older_one_is_lost()
     {
@@ -76,6 +114,29 @@ public sealed class HatchingTests : HouseVisit
         Wait(3);
         Assert.True(Light.isOpen);
         Assert.StartsWith("wide", Light.boxSkeleton.Skeleton.Skin!.Name);
+    }
+
+    /// <summary>A finger may have held the button of the window since before the screen came.</summary>
+    [Fact]
+    public void A_window_that_opens_at_the_wrong_moment_takes_nothing_away()
+    {
+        EnterWithToken();
+        Light.Open(Box);
+        Wait(3);
+        SettingsPopUpUI settings = Scenes.Find<SettingsPopUpUI>()!;
+        settings.Open();
+        Wait(1);
+        settings.Close();
+        Wait(1);
+        for (int i = 0; i < 5; i++)
+        {
+            TapMiddle();
+            Wait(1.2f);
+        }
+
+        Wait(8);
+        Assert.Null(ItemManager.Instance!.GetItemBox(Machine));
+        Assert.False(Light.Owner.IsActive);
     }
 
     static void EnterWithToken()

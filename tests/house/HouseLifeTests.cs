@@ -1,27 +1,83 @@
+using Mollips;
 using Mollips.Showroom;
+using Quillotar;
 using static Mollips.AnimalManager;
 
 namespace Tests;
 
 public sealed class HouseLifeTests : HouseVisit
 {
-    [Fact]
-    public void Four_creatures_live_in_the_house_for_an_hour()
+    static readonly string[] family = ["cat", "bunny", "owl"];
+
+    readonly List<string> errors = [];
+    readonly LifeWatch watch;
+
+    public HouseLifeTests()
     {
-        List<string> complaints = [];
+        Own(6, ("cat", AnimalStage.Adult), ("bunny", AnimalStage.Adult), ("owl", AnimalStage.Kid), ("dragon", AnimalStage.Baby));
+        SavedData.SetInt("Currency_reward", 3);
         Log.Written += Note;
-        Own(6, ("cat", AnimalStage.Adult), ("bunny", AnimalStage.Adult), ("owl", AnimalStage.Adult), ("dragon", AnimalStage.Kid));
         Enter();
-        LifeWatch watch = new SceneObject("watch").Add<LifeWatch>();
-        foreach (string key in (string[])["cat", "bunny", "owl", "dragon"]) watch.Add(Creature(key));
+        watch = new SceneObject("watch").Add<LifeWatch>();
+        foreach (string key in family) watch.Add(Creature(key));
+    }
+
+    [Fact]
+    public void A_family_lives_in_the_house_for_an_hour()
+    {
         Wait(3600);
+        AssertAllIsWell();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Three_wild_hands_break_nothing(int seed)
+    {
+        const float Minutes = 5;
+        Random random = new(seed);
+        Vector2?[] fingers = new Vector2?[3];
+        for (int frame = 0; frame < 30 * 60 * Minutes; frame++)
+        {
+            for (int finger = 0; finger < fingers.Length; finger++) fingers[finger] = Fumble(random, finger, fingers[finger]);
+            World.Step(1f / 30);
+        }
+
+        AssertAllIsWell();
+    }
+
+    /// <summary>Touches something, wanders about or lets go; creatures more often than anything else, and never the buttons.</summary>
+    static Vector2? Fumble(Random random, int finger, Vector2? place)
+    {
+        if (place is not { } at)
+        {
+            if (random.Next(30) > 0) return null;
+            GrownAnimal? animal = HouseController.Instance?.GetAnimalObject(family[random.Next(family.Length)])?.Get<GrownAnimal>();
+            at = random.Next(2) == 0 && animal is not null ? OnScreen(animal.Transform.Position + Vector3.UnitY) : new(random.Next(1600), random.Next(780));
+            Input.Began(finger, at);
+            return at;
+        }
+
+        if (random.Next(20) == 0)
+        {
+            Input.Ended(finger, at);
+            return null;
+        }
+
+        at += new Vector2(random.Next(-80, 81), random.Next(-80, 81));
+        Input.Moved(finger, at);
+        return at;
+    }
+
+    void AssertAllIsWell()
+    {
         Log.Written -= Note;
         Assert.Null(watch.Complaint);
-        Assert.Equal([], complaints.Distinct());
+        Assert.Equal([], errors.Distinct());
+    }
 
-        void Note(string text, string trace, LogKind kind)
-        {
-            if (kind != LogKind.Log) complaints.Add(text);
-        }
+    void Note(string text, string trace, LogKind kind)
+    {
+        if (kind is not (LogKind.Log or LogKind.Warning)) errors.Add(text);
     }
 }

@@ -174,6 +174,7 @@ public sealed class ObjectOfInterest : AIAction
     {
         Bounds area = HouseController.Instance!.activeAreaConfiner.WorldBounds;
         Vector3 place = interestObject.Transform.Position;
-        return place.X >= area.Min.X && place.X <= area.Max.X && place.Y >= area.Min.Y && place.Y <= area.Max.Y;
+        bool isOnFloor = place.Z >= HouseController.LIMIT_BOUNDS_FRONT_Z;
+        return isOnFloor && place.X >= area.Min.X && place.X <= area.Max.X && place.Y >= area.Min.Y && place.Y <= area.Max.Y;
     }
 }

@@ -125,7 +125,7 @@ public static class Effects
     public static Template Hatching { get; } = Make("hatching", () =>
     [
         new() { Picture = Spark, Burst = (3, 3), Life = (0.8f, 1.1f), Size = (4, 6), Radius = 0.4f, Stagger = 0.2f },
-        Splinters with { Picture = Shape("shell"), Burst = (8, 8), Size = (0.9f, 1.5f), Speed = (5, 8) },
+        Splinters with { Picture = Shape("shell"), Burst = (8, 8), Size = (1.4f, 2.2f), Speed = (6, 9) },
         Splinters with { Picture = Shape("crumb"), Burst = (6, 6), Speed = (4, 8) },
         around with { Picture = Star, Burst = (8, 8), Life = (0.8f, 1.2f), Size = (1, 1.4f), Speed = (7, 10), Radius = 0.6f },
     ]);

@@ -21,7 +21,7 @@ public static class NurseryTemplates
             eggHatchFadeOut = Play("hatchOut01"),
             eggHatchFadeIn = Play("hatchIn01"),
             clickParticleTemplate = Effects.Cracked,
-            FinishExplosionParticleTemplate = Effects.Hatched,
+            FinishExplosionParticleTemplate = Effects.Hatching,
             crackSounds = Sounds.AllTakes("egg_crack"),
             readyToHatchSounds = Sounds.AllTakes("egg_wiggle"),
             clickSound = Sounds.Effect("egg_tap"),

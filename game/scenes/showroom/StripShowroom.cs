@@ -44,7 +44,7 @@ static class StripShowroom
             moment.Transform.LocalScale = new Vector3(scale);
             moment.Transform.Position -= new Vector3(outline.Centre.X * scale, 0, 0);
             string shape = data.Animations[row].Name.Split('/')[0];
-            return new SkeletonRenderer(data, (data.FindSkin(shape) ?? data.Skins[0]).Name);
+            return new SkeletonRenderer(data, (data.FindSkin(shape) ?? data.Skins[^1]).Name);
         });
     }
 

@@ -29,7 +29,7 @@ need() {
 build() {
   local output
   [[ -d $root/artifacts ]] || echo "Building for the first time: this takes a minute or two ..." >&2
-  output=$(dotnet build "$root/$1" -c Release -v q -nologo) || {
+  output=$(dotnet build "$root/$1" -c Release -v q -nologo 2>&1) || {
     { grep error <<<"$output" || echo "$output"; } | sort -u >&2
     exit 1
   }

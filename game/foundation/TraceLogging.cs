@@ -1,3 +1,5 @@
+using Quillotar.Utils.Debug.Console;
+
 namespace Mollips;
 
 /// <summary>What creatures and stories are up to, step by step. Only the important steps reach the log.</summary>
@@ -8,6 +10,9 @@ public static class TraceLogging
         LOW = 0,
         HIGH = 1,
     }
+
+    /// <summary>What a developer wants to see just now.</summary>
+    public static LogPrio currentLevel => DebugConsole.instance is { console_active: true } ? LogPrio.LOW : LogPrio.HIGH;
 
     public static void Log(LogPrio level, Type sender, string message)
     {

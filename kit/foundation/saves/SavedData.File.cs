@@ -69,6 +69,7 @@ public static partial class SavedData
         {
             try
             {
+                Directory.CreateDirectory(folder);
                 Files.Write(temp, AddPadding(text));
                 if (IsJsonFileValid(temp)) Files.Replace(temp, main, backup);
                 else write_failed = true;

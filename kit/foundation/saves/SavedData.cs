@@ -197,12 +197,7 @@ public static partial class SavedData
     }
 
     /// <summary>Writes the store into a folder of its own below the data folder.</summary>
-    public static void Export(string folder)
-    {
-        string path = Path.Combine(Folders.Data, folder);
-        Directory.CreateDirectory(path);
-        SaveToFile(GenerateJSON(Pairs), path);
-    }
+    public static void Export(string folder) => SaveToFile(GenerateJSON(Pairs), Path.Combine(Folders.Data, folder));
 
     public static void SetAutosaveTimeout(double seconds) => autosave_timeout = seconds;
 

@@ -54,6 +54,7 @@ public sealed class ActionHint : PressableHint
     public void HideHint(Action? onComplete)
     {
         currentTween.Cancel();
+        Transform.LocalScale = Vector3.Zero;
         Hide();
         onComplete?.Invoke();
     }

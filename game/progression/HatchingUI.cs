@@ -234,6 +234,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
         ActionHintManager.Instance?.HideHint(invitation);
         invitation = ActionHintManager.Instance?.ShowHint(
             spotlightRect, new Vector3(0.3f, 1, 0), null, Vector3.Zero, ActionHint.MoveType.Stacionary, initialWaitTime: 5, priority: 1);
+        if (invitation is not null) SetLayerAllChildren(invitation.Transform, "ForeGround", BOX_SORTING_ORDER + 1, -1);
     }
 
     IEnumerator<Wait> ShowBaby()

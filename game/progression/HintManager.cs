@@ -12,7 +12,7 @@ public sealed class HintManager : Component
     const int NEW_HINT_MIN_AMOUNT = 1, NEW_HINT_MAX_AMOUNT = 3;
 
     /// <summary>From a mark to the edge of the screen, and the least between two marks: one of them is enough to lead there.</summary>
-    const float MarkerMargin = 0.5f, MarkerGap = 1.1f;
+    const float MarkerMargin = 0.5f, MarkerGap = 2.4f;
 
     public Template storyHint = HintTemplates.Story, tutorialStoryHint = HintTemplates.TutorialStory, itemHint = HintTemplates.Item;
     public Template itemHintMarker = HintTemplates.Marker, hintMarker = HintTemplates.Marker;

@@ -20,7 +20,7 @@ public static class HintTemplates
     public static Template Hand { get; } = new("hand", () =>
     {
         SceneObject hint = new("hand");
-        SceneObject hand = Draw("hand", hint, "ui/hand/hand", order: 52);
+        SceneObject hand = Draw("hand", hint, "ui/hand/hand", order: -1);
         hand.Transform.LocalScale = new Vector3(1.5f);
         hand.Add(new Animator(tapping));
         hint.Add<ActionHint>();
@@ -31,7 +31,7 @@ public static class HintTemplates
     {
         SceneObject marker = new("edge marker"), press = new("press", marker);
         press.Transform.LocalPosition = new Vector3(0.18f, 0, 0);
-        SceneObject picture = Draw("mark", press, "ui/edge-marker/marker", order: 50);
+        SceneObject picture = Draw("mark", press, "ui/edge-marker/marker", order: -2);
         press.Add(new BoxCollider { Size = new Vector3(1.3f, 1.3f, 0.1f) });
         press.Add(new ClickableUIHint { activeTransform = picture.Transform });
         return marker;
@@ -41,7 +41,7 @@ public static class HintTemplates
     public static Template Item { get; } = new("box hint", () =>
     {
         SceneObject hint = new("box hint");
-        SceneObject picture = Draw("arrow", hint, "ui/edge-marker/arrow", order: 40);
+        SceneObject picture = Draw("arrow", hint, "ui/edge-marker/arrow", order: -4);
         hint.Add(new ItemHint { hintAnimator = picture.Add(new Animator(boxHint)) });
         return hint;
     });
@@ -53,8 +53,8 @@ public static class HintTemplates
     static SceneObject BuildStory(StorytimeHint hint)
     {
         SceneObject sign = new("story hint"), child = new("child", sign);
-        Draw("sign", child, "ui/story-sign/sign", order: 40);
-        SceneObject lockGraphic = Draw("lock", child, "ui/story-sign/lock", order: 41);
+        Draw("sign", child, "ui/story-sign/sign", order: -4);
+        SceneObject lockGraphic = Draw("lock", child, "ui/story-sign/lock", order: -3);
         hint.child = child.Transform;
         hint.starPosition = hint.child;
         hint.lockGraphic = lockGraphic.Get<SpriteRenderer>();
@@ -64,6 +64,7 @@ public static class HintTemplates
         return sign;
     }
 
+    /// <param name="order">Below 0, so that windows and buttons cover it.</param>
     static SceneObject Draw(string name, SceneObject parent, string sprite, int order)
     {
         SceneObject picture = new(name, parent);

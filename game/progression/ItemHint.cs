@@ -5,6 +5,9 @@ namespace Mollips;
 /// <summary>Hangs over a box whose turn it is, and lends it a mark at the edge of the screen.</summary>
 public sealed class ItemHint : PressableHint
 {
+    /// <summary>Over a tall box it would lie under the buttons of the house.</summary>
+    const float Highest = 3.3f;
+
     /// <summary>Its bool "hintActive" follows the box.</summary>
     public Animator? hintAnimator;
 
@@ -13,7 +16,7 @@ public sealed class ItemHint : PressableHint
     public void Init(Action<Action<bool>>? onInteraction, HatchableBox box)
     {
         hatchableBox = box;
-        if (box.spriteRenderer is { } picture) Transform.Position = Transform.Position with { Y = picture.WorldBounds.Max.Y };
+        if (box.spriteRenderer is { } picture) Transform.Position = Transform.Position with { Y = MathF.Min(picture.WorldBounds.Max.Y, Highest) };
         Init(onInteraction);
         box.OnBoxStateChange += OnBoxStateChange;
         box.OnBoxVisible += OnBoxVisible;

@@ -106,7 +106,7 @@ static class HouseScene
         "lamp" => LampTemplate.Build(piece.Drawing, piece.X, piece.Z, "Bedroom_Lamp"),
         "lamp-nursery" => LampTemplate.Build(piece.Drawing, piece.X, piece.Z, "Nursery_Lamp"),
         "nursery-bed" => NurseryBedTemplate.Build(piece.X, piece.Z),
-        "baby-food-machine" => MachineFigure.OnFloor(piece.Drawing, "wheel-front", piece.X, piece.Z).Owner.Add<BabyFoodMachine>(),
+        "baby-food-machine" => BabyFoodMachineTemplate.Build(piece.X, piece.Z),
         "fridge" => MachineFigure.OnFloor(piece.Drawing, "door", piece.X, piece.Z).Owner.Add<Fridge>(),
         _ => PlaceAs<Ornament>(piece),
     };

@@ -3,7 +3,7 @@ using Engine;
 namespace Mollips;
 
 /// <summary>What a skeleton wears: a mix of skins, and single pictures on top.</summary>
-public sealed class SkinController<T> where T : class, ISkeletonView
+public class SkinController<T> where T : class, ISkeletonView
 {
     readonly T skeletonAnimation;
     readonly List<string> currentActiveSkinName = [];

@@ -1,53 +1,275 @@
 using Engine;
+using Quillotar;
+using static Mollips.AnimalManager;
+using static Mollips.TutorialManager;
 
 namespace Mollips;
 
-/// <summary>Makes milk bottles while an adult runs in its wheel.</summary>
-public sealed class BabyFoodMachine : ItemBase, iMPM, IClickable
+/// <summary>Makes milk while an adult runs in its wheel. The player pulls the bottles off it, and hungry kids wait beside it.</summary>
+public sealed class BabyFoodMachine : WheelMachine, IClickable
 {
+    const string KEY_SAVEDATA_BOTTLES = "Baby_Food_Machine_Bottles";
+
+    const int MAX_BOTTLES = 3;
+
+    /// <summary>Seconds without any food after which a first player gets new bottles.</summary>
+    const float BOTTLE_TUTORIAL_RECHECK_TIME = 10;
+
+    const int MakingTrack = 1, FirstSlideTrack = 2, TapTrack = 7;
+
+    /// <summary>In the order in which the places fill.</summary>
+    static readonly AttachmentData[] bottles =
+    [
+        new("default", "bottle right target", "bottle right"),
+        new("default", "bottle middle target", "bottle middle"),
+        new("default", "bottle left target", "bottle left"),
+    ];
+
+    /// <summary>How many bottles its runners fill up to.</summary>
+    public int foodItemSlots = MAX_BOTTLES;
+
+    public required Template foodItemPrefab;
+
+    /// <summary>From the machine to the middle of the floor where hungry kids wait.</summary>
+    public Vector3 foodAskingOffset;
+
+    public SoundItem? bottleMaking, bottleSlide, counterNumberChange;
+
+    readonly List<(GrownAnimal Animal, Action<GrownAnimal, bool>? OnComplete)> foodAskingAnimalList = [];
+    readonly TapTracker tap = new();
+    BFMSkinController skinController = null!;
+    SoundObject? bottleMakingSO;
+    TrackEntry? bottleCreationTrackEntry;
+    bool isInStory;
+    float timeWithoutFood;
+
+    /// <summary>Bottles that stand on it.</summary>
     public int activeFoodItems { get; private set; }
 
-    public string MachineKey => "baby food machine";
+    public override string TimerKey => "BabyFoodMachineTimerKey";
 
-    public string TimerKey => "BabyFoodMachineTimerKey";
+    protected override int PowerTrack => 6;
+
+    protected override (int Track, string Name) Wheel => (5, "track 5 machine");
+
+    protected override bool HasWork => activeFoodItems < foodItemSlots;
 
     public int GetActiveBottleCount() => activeFoodItems;
 
-    /// <summary>Makes one bottle out of nothing.</summary>
-    public void GiveReward() { }
+    /// <summary>Makes one bottle out of nothing, also while the machine is still in its box.</summary>
+    public void GiveReward() => SpawnBottle();
+
+    public override void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    {
+        AnalyticsWrapper.TrackEventOnce("Used Baby Food Machine", "Used Baby Food Machine");
+        base.ActivateMPM(animal, onComplete);
+    }
+
+    /// <summary>A kid waits beside the machine and shows its hunger.</summary>
+    public void ActivateAskForFood(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    {
+        const float WaitingTime = 5, RoomAside = 3, RoomInDepth = 2.5f;
+        animal.interactingItem = this;
+        foodAskingAnimalList.Add((animal, onComplete));
+        Vector3 place = Transform.Position + foodAskingOffset
+            + new Vector3(Chance.Range(-RoomAside, RoomAside), 0, Chance.Range(-RoomInDepth, RoomInDepth));
+        place.Y = HouseController.Instance!.GetFloorYFromZ(place.Z);
+        animal.WalkTo(place, Arrive, animate: true, staticPosition: true, movementSpeed: -1);
+
+        void Arrive(bool success)
+        {
+            if (!success)
+            {
+                EndAsking(animal, false);
+                return;
+            }
+
+            if (StoryTimeManager.Instance is not { isStoryTimePlaying: true } && !animal.IsBubbleShowing())
+            {
+                TutorialManager.Instance?.ShowFeedBabyHint(animal.Transform, Transform);
+                animal.ShowBubble(HouseController.Instance!.hungerEmoticonKid, WaitingTime, null);
+            }
+
+            animal.IdleInPlace(loop: false, WaitingTime, isLeftInPeace => EndAsking(animal, isLeftInPeace));
+        }
+    }
+
+    /// <summary>A story's creature makes bottles until there are two, but at least one.</summary>
+    public void StorytimeActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    {
+        MPMSlot.SetUpSlot(animal, animal.Transform.Position, onComplete);
+        animal.interactingItem = this;
+        isInStory = true;
+        StartRunning(animal);
+    }
 
     /// <summary>The finger has pulled the last bottle off and carries it from now on.</summary>
-    public void BottleClick(Vector3 screenPos) { }
+    public void BottleClick(Vector3 screenPos)
+    {
+        if (activeFoodItems == 0 || TouchControls.Instance?.GetClosestTouch(screenPos.XY()) is not { } touch) return;
+        Vector3 place = Camera.Main!.FromScreen(screenPos) with { Z = Transform.Position.Z - 0.1f };
+        string kind = Chance.Pick(FoodItemManagerData.Instance!.foodItemDict.FindAll(static kind => kind.Value.edibleByKid)).Key;
+        Food bottle = foodItemPrefab.Copy(place).Get<Food>()!;
+        bottle.Become(kind);
+        bottle.Init(place, kind);
+        skinController.UnloadSlotSkin(bottles[activeFoodItems - 1]);
+        Figure.SetEmpty(FirstSlideTrack + activeFoodItems - 1, mix: 0);
+        SetCount(activeFoodItems - 1);
+        TouchControls.Instance.AssignDragObjectToTouch(touch, bottle.Transform);
+        if (activeFoodItems == 0) TutorialManager.Instance?.HideFeedBabyHint();
+    }
 
-    public void SetAnimalIntoMachine(string animalKey) { }
+    /// <summary>A first player has no use for a creature that is busy at once.</summary>
+    public override void SetAnimalIntoMachine(string animalKey)
+    {
+        if (TutorialManager.Instance is { tutorialStage: < TutorialStageProgress.PlayFirstMinigame }) return;
+        base.SetAnimalIntoMachine(animalKey);
+    }
 
-    public void GiveOfflineCompletedReward(string animalKey) { }
+    public override void GiveOfflineCompletedReward(string animalKey)
+    {
+        if (TimerManager.Instance?.GetTimer(TimerKey) is not { } timer) return;
+        if (timer.IsDone()) SpawnBottle();
+        int period = CalculateTimeForNextItem();
+        long elapsed = Time.UnixNow - timer.GetTargetTime();
+        for (long needed = period; needed < elapsed && HasWork; needed += period) SpawnBottle();
+        timer.DeleteTimer();
+        if (HasWork) SetAnimalIntoMachine(animalKey);
+        else MPMManager.Instance?.ReleaseEntry(animalKey);
+    }
 
-    public void SetMachineActive(bool value) { }
+    public override bool CheckAvailability(GrownAnimal? animal, string target, bool checkIntent) => target switch
+    {
+        nameof(ActivateMPM) => base.CheckAvailability(animal, target, checkIntent),
+        nameof(ActivateAskForFood) => animal is Kid,
+        _ => false,
+    };
 
-    public override void DeclareIntent(GrownAnimal animal, string target) { }
+    public override void Interrupt(GrownAnimal animal, bool instant, Action? callback)
+    {
+        if (!EndAsking(animal, false)) base.Interrupt(animal, instant, callback);
+        else callback?.Invoke();
+    }
 
-    public override void RemoveIntent(GrownAnimal animal) { }
+    public override void InterruptAll(bool instant, string target, Action? callback)
+    {
+        if (target == nameof(ActivateAskForFood))
+        {
+            foreach ((GrownAnimal kid, _) in foodAskingAnimalList.ToArray()) kid.GetInterrupted(instant: false, null);
+            callback?.Invoke();
+            return;
+        }
 
-    public override void Interrupt(GrownAnimal animal, bool instant, Action? callback) => callback?.Invoke();
+        base.InterruptAll(instant, target, callback);
+    }
 
-    public override void InterruptAll(bool instant, string target, Action? callback) => callback?.Invoke();
+    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
 
-    public override bool CheckAvailability(GrownAnimal? animal, string target, bool checkIntent) => false;
+    public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
 
-    public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => isDrag;
-
-    public override (float x, float z) GetSlotPositionOffset(GrownAnimal animal, string target) => (0, 0);
-
-    public void OnClickStart(Vector3 touchPos) { }
-
-    public void OnClickContinue(Vector3 touchPos) { }
-
-    public void OnClickEnd(Vector3 touchPos) { }
+    public void OnClickEnd(Vector3 touchPos)
+    {
+        if (!tap.IsTap || MPMSlot.activeAnimal is not null || Figure.Current(TapTrack) is { IsComplete: false }) return;
+        Figure.Set(TapTrack, "track 7 player tap", loop: false);
+    }
 
     public void OnClickCanceled(Vector3 touchPos) { }
 
     public Transform GetTransform() => Transform;
 
     public int GetPriority() => 51;
+
+    protected override void Wake()
+    {
+        // Before it goes into its box: the first play fills it there.
+        skinController = new BFMSkinController(Get<SkeletonRenderer>()!);
+        activeFoodItems = Math.Clamp(SavedData.GetInt(KEY_SAVEDATA_BOTTLES), 0, MAX_BOTTLES);
+        for (int i = activeFoodItems; i < MAX_BOTTLES; i++) skinController.UnloadSlotSkin(bottles[i]);
+        base.Wake();
+        if (HouseController.Instance is { } house) house.babyFoodMachine = this;
+    }
+
+    protected override void Update()
+    {
+        HelpFirstPlayer();
+        base.Update();
+    }
+
+    protected override void OnSecondPassed() => SoundManager.Play(Transform, counterNumberChange);
+
+    /// <summary>A bottle that is being made goes on without a runner, and then for the next one.</summary>
+    protected override void BeginWork()
+    {
+        const int StoryPeriod = 3;
+        if (bottleCreationTrackEntry is not null) return;
+        if (isInStory) CountDown(StoryPeriod, MakeBottle);
+        else Produce(HasWork ? MakeBottle : Leave);
+    }
+
+    void MakeBottle()
+    {
+        bottleCreationTrackEntry = Figure.Set(MakingTrack, "track 1 bottle making", loop: false);
+        bottleCreationTrackEntry.Completed += _ => EndBottle();
+        bottleMakingSO = SoundManager.Play(Transform, bottleMaking, loop: true);
+    }
+
+    void EndBottle()
+    {
+        const int EnoughForStory = 2;
+        bottleCreationTrackEntry = null;
+        SpawnBottle();
+        int track = FirstSlideTrack + activeFoodItems - 1;
+        Figure.Set(track, $"track {track} bottle slide {activeFoodItems}", loop: false);
+        if (bottleMakingSO != null) bottleMakingSO.Stop();
+        SoundManager.Play(Transform, bottleSlide);
+        if (MPMSlot.activeAnimal is not { } runner) return;
+        if (activeFoodItems < (isInStory ? EnoughForStory : foodItemSlots))
+        {
+            BeginWork();
+        }
+        else if (isInStory)
+        {
+            End(runner, true);
+        }
+        else
+        {
+            Leave();
+        }
+    }
+
+    void SpawnBottle()
+    {
+        if (activeFoodItems == MAX_BOTTLES) return;
+        SetCount(activeFoodItems + 1);
+        skinController.LoadSlotSkin(bottles[activeFoodItems - 1]);
+    }
+
+    void SetCount(int count)
+    {
+        activeFoodItems = count;
+        SavedData.SetInt(KEY_SAVEDATA_BOTTLES, count);
+    }
+
+    /// <returns>Whether it was asking.</returns>
+    bool EndAsking(GrownAnimal animal, bool success)
+    {
+        int index = foodAskingAnimalList.FindIndex(asking => asking.Animal == animal);
+        if (index < 0) return false;
+        Action<GrownAnimal, bool>? onComplete = foodAskingAnimalList[index].OnComplete;
+        foodAskingAnimalList.RemoveAt(index);
+        onComplete?.Invoke(animal, success);
+        return true;
+    }
+
+    /// <summary>Without food and without an adult who could make some, a first player could not go on.</summary>
+    void HelpFirstPlayer()
+    {
+        if (activeFoodItems > 0 || HouseController.Instance is not { foodItems.Count: 0 }) return;
+        if (TutorialManager.Instance is not { tutorialStage: <= TutorialStageProgress.FeedFirstBaby }) return;
+        if (AnimalManager.Instance!.AnimalCountOfStage(AnimalStage.Adult) > 0) return;
+        timeWithoutFood += Time.Delta;
+        if (timeWithoutFood < BOTTLE_TUTORIAL_RECHECK_TIME) return;
+        timeWithoutFood = 0;
+        for (int i = 0; i < MAX_BOTTLES; i++) SpawnBottle();
+    }
 }

@@ -8,6 +8,16 @@ public static class MachineFigure
     /// <summary>How far before the machine a runner or a food is: its near side, such as the wheel's ring and the door, hides it in part.</summary>
     public const float Inside = -0.01f;
 
+    /// <summary>The place of whoever runs in a figure's wheel.</summary>
+    public static MPMSlot MakeWheelPlace() => new()
+    {
+        bone = "runner",
+        positionOffset = new Vector3(0, 0, Inside),
+        jumpIn = true,
+        dropIn = true,
+        endSpeechBubble = true,
+    };
+
     /// <param name="drawing">Also the name of the skeleton.</param>
     /// <param name="nearSide">The first slot that lies before whoever is inside.</param>
     public static SkeletonRenderer OnFloor(string drawing, string nearSide, float x, float z)

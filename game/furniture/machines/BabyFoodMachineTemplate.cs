@@ -1,0 +1,62 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>The nursery's milk machine, with the wheel on its left and three places for bottles.</summary>
+public static class BabyFoodMachineTemplate
+{
+    const string Picture = "house/furniture/baby-food-machine";
+
+    public static BabyFoodMachine Build(float x, float z)
+    {
+        SkeletonRenderer figure = MachineFigure.OnFloor("baby-food-machine", "wheel-front", x, z);
+        SceneObject machine = figure.Owner;
+        machine.Layer = Layers.ObjectOfInterest;
+        machine.Add(new BoxCollider2D { Centre = new Vector2(-0.5f, 2), Size = new Vector2(4.8f, 4), IsTrigger = true });
+        machine.Add(new BoxCollider { Centre = new Vector3(-0.5f, 2, 0), Size = new Vector3(4.8f, 4, 1), IsTrigger = true });
+        (Transform display, TextRenderer minutes, TextRenderer seconds) = MachineDisplay.Add(figure, Picture);
+        BabyFoodMachine item = machine.Add(new BabyFoodMachine
+        {
+            _machineKey = "baby food machine",
+            MPMSlot = MachineFigure.MakeWheelPlace(),
+            textTransform = display,
+            timerTextMin = minutes,
+            timerTextSec = seconds,
+            foodItemPrefab = FoodTemplate.Food,
+            foodAskingOffset = new Vector3(2, 0, -5.5f),
+            wheelActive = Sounds.Effect("machine_wheel"),
+            wheelStopping = Sounds.Effect("machine_stop"),
+            bottleMaking = Sounds.Effect("bottle_fill"),
+            bottleSlide = Sounds.Effect("bottle_slide"),
+            counterNumberChange = Sounds.Effect("ui_count"),
+        });
+        SceneObject bottles = new("bottles", machine);
+        bottles.Transform.LocalPosition = new Vector3(1.2f, 1.95f, -0.6f);
+        bottles.Add(new BoxCollider { Size = new Vector3(1.7f, 1, 0.2f), IsTrigger = true });
+        bottles.Add<BabyFoodMachineClickable>();
+        AddUses(item);
+        return item;
+    }
+
+    static void AddUses(BabyFoodMachine item)
+    {
+        item.Owner.Add(new ObjectOfInterest
+        {
+            interestObject = item,
+            action = item.ActivateMPM,
+            storytimeAction = item.StorytimeActivateMPM,
+            baseScore = 20,
+            moveToObjectOnStart = true,
+            pathingOffset = new Vector3(-1.5f, 0, -1.5f),
+            parameterChanges = [new(ANIMAL_NEEDS.FUN, 50), new(ANIMAL_NEEDS.SOCIAL, 20)],
+        });
+        item.Owner.Add(new ObjectOfInterest
+        {
+            interestObject = item,
+            action = item.ActivateAskForFood,
+            objectType = OOI_TYPE.FOOD,
+            baseScore = 150,
+            canDropIn = false,
+        });
+    }
+}

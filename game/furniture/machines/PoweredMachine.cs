@@ -1,0 +1,103 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>A machine that an adult powers, and that remembers it while the game is closed.</summary>
+public abstract class PoweredMachine : ItemBase, iMPM
+{
+    /// <summary>Unlike that of any other machine; saved with whoever runs it.</summary>
+    public required string _machineKey;
+
+    /// <summary>Where its runner is.</summary>
+    public required MPMSlot MPMSlot;
+
+    public string MachineKey => _machineKey;
+
+    public abstract string TimerKey { get; }
+
+    protected override bool AttractsDragged =>
+        HouseController.Instance is { isAdultBeingDragged: true } && CanStart(animal: null, checkIntent: false);
+
+    /// <summary>There is something left to make.</summary>
+    protected virtual bool HasWork => true;
+
+    /// <summary>False while a story has borrowed its runner.</summary>
+    protected bool machineActive { get; private set; } = true;
+
+    /// <summary>An adult powers the machine until its work is done.</summary>
+    public abstract void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete);
+
+    public abstract void GiveOfflineCompletedReward(string animalKey);
+
+    public virtual void SetAnimalIntoMachine(string animalKey)
+    {
+        if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<GrownAnimal>() is not { } animal) return;
+        if (animal.interactingItem == this) return;
+        animal.animalAI.currentAction = Get<ObjectOfInterest>();
+        animal.Transform.Position = InFront(1.5f);
+        ActivateMPM(animal, EndRestoredRun);
+    }
+
+    public void SetMachineActive(bool value) => machineActive = value;
+
+    public override bool CheckAvailability(GrownAnimal? animal, string target, bool checkIntent) =>
+        animal is Adult && CanStart(animal, checkIntent);
+
+    public override void DeclareIntent(GrownAnimal animal, string target)
+    {
+        if (CheckAvailability(animal, target, checkIntent: true)) MPMSlot.intendedAnimal = animal;
+    }
+
+    public override void RemoveIntent(GrownAnimal animal) => MPMSlot.RemoveIntent(animal);
+
+    public override void InterruptAll(bool instant, string target, Action? callback)
+    {
+        InterruptUsers([MPMSlot]);
+        callback?.Invoke();
+    }
+
+    public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => isDrag;
+
+    public override (float x, float z) GetSlotPositionOffset(GrownAnimal animal, string target) => (0, 0);
+
+    protected override void Wake()
+    {
+        base.Wake();
+        MPMManager.Instance?.RegisterMPM(this);
+    }
+
+    protected override void MarkPlaces() => Mark(MPMSlot);
+
+    /// <summary>A point on the floor before it.</summary>
+    protected Vector3 InFront(float distance, float aside = 0)
+    {
+        Vector3 place = Transform.Position + new Vector3(aside, 0, -distance);
+        return place with { Y = HouseController.Instance!.GetFloorYFromZ(place.Z) };
+    }
+
+    /// <summary>Takes the creature in. One that finds the machine taken does something else.</summary>
+    protected bool TryTake(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    {
+        if (!CheckAvailability(animal, nameof(ActivateMPM), checkIntent: false))
+        {
+            animal.GetInterrupted(instant: true, null);
+            onComplete?.Invoke(animal, false);
+            return false;
+        }
+
+        MPMSlot.SetUpSlot(animal, animal.Transform.Position, onComplete);
+        animal.interactingItem = this;
+        return true;
+    }
+
+    bool CanStart(GrownAnimal? animal, bool checkIntent) => machineActive && HasWork && MPMSlot.IsFreeFor(animal, checkIntent);
+
+    /// <summary>Nobody had chosen this run, so it changes no needs.</summary>
+    void EndRestoredRun(GrownAnimal animal, bool success)
+    {
+        Log.Info($"MPMM - finished {animal.GetAnimalKey()} interaction after restoration");
+        if (animal.behaviourState != GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual) animal.animalAI.currentAction = null;
+        animal.interactingItem = null;
+        animal.animalAI.FinishActionSequence(success);
+    }
+}

@@ -1,0 +1,203 @@
+using System.Globalization;
+using Engine;
+
+namespace Mollips;
+
+/// <summary>A machine that an adult drives by running in its wheel. A display counts down to the next thing that it makes.</summary>
+public abstract class WheelMachine : PoweredMachine
+{
+    const string JumpFromFloor = "M2-pet-jump-from floor", LandOnFloor = "M2-pet-land-on-floor";
+
+    const int TimerTrack = 0;
+
+    /// <summary>Shown while it counts.</summary>
+    public required Transform textTransform;
+
+    public required TextRenderer timerTextMin, timerTextSec;
+    public SoundItem? wheelActive, wheelStopping;
+
+    SoundObject? wheelActiveSO;
+    Routine? runningCoroutine;
+    bool isTurning;
+
+    /// <summary>Of the lamps that show how strong the runner is.</summary>
+    protected abstract int PowerTrack { get; }
+
+    /// <summary>The wheel's own animations, without "active" and "off" at their end.</summary>
+    protected abstract (int Track, string Name) Wheel { get; }
+
+    /// <summary>Who came by itself goes on after a restart, too.</summary>
+    protected virtual bool RemembersWalkers => true;
+
+    /// <summary>Where somebody gets out that was dropped into the wheel.</summary>
+    protected virtual Vector3 WayOut => InFront(1.5f);
+
+    protected AnimationState Figure => skeletonAnimation!.Skeleton.State;
+
+    public override void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    {
+        if (!TryTake(animal, onComplete)) return;
+        Vector3 wheel = PlaceOf(MPMSlot);
+        if (animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging)
+        {
+            MPMSlot.originalAnimalPos = WayOut;
+            animal.DropInto(wheel, success => Arrive(animal, success, isRemembered: true), speed: 50);
+            return;
+        }
+
+        // A walk that was broken off far from any floor ends here.
+        if (MPMSlot.originalAnimalPos == Vector3.Zero) MPMSlot.originalAnimalPos = WayOut;
+        Jump(animal, wheel, success => Arrive(animal, success, RemembersWalkers));
+    }
+
+    /// <summary>Takes the runner off the wheel: at once, or with a jump.</summary>
+    public override void Interrupt(GrownAnimal animal, bool instant, Action? callback)
+    {
+        if (MPMSlot.activeAnimal == animal)
+        {
+            MPMSlot.interruptIsInstant = instant;
+            if (!instant)
+            {
+                Jump(animal, InFront(1), success =>
+                {
+                    if (!success) Log.Error($"{Name}: {animal.GetAnimalKey()} could not jump off the wheel.");
+                    End(animal, false);
+                    callback?.Invoke();
+                });
+                return;
+            }
+
+            End(animal, false);
+        }
+
+        callback?.Invoke();
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (MPMSlot.activeAnimal is { } runner && runner.interactingItem != this) Lose(runner);
+    }
+
+    /// <summary>Whole seconds until the next thing is made; a strong runner needs fewer.</summary>
+    protected int CalculateTimeForNextItem()
+    {
+        const int AloneTime = 15;
+        return MPMSlot.activeAnimal is { } runner ? (255 - (15 * runner.GetParamValue(ANIMAL_PARAMS.SLOW_FAST))) / 16 : AloneTime;
+    }
+
+    /// <summary>Somebody runs: the machine makes the first thing.</summary>
+    protected abstract void BeginWork();
+
+    /// <summary>Sets wheel, lamps and display going.</summary>
+    protected void StartRunning(GrownAnimal animal)
+    {
+        isTurning = true;
+        animal.PlayAnimation("movement/bodyRightRun01", loop: true, AnimationTrack.TrackBody);
+        Figure.Set(TimerTrack, "track 0 timer up", loop: false);
+        Figure.Set(PowerTrack, $"track {PowerTrack} Mollip power {animal.GetParamValue(ANIMAL_PARAMS.SLOW_FAST)}", loop: false);
+        Figure.Set(Wheel.Track, Wheel.Name + " active", loop: true);
+        if (wheelActiveSO == null) wheelActiveSO = SoundManager.Play(Transform, wheelActive, loop: true);
+        BeginWork();
+    }
+
+    /// <summary>Makes something when its time is over. The saved timer tells a later visit how far it was.</summary>
+    protected void Produce(Action make)
+    {
+        int seconds = CalculateTimeForNextItem();
+        Timer timer = TimerManager.Instance!.AddTimer(TimerKey, TimeSpan.FromSeconds(seconds), TimerAddRule.OverrideTime, out _);
+        timer.StartTimer();
+        CountDown(seconds, () =>
+        {
+            timer.StopTimer(activateTimerEndEvent: false);
+            make();
+        });
+    }
+
+    protected void CountDown(int seconds, Action then) => runningCoroutine = Run(TimerFor(seconds, then));
+
+    protected virtual void OnSecondPassed() { }
+
+    /// <summary>The work is done: the runner jumps out.</summary>
+    protected void Leave()
+    {
+        if (MPMSlot.activeAnimal is not { } animal) return;
+        MPMManager.Instance?.ReleaseEntry(animal.GetAnimalKey());
+        Jump(animal, MPMSlot.originalAnimalPos, success => End(animal, success));
+    }
+
+    protected void End(GrownAnimal animal, bool success)
+    {
+        // Whoever was taken away has ended already.
+        if (MPMSlot.activeAnimal != animal) return;
+        MPMManager.Instance?.ReleaseEntry(animal.GetAnimalKey());
+        runningCoroutine?.Stop();
+        MPMSlot.End(success);
+        if (success) StopMPMAnimation();
+        else Run(RunOut());
+    }
+
+    static void Jump(GrownAnimal animal, Vector3 to, Action<bool> then) =>
+        animal.Jump(to, time: -1, height: -1, instantStart: false, JumpLandingType.Instant, then, null, JumpFromFloor, LandOnFloor);
+
+    void Arrive(GrownAnimal animal, bool success, bool isRemembered)
+    {
+        if (MPMSlot.activeAnimal != animal) return;
+        if (!success)
+        {
+            End(animal, false);
+            return;
+        }
+
+        if (isRemembered) MPMManager.Instance?.RecordEntry(this, animal);
+        StartRunning(animal);
+    }
+
+    /// <summary>Something else has taken the runner without a word.</summary>
+    void Lose(GrownAnimal runner)
+    {
+        MPMManager.Instance?.ReleaseEntry(runner.GetAnimalKey());
+        MPMSlot.activeAnimal = null;
+        runningCoroutine?.Stop();
+        StopMPMAnimation();
+    }
+
+    /// <summary>A wheel that is left in full run turns on for a moment.</summary>
+    IEnumerator<Wait> RunOut()
+    {
+        yield return Wait.Seconds(1.5f);
+        StopMPMAnimation();
+    }
+
+    void StopMPMAnimation()
+    {
+        if (!isTurning || MPMSlot.activeAnimal is not null) return;
+        isTurning = false;
+        textTransform.Owner.SetActive(false);
+        Figure.Set(TimerTrack, "track 0 timer down", loop: false);
+        Figure.Set(PowerTrack, $"track {PowerTrack} Mollip power off", loop: false);
+        Figure.Set(Wheel.Track, Wheel.Name + " off", loop: true);
+        if (wheelActiveSO != null) wheelActiveSO.Stop();
+        SoundManager.Play(Transform, wheelStopping);
+    }
+
+    IEnumerator<Wait> TimerFor(int seconds, Action then)
+    {
+        textTransform.Owner.SetActive(true);
+        for (int left = seconds; left > 0; left--)
+        {
+            Show(left);
+            yield return Wait.Seconds(1);
+            OnSecondPassed();
+        }
+
+        Show(0);
+        then();
+    }
+
+    void Show(int seconds)
+    {
+        timerTextMin.Value = (seconds / 60).ToString("D2", CultureInfo.InvariantCulture);
+        timerTextSec.Value = (seconds % 60).ToString("D2", CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,211 @@
+using System.Globalization;
+using Mollips;
+using Quillotar;
+using static Mollips.AnimalManager;
+using static Mollips.GrownAnimal;
+
+namespace Tests;
+
+public sealed class BabyFoodMachineTests : HouseVisit
+{
+    const string Bottles = "Baby_Food_Machine_Bottles", Runners = "MPMManagerData", TimerKey = "BabyFoodMachineTimerKey";
+
+    static BabyFoodMachine Machine => House.babyFoodMachine!;
+
+    static Vector2 BottlePlace => OnScreen(Machine.Get<SkeletonRenderer>()!.BonePosition("bottle 1") + new Vector3(0, 0.3f, 0));
+
+    [Fact]
+    public void A_child_pulls_a_bottle_out_and_a_tap_leaves_it_there()
+    {
+        Visit(bottles: 2);
+        Tap(BottlePlace);
+        Assert.Equal((2, 0), (Machine.activeFoodItems, House.foodItems.Count));
+        Carry(BottlePlace, BottlePlace - new Vector2(60, 200));
+        Assert.Equal((1, 1, 1), (Machine.activeFoodItems, House.foodItems.Count, SavedData.GetInt(Bottles)));
+        Assert.True(TouchControls.Instance!.IsDraggingObject(House.foodItems[0]));
+        Input.Ended(1, BottlePlace - new Vector2(60, 200));
+        Wait(2);
+        Vector3 place = House.foodItems[0].Transform.Position;
+        Assert.Equal(House.GetFloorYFromZ(place.Z), place.Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_press_that_is_broken_off_takes_no_bottle()
+    {
+        Visit(bottles: 2);
+        Input.Began(1, BottlePlace);
+        Wait(0.1f);
+        TouchControls.Instance!.EnableTouches(false);
+        Wait(0.1f);
+        Assert.Equal((2, 0), (Machine.activeFoodItems, House.foodItems.Count));
+    }
+
+    [Fact]
+    public void The_first_play_fills_the_machine_in_its_box()
+    {
+        Enter();
+        Assert.True(Machine.IsLocked());
+        Assert.Equal((3, 3), (Machine.activeFoodItems, SavedData.GetInt(Bottles)));
+        Restart();
+        Assert.Equal(3, Machine.activeFoodItems);
+    }
+
+    [Fact]
+    public void More_bottles_than_there_are_places_count_as_three()
+    {
+        Visit(bottles: 9);
+        for (int i = 0; i < 4; i++) Drag(BottlePlace, BottlePlace - new Vector2(60, 200 + (i * 10)));
+        Assert.Equal((0, 3), (Machine.activeFoodItems, House.foodItems.Count));
+    }
+
+    [Fact]
+    public void Who_is_dropped_into_the_wheel_runs_until_all_places_are_full()
+    {
+        Visit(bottles: 1);
+        Adult cat = DropIntoWheel();
+        Assert.Equal("cat|" + Machine.MachineKey, SavedData.GetString(Runners));
+        Wait(10);
+        Assert.Equal(1, Machine.activeFoodItems);
+        Wait(7);
+        Assert.Equal(2, Machine.activeFoodItems);
+        Wait(20);
+        Assert.Equal((3, null, ""), (Machine.activeFoodItems, Machine.MPMSlot.activeAnimal, SavedData.GetString(Runners)));
+        Assert.NotEqual(Machine, cat.interactingItem);
+        Assert.False(Machine.CheckAvailability(cat, nameof(Machine.ActivateMPM), checkIntent: false));
+        Assert.Null(TimerManager.Instance!.GetTimer(TimerKey));
+    }
+
+    [Fact]
+    public void A_bottle_in_the_making_is_finished_without_its_runner()
+    {
+        Visit(bottles: 0);
+        Adult cat = DropIntoWheel();
+        Wait(14);
+        Assert.Equal(0, Machine.activeFoodItems);
+        cat.GetInterrupted(instant: true, null);
+        Wait(20);
+        Assert.Equal((1, ""), (Machine.activeFoodItems, SavedData.GetString(Runners)));
+        Assert.NotEqual(ANIMAL_BEHAVIOUR_STATE.Manual, cat.behaviourState);
+    }
+
+    [Fact]
+    public void A_story_that_locks_the_machine_lets_its_runner_jump_out()
+    {
+        Visit(bottles: 0);
+        Adult cat = DropIntoWheel();
+        Machine.Get<ObjectOfInterest>()!.LockAction(null);
+        Wait(3);
+        Assert.Null(Machine.MPMSlot.activeAnimal);
+        Assert.NotEqual(Machine, cat.interactingItem);
+        Assert.Equal(House.GetFloorYFromZ(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(-5, 0, true)]
+    [InlineData(0, 1, true)]
+    [InlineData(15, 1, true)]
+    [InlineData(16, 2, true)]
+    [InlineData(31, 3, false)]
+    [InlineData(7 * 24 * 3600, 3, false)]
+    public void The_closed_game_goes_on_making_bottles(long secondsPastTarget, int bottles, bool runsOn)
+    {
+        SetRunner(secondsPastTarget);
+        Visit(bottles: 0);
+        Assert.Equal(bottles, Machine.activeFoodItems);
+        Assert.Equal(runsOn, Machine.MPMSlot.activeAnimal is not null);
+        Wait(5);
+        Assert.Equal(runsOn ? "cat|" + Machine.MachineKey : "", SavedData.GetString(Runners));
+    }
+
+    [Fact]
+    public void A_record_of_an_unknown_machine_harms_nobody()
+    {
+        SavedData.SetString(Runners, "cat|time machine;x;owl|a|b");
+        Visit(bottles: 0);
+        Assert.NotNull(House.GetAnimalObject("cat"));
+    }
+
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(2, 3)]
+    public void In_a_story_it_makes_at_least_one_bottle(int before, int after)
+    {
+        Visit(before);
+        GrownAnimal cat = Creature("cat");
+        cat.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);
+        bool? success = null;
+        Machine.Get<ObjectOfInterest>()!.StartStorytimeObjectInteraction(cat, result => success = result);
+        Wait(15);
+        Assert.Equal((after, true), (Machine.activeFoodItems, success));
+        Assert.Null(Machine.MPMSlot.activeAnimal);
+    }
+
+    [Fact]
+    public void Without_food_and_adults_a_first_player_gets_new_bottles()
+    {
+        Own(3, ("cat", AnimalStage.Kid));
+        SavedData.SetString("nursery_milk_machine_unlocked", "1");
+        Enter();
+        Wait(9);
+        Assert.Equal(0, Machine.activeFoodItems);
+        Wait(2);
+        Assert.Equal(3, Machine.activeFoodItems);
+    }
+
+    [Fact]
+    public void A_hungry_kid_waits_beside_the_machine()
+    {
+        Own(6, ("cat", AnimalStage.Kid));
+        SavedData.SetString("nursery_milk_machine_unlocked", "1");
+        Enter();
+        GrownAnimal kid = Creature("cat");
+        kid.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
+        for (float time = 0; kid.interactingItem != Machine; time += 0.1f)
+        {
+            Assert.True(time < 40, "It never came.");
+            Wait(0.1f);
+        }
+
+        for (float time = 0; !kid.IsBubbleShowing(); time += 0.1f)
+        {
+            Assert.True(time < 20, "It never asked.");
+            Wait(0.1f);
+        }
+
+        kid.GetInterrupted(instant: true, null);
+        Assert.Null(kid.interactingItem);
+    }
+
+    static void Visit(int bottles)
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        SavedData.SetString("nursery_milk_machine_unlocked", "1");
+        SavedData.SetInt(Bottles, bottles);
+        Enter();
+        Transform view = View.currentActiveCam.Transform;
+        view.Position = view.Position with { X = -49 };
+        Wait(0.5f);
+    }
+
+    /// <summary>With a finger, as a child does it.</summary>
+    static Adult DropIntoWheel()
+    {
+        Adult cat = (Adult)Creature("cat");
+        cat.GetInterrupted(instant: true, null);
+        cat.Transform.Position = new Vector3(-50, House.GetFloorYFromZ(-4), -4);
+        Wait(0.1f);
+        Vector2 wheel = OnScreen(Machine.Transform.Position + new Vector3(-1.5f, 1.5f, 0));
+        Drag(OnScreen(cat.Transform.Position + new Vector3(0, 0.8f, 0)), wheel);
+        Wait(1);
+        Assert.Equal(cat, Machine.MPMSlot.activeAnimal);
+        return cat;
+    }
+
+    static void SetRunner(long secondsPastTarget)
+    {
+        SavedData.SetString(Runners, "cat|baby food machine");
+        long target = Time.UnixNow - secondsPastTarget;
+        SavedData.SetString($"Timer_{TimerKey}_StartTime", string.Create(CultureInfo.InvariantCulture, $"2|{target - 13}"));
+        SavedData.SetString($"Timer_{TimerKey}_TargetTime", target.ToString(CultureInfo.InvariantCulture));
+    }
+}

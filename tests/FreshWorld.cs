@@ -2,13 +2,15 @@ using Mollips;
 
 namespace Tests;
 
-/// <summary>Base of tests that need the loop: each begins and ends with an empty world.</summary>
+/// <summary>Base of tests that need the loop: each begins and ends with an empty world, whatever the one before it has left.</summary>
 public abstract class FreshWorld : IDisposable
 {
-    /// <summary>The game's scenes come first, because it loads some by their numbers.</summary>
-    static FreshWorld() => SceneList.Register();
-
-    protected FreshWorld() => World.Reset();
+    protected FreshWorld()
+    {
+        World.Reset();
+        SceneList.Register();
+        Screen.Resize(1600, 900);
+    }
 
     public virtual void Dispose()
     {

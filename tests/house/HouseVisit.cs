@@ -8,9 +8,6 @@ public abstract class HouseVisit : FreshKit
 {
     protected HouseVisit()
     {
-        // Other tests put scenes of their own under these names.
-        SceneList.Register();
-        Screen.Resize(1600, 900);
         StartStore();
         Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
         Chance.Seed(1);

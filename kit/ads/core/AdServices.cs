@@ -68,8 +68,8 @@ public static class AdServices
 
         void End(bool success)
         {
-            callback?.Invoke(success);
             state = STATE_ENABLED;
+            callback?.Invoke(success);
         }
     }
 

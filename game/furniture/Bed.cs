@@ -283,7 +283,7 @@ public sealed class Bed : ItemBase, IClickable
 
     void End(Slot slot, bool success)
     {
-        skeletonAnimation?.Skeleton.State.Clear(TrackOf(slot));
+        skeletonAnimation?.Skeleton.State.SetEmpty(TrackOf(slot), mix: 0);
         slot.End(success);
     }
 

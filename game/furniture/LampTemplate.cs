@@ -11,23 +11,23 @@ public static class LampTemplate
     /// <param name="picture">"lamp" or "lamp-nursery".</param>
     public static Lamp Build(string picture, float x, float z, string savedataSuffix)
     {
-        Drawing? drawing = Resources.Drawing("house/furniture/" + picture);
-        SceneObject lamp = DrawnPiece.OnFloor("house/furniture/" + picture, x, z);
+        SceneObject lamp = new(picture);
+        lamp.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
         lamp.Layer = Layers.ObjectOfInterest;
         lamp.Add(new BoxCollider2D { Centre = new Vector2(0, 2), Size = new Vector2(1.8f, 4), IsTrigger = true });
         lamp.Add(new BoxCollider { Centre = new Vector3(0, 2, 0), Size = new Vector3(1.8f, 4, 0.5f), IsTrigger = true });
         lamp.Add(new WalkObstacle { Outline = [new(-0.7f, -0.4f), new(0.7f, -0.4f), new(0.7f, 0.4f), new(-0.7f, 0.4f)] });
-        SceneObject light = new("light", lamp);
-        light.Transform.LocalPosition = new Vector3(0, 0, -0.01f);
-        SpriteRenderer lit = light.Add(new SpriteRenderer { Sprite = drawing?.Sprite("hood.lit") });
-        SceneObject glow = new("glow", light);
-        glow.Transform.LocalPosition = new Vector3(0, 0, 0.001f);
-        glow.Add(new SpriteRenderer { Sprite = drawing?.Sprite("glow"), Colour = Colour.White with { A = ByDay } });
+        SkeletonRenderer figure = lamp.Add(new SkeletonRenderer("lamp", picture));
+        SceneObject light = new("hood.lit", lamp);
+        light.Transform.LocalPosition = new Vector3(0, 0, -0.001f);
+        light.Add(new SkeletonFront(figure, "lit"));
+        SceneObject glow = new("glow", lamp);
+        glow.Transform.LocalPosition = new Vector3(0, 0, -0.01f);
+        glow.Add(new SpriteRenderer { Sprite = Resources.Sprite($"house/furniture/{picture}/glow")?.Centred, Colour = Colour.White with { A = ByDay } });
+        glow.Add(new BoneFollower { Skeleton = figure, Bone = "glow", FollowsZ = false, FollowsScale = true });
         Lamp item = lamp.Add(new Lamp
         {
             savedataSuffix = savedataSuffix,
-            renderer = lamp.Child("stand")?.Get<SpriteRenderer>(),
-            lampOnSprite = lit,
             openSound = Sounds.Effect("lamp_on"),
             closeSound = Sounds.Effect("lamp_off"),
             animalSFXs = Sounds.AllTakes("pet_surprise"),

@@ -11,6 +11,9 @@ public abstract class SwitchedItem : ItemBase
     /// <summary>Seconds after a switch in which no creature comes to switch it again.</summary>
     const float MIN_CHANGE_TIME = 5;
 
+    /// <summary>How fast it takes the state in which it was left.</summary>
+    const float AtOnce = 100;
+
     /// <summary>Its part of the saved key; items that share it share their state.</summary>
     public required string savedataSuffix;
 
@@ -76,7 +79,7 @@ public abstract class SwitchedItem : ItemBase
     protected override void Start()
     {
         turnedOn = SavedData.GetInt(SAVEDATA_KEY_PREFIX + savedataSuffix, IsOnAtFirst ? 1 : 0) == 1;
-        if (skeletonAnimation != null) skeletonAnimation.Skeleton.State.Set(0, turnedOn ? "open" : "close", loop: false);
+        if (skeletonAnimation != null) skeletonAnimation.Skeleton.State.Set(0, turnedOn ? "open" : "close", loop: false).TimeScale = AtOnce;
         else ShowSprite();
         timeSinceLastChanged = MIN_CHANGE_TIME;
     }

@@ -29,12 +29,12 @@ public static class Night
         foreach (MeshRenderer surface in room.GetAllInChildren<MeshRenderer>()) surface.Colour = Rooms;
     }
 
-    /// <summary>Darkens a thing or a creature with all its parts, but for the light of a lamp.</summary>
+    /// <summary>Darkens a thing or a creature with all its parts, but for the light of a lamp, which now shows in full.</summary>
     public static void FallOn(SceneObject thing, Colour light)
     {
         foreach (Renderer part in thing.GetAllInChildren<Renderer>())
         {
-            if (part is IColoured coloured && part.Owner.Name is not ("glow" or "hood.lit")) coloured.Colour = light;
+            if (part is IColoured coloured) coloured.Colour = part.Owner.Name is "glow" or "hood.lit" ? Colour.White : light;
         }
     }
 }

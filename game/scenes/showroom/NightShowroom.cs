@@ -1,4 +1,5 @@
 using Engine;
+using Quillotar;
 
 namespace Mollips.Showroom;
 
@@ -7,6 +8,7 @@ static class NightShowroom
 {
     public static void Build()
     {
+        SavedData.Init();
         Stage.Camera(x: -9, y: 1.3f);
         const string bedroom = "house/rooms/bedroom";
         SceneObject shell = RoomShell.Build(bedroom, -18, 0, new Vector2(2.8f, 3.8f));
@@ -18,31 +20,24 @@ static class NightShowroom
 
         SceneObject things = new("things");
         RoomShell.LayRug("rug-lilac", -10.4f, -3.3f, things);
-        SceneObject bed = DrawnPiece.OnFloor("house/furniture/bed", -11, 0.8f, things);
         DrawnPiece.OnFloor("house/furniture/door-hats", -5.6f, 4.9f, things);
         DrawnPiece.OnFloor("house/furniture/bear-toy", -2.6f, -0.6f, things);
         DrawnPiece.OnFloor("house/furniture/piggy-bank", -3.4f, -4.6f, things);
-        SceneObject lamp = DrawnPiece.OnFloor("house/furniture/lamp", -16.3f, 2.8f, things);
         Night.FallOn(things, Night.Things);
-        Shine(lamp, "hood.lit", -0.01f);
-        Shine(lamp, "glow", -0.02f);
-
-        Sleep(bed, "sleep-1", "animals/cat");
-        Sleep(bed, "sleep-2", "animals/bunny");
+        Night.FallOn(LampTemplate.Build("lamp", -16.3f, 2.8f, "Night").Owner, Night.Things);
+        Bed bed = BedTemplate.Build(-11, 0.8f);
+        Night.FallOn(bed.Owner, Night.Things);
+        Sleep(bed, 0, "animals/cat");
+        Sleep(bed, 1, "animals/bunny");
         Creature("animals/dragon", "idle/bodyLeftIdle03", new Vector3(-6.8f, Floor.HeightAt(-4.2f), -4.2f));
     }
 
-    static void Shine(SceneObject lamp, string part, float z)
+    static void Sleep(Bed bed, int place, string skin)
     {
-        SceneObject light = new(part, lamp);
-        light.Transform.LocalPosition = new Vector3(0, 0, z);
-        light.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/lamp/" + part) });
-    }
-
-    static void Sleep(SceneObject bed, string place, string skin)
-    {
-        Vector2 pillow = Resources.Drawing("house/furniture/bed")?.Mark(place) ?? default;
-        Creature(skin, "sleep/bodyRightSleep01", bed.Transform.Position + pillow.At(-0.00175f));
+        SkeletonRenderer figure = bed.Get<SkeletonRenderer>()!;
+        SleepSlot slot = bed.sleepSlots[place];
+        figure.Skeleton.State.Set(place, slot.animationName, loop: true);
+        Creature(skin, "sleep/bodyRightSleep01", slot.PlaceOn(bed.Transform, figure));
     }
 
     static void Creature(string skin, string animation, Vector3 place)

@@ -1,0 +1,35 @@
+using Engine;
+
+namespace Mollips;
+
+/// <summary>A window that adults open and close from the floor on either side of it.</summary>
+public static class HouseWindowTemplate
+{
+    /// <param name="place">The middle of its sill.</param>
+    public static HouseWindow Build(Vector3 place)
+    {
+        SceneObject window = new("house-window");
+        window.Transform.Position = place;
+        window.Layer = Layers.ObjectOfInterest;
+        window.Add(new BoxCollider2D { Centre = new Vector2(0, 1.3f), Size = new Vector2(2.7f, 2.6f), IsTrigger = true });
+        window.Add(new BoxCollider { Centre = new Vector3(0, 1.3f, 0), Size = new Vector3(2.7f, 2.6f, 0.5f), IsTrigger = true });
+        window.Add(new SkeletonRenderer("house-window", "default"));
+        HouseWindow item = window.Add(new HouseWindow
+        {
+            savedataSuffix = "Living_Room_Window",
+            openSound = Sounds.Effect("curtain_open"),
+            closeSound = Sounds.Effect("curtain_close"),
+        });
+        window.Add(new ObjectOfInterest
+        {
+            interestObject = item,
+            action = item.FlipLampSwitch,
+            baseScore = 20,
+            moveToObjectOnStart = true,
+            canDropIn = false,
+            pathingOffset = new Vector3(1.8f, 0, -1),
+            parameterChanges = [new(ANIMAL_NEEDS.FUN, 40), new(ANIMAL_NEEDS.SOCIAL, 20)],
+        });
+        return item;
+    }
+}

@@ -1,9 +1,12 @@
 using Mollips;
+using Mollips.Showroom;
 
 namespace Tests;
 
 public sealed class LifeTests : PlaygroundTests
 {
+    public LifeTests() => Playground.AddPantry();
+
     protected override bool MindsErrors => true;
 
     [Fact]

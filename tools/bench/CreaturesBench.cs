@@ -58,7 +58,11 @@ static class CreaturesBench
     static LifeWatch Begin(int seed, int count)
     {
         FreshGame.Begin(seed);
-        World.Build(Playground.BuildHouse);
+        World.Build(static () =>
+        {
+            Playground.BuildHouse();
+            Playground.AddPantry();
+        });
         LifeWatch watch = new SceneObject("watch").Add(new LifeWatch { MindsErrors = true });
         World.Step(1f / 60);
         for (int i = 0; i < count; i++)

@@ -3,11 +3,14 @@ using static Mollips.GrownAnimal;
 
 namespace Mollips.Showroom;
 
-/// <summary>Notes when a grown creature stops living: it stands frozen, is held by nobody, or is where nobody can be.</summary>
+/// <summary>Notes when a grown creature stops living: it stands frozen, starves, is held by nobody, or is where nobody can be.</summary>
 public sealed class LifeWatch : Component
 {
     /// <summary>Seconds in which a living creature does something new.</summary>
     const float Patience = 30;
+
+    /// <summary>Seconds in which the hungriest finds the food that lies about.</summary>
+    const float LongestHunger = 180;
 
     readonly List<Record> records = [];
 
@@ -43,7 +46,7 @@ public sealed class LifeWatch : Component
         readonly Queue<string> diary = [];
         TrackEntry? shown;
         Vector3 place;
-        float lastNews, lastFree;
+        float lastNews, lastFree, lastFed;
         ANIMAL_BODY_STATE state;
 
         public GrownAnimal Animal => animal;
@@ -56,6 +59,8 @@ public sealed class LifeWatch : Component
             if (animal.behaviourState != ANIMAL_BEHAVIOUR_STATE.Manual) lastFree = Time.Now;
             if (Time.Now - lastNews > Patience) return Tell("stands frozen");
             if (Time.Now - lastFree > Patience) return Tell("is held by nobody");
+            if (animal is Kid || animal.GetNeedValue(ANIMAL_NEEDS.HUNGER) > 0 || !IsFoodThere()) lastFed = Time.Now;
+            if (Time.Now - lastFed > LongestHunger) return Tell("starves beside food");
             float above = now.Y - HouseController.Instance!.GetFloorYFromZ(now.Z);
             Bounds house = HouseController.Instance.activeAreaConfiner.WorldBounds;
             if (!float.IsFinite(now.X) || now.X < house.Min.X || now.X > house.Max.X || above < -0.01f) return Tell("has left the house");
@@ -69,6 +74,16 @@ public sealed class LifeWatch : Component
             return $"{animal.animalKey} {what} at {Time.Now:0.0} s: {animal.behaviourState}, {animal.bodyState}, {animal.Transform.Position}, "
                 + $"action {animal.animalAI.currentAction}, item {animal.interactingItem}, velocity {agent.Velocity} of {agent.DesiredVelocity} "
                 + $"to {agent.NextCorner} on the way to {agent.Destination}\n{string.Join('\n', diary)}";
+        }
+
+        bool IsFoodThere()
+        {
+            foreach (Food food in HouseController.Instance!.foodItems)
+            {
+                if (food != null && food.CheckAvailability(animal, nameof(Food.GetEaten), checkIntent: true)) return true;
+            }
+
+            return false;
         }
 
         void Note(TrackEntry? showsNow, Vector3 now)

@@ -10,6 +10,7 @@ public static class Playground
     public static void Build()
     {
         BuildHouse();
+        AddPantry();
         new SceneObject("family").Add<Family>();
     }
 
@@ -46,6 +47,9 @@ public static class Playground
         LampTemplate.Build("lamp-nursery", -41, 1.5f, "Playground");
     }
 
+    /// <summary>From now on there is always something to eat.</summary>
+    public static void AddPantry() => new SceneObject("pantry").Add<Pantry>();
+
     public static GrownAnimal AddCreature(string key, string skin, AnimalManager.AnimalStage stage, float x, float z)
     {
         AnimalManager.Instance!.FakeUnlockAnimal(key, stage);
@@ -61,6 +65,32 @@ public static class Playground
         RoomShell.Build(drawing, left, right, new Vector2((right - left) * 0.45f, 5.8f));
         RoomUnlockScriptableObject data = new() { roomKey = key, activeAfterStorytime = new StoryTimeItem { name = "START" } };
         HouseGround.Room(data, left, right).isActive = true;
+    }
+
+    /// <summary>Lays something new to eat on the floor whenever little is left.</summary>
+    sealed class Pantry : Component
+    {
+        const int Least = 3;
+
+        static readonly string[] dishes = ["apple", "carrot", "cheese", "fish", "berry", "bread", "melon", "muffin"];
+
+        protected override void Start() => Run(Serve());
+
+        static IEnumerator<Wait> Serve()
+        {
+            while (true)
+            {
+                List<Food> foods = HouseController.Instance!.foodItems;
+                foods.RemoveAll(static food => food == null);
+                while (foods.Count < Least)
+                {
+                    Vector3 place = new(Chance.Range(Left + 4, Right - 4), 0, Chance.Range(-6f, -2f));
+                    HouseController.Instance.SpawnFood(new CollectibleData { type = CollectibleType.Food, key = Chance.Pick(dishes), position = place, amount = 1 });
+                }
+
+                yield return Wait.Seconds(3);
+            }
+        }
     }
 
     /// <summary>A cat, a bunny, an owl and a kid move in.</summary>

@@ -4,7 +4,10 @@ public sealed class MachineFigureTests
 {
     [Theory]
     [InlineData("baby-food-machine")]
+    [InlineData("bubble-machine")]
     [InlineData("fridge")]
+    [InlineData("massage-chair")]
+    [InlineData("washing-machine")]
     public void What_plays_at_the_same_time_moves_other_bones(string machine)
     {
         SkeletonData data = Resources.Skeleton(machine)!;

@@ -45,6 +45,7 @@ public static class Playground
         RoomShell.BuildPost(Middle);
         BedTemplate.Build(-49, 1);
         LampTemplate.Build("lamp-nursery", -41, 1.5f, "Playground");
+        HouseWindowTemplate.Build(new Vector3(-38.6f, 2.6f, 4.8f));
     }
 
     /// <summary>From now on there is always something to eat.</summary>

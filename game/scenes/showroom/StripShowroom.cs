@@ -15,7 +15,7 @@ static class StripShowroom
     static readonly string[] skins = ["animals/cat", "birds/owl", "animals/bunny", "animals/dragon", "animals/cat baby", "birds/owl baby"];
 
     /// <summary>Skeletons of furniture and boxes.</summary>
-    public static readonly string[] Things = ["baby-food-machine", "baby-gym", "bed", "boxes", "bubble-machine", "fridge", "house-window", "lamp", "massage-chair", "washing-machine"];
+    public static readonly string[] Things = ["baby-food-machine", "baby-gym", "bed", "boxes", "bubble-machine", "fridge", "house-window", "lamp", "massage-chair", "story-box", "washing-machine"];
 
     public static void Build(string kind)
     {

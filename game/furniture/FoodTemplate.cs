@@ -9,25 +9,21 @@ public static class FoodTemplate
     const int WorthAnyWay = 200;
 
     /// <summary>Lies about in the house until somebody eats it.</summary>
-    public static Template Food { get; } = new("food", static () => Build(isOnShelf: false));
+    public static Template Food { get; } = new("food", Build);
 
-    /// <summary>Waits in a place of a machine, where only a finger takes it.</summary>
-    public static Template OnShelf { get; } = new("food", static () => Build(isOnShelf: true));
-
-    static SceneObject Build(bool isOnShelf)
+    static SceneObject Build()
     {
         SceneObject food = new("food");
         SpriteRenderer picture = food.Add<SpriteRenderer>();
-        Collider collider = food.Add(new BoxCollider { Centre = new Vector3(0, 0.35f, 0), Size = new Vector3(0.8f, 0.8f, 0.4f), IsTrigger = true, Enabled = !isOnShelf });
+        Collider collider = food.Add(new BoxCollider { Centre = new Vector3(0, 0.35f, 0), Size = new Vector3(0.8f, 0.8f, 0.4f), IsTrigger = true });
         Body body = food.Add(new Body { IsKinematic = true, UsesGravity = false });
-        food.Add(new DepthScaler { Enabled = !isOnShelf });
+        food.Add<DepthScaler>();
         SceneObject use = new("meal", food) { Layer = Layers.ObjectOfInterest };
         use.Add(new BoxCollider2D { Centre = new Vector2(0, 0.3f), Size = new Vector2(0.3f, 0.3f), IsTrigger = true });
         ObjectOfInterest meal = new()
         {
             objectType = OOI_TYPE.FOOD,
             baseScore = WorthAnyWay,
-            manualDisable = isOnShelf,
             parameterChanges = [new(ANIMAL_NEEDS.HUNGER, 100)],
         };
         Food item = food.Add(new Food

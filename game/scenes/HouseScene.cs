@@ -107,17 +107,17 @@ static class HouseScene
         "lamp-nursery" => LampTemplate.Build(piece.Drawing, piece.X, piece.Z, "Nursery_Lamp"),
         "nursery-bed" => NurseryBedTemplate.Build(piece.X, piece.Z),
         "baby-food-machine" => BabyFoodMachineTemplate.Build(piece.X, piece.Z),
-        "fridge" => MachineFigure.OnFloor(piece.Drawing, "door", piece.X, piece.Z).Owner.Add<Fridge>(),
+        "fridge" => FridgeTemplate.Build(piece.X, piece.Z),
         "house-window" => HouseWindowTemplate.Build(new Vector3(piece.X, piece.Height ?? 0, piece.Z)),
-        _ => PlaceAs<Ornament>(piece),
+        _ => PlaceOrnament(piece),
     };
 
-    static T PlaceAs<T>(HousePlan.Piece piece) where T : ItemBase, new()
+    static Ornament PlaceOrnament(HousePlan.Piece piece)
     {
         float height = piece.Height ?? Floor.HeightAt(piece.Z);
         SceneObject thing = DrawnPiece.At("house/furniture/" + piece.Drawing, new Vector3(piece.X, height, piece.Z));
         if (piece.Height is null) DrawnPiece.Block(thing);
-        return thing.Add(new T { renderer = thing.GetAllInChildren<SpriteRenderer>().MaxBy(static part => part.Sprite!.Size.X) });
+        return thing.Add(new Ornament { renderer = thing.GetAllInChildren<SpriteRenderer>().MaxBy(static part => part.Sprite!.Size.X) });
     }
 
     static void BuildEggBoxes()

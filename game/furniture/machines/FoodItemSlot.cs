@@ -2,9 +2,72 @@ using Engine;
 
 namespace Mollips;
 
-/// <summary>A place on the fridge's shelf, from which the player takes the food.</summary>
-public sealed class FoodItemSlot : Component
+/// <summary>A place on the fridge's shelf. A finger that pulls takes the food with it.</summary>
+public sealed class FoodItemSlot : Component, IDraggable
 {
+    public required SpriteRenderer spriteRenderer;
+    public required Collider collider;
+
+    /// <summary>What becomes of a food that is taken out.</summary>
+    public required Template foodObject;
+
+    Fridge fridge = null!;
+    Transform? parentTransform;
+
+    /// <summary>The kind of food that stands here; empty when there is none.</summary>
+    public string foodKey { get; private set; } = "";
+
+    public bool spawnedItem => foodKey != "";
+
     /// <summary>The door is open.</summary>
-    public bool availableToPick;
+    public bool availableToPick
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateCollider();
+        }
+    }
+
+    public void Put(string food)
+    {
+        foodKey = food;
+        spriteRenderer.Sprite = food == "" ? null : FoodItemManagerData.GetValue(food).sprite;
+        UpdateCollider();
+    }
+
+    public bool IsInterruptible(bool isDrag) => true;
+
+    public void OnDragStart(Vector3 touchPos)
+    {
+        if (!spawnedItem || TouchControls.Instance?.GetClosestTouch(touchPos.XY()) is not { } touch) return;
+        Vector3 place = Camera.Main!.FromScreen(touchPos) with { Z = Transform.Position.Z };
+        Food food = foodObject.Copy(place).Get<Food>()!;
+        food.Become(foodKey);
+        food.Init(place, foodKey);
+        Put("");
+        fridge.UpdateSaveData();
+        TouchControls.Instance.AssignDragObjectToTouch(touch, food.Transform);
+    }
+
+    public void OnDragContinue(Vector3 touchPos, TouchPhase phase) { }
+
+    public void OnDragEnd(Vector3 touchPos) { }
+
+    /// <summary>The finger holds the food from now on, and the place stays in the fridge.</summary>
+    public void OnDragCanceled(Vector3 touchPos) => Transform.SetParent(parentTransform);
+
+    public Transform GetTransform() => Transform;
+
+    public int GetPriority() => 50;
+
+    protected override void Wake()
+    {
+        fridge = Owner.GetInParents<Fridge>()!;
+        parentTransform = Transform.Parent;
+        UpdateCollider();
+    }
+
+    void UpdateCollider() => collider.Enabled = spawnedItem && availableToPick;
 }

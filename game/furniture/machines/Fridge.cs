@@ -1,33 +1,121 @@
+using Engine;
+using Quillotar;
+
 namespace Mollips;
 
-/// <summary>Fills its shelf with food while an adult runs in its wheel.</summary>
-public sealed class Fridge : ItemBase, iMPM
+/// <summary>Fills its shelf with food while an adult runs in its wheel. The player opens the door and takes the food out.</summary>
+public sealed class Fridge : WheelMachine
 {
-    public string MachineKey => "fridge";
+    const string KEY_SAVEDATA = "Kitchen_Fridge_Slots";
 
-    public string TimerKey => "FridgeTimerKey";
+    const int DoorTrack = 9;
 
-    /// <summary>Opens a closed door and closes an open one.</summary>
+    /// <summary>Seconds after which the door closes by itself.</summary>
+    const float OpenTime = 10;
+
+    public required FridgeDoorClick fridgeDoor;
+
+    /// <summary>Comes forward while the door is open.</summary>
+    public required BoxCollider fridgeCollider;
+
+    public SoundItem? openSound, closeSound, foodSlotSound;
+
+    List<FoodItemSlot> foodItemSlots = [];
+    TrackEntry? doorTrackEntry;
+    float doorOpenTime;
+
+    public bool doorOpen { get; private set; }
+
+    public override string TimerKey => "FridgeTimerKey";
+
+    protected override int PowerTrack => 7;
+
+    protected override (int Track, string Name) Wheel => (8, "track 8 wheel");
+
+    protected override bool HasWork => foodItemSlots.Exists(static place => !place.spawnedItem);
+
+    /// <summary>Only who was put into the wheel goes on after a restart.</summary>
+    protected override bool RemembersWalkers => false;
+
+    /// <summary>On the left, where the wheel is.</summary>
+    protected override Vector3 WayOut => InFront(1.5f, aside: -4);
+
+    /// <summary>Opens a closed door and closes an open one, unless it still moves.</summary>
     /// <returns>Whether it is open then.</returns>
-    public bool OpenFridgeDoor() => false;
+    public bool OpenFridgeDoor()
+    {
+        if (doorTrackEntry is { IsComplete: false }) return doorOpen;
+        doorOpen = !doorOpen;
+        doorOpenTime = OpenTime;
+        doorTrackEntry = Figure.Set(DoorTrack, doorOpen ? "track 9 door open" : "track 9 door close", loop: false);
+        SoundManager.Play(Transform, doorOpen ? openSound : closeSound);
+        fridgeCollider.Centre += new Vector3(0, 0, doorOpen ? 0.5f : -0.5f);
+        if (doorOpen) fridgeDoor.HandleDoorOpening();
+        else fridgeDoor.HandleDoorClosing();
+        return doorOpen;
+    }
 
-    public void SetAnimalIntoMachine(string animalKey) { }
+    public void UpdateSaveData() =>
+        SavedData.SetString(KEY_SAVEDATA, string.Join(';', foodItemSlots.Select(static place => place.foodKey)));
 
-    public void GiveOfflineCompletedReward(string animalKey) { }
+    public override void GiveOfflineCompletedReward(string animalKey)
+    {
+        if (TimerManager.Instance?.GetTimer(TimerKey) is not { } timer) return;
+        int period = CalculateTimeForNextItem();
+        long budget = Time.UnixNow - timer.GetTargetTime() + (timer.IsDone() ? period : 0);
+        foreach (FoodItemSlot place in foodItemSlots)
+        {
+            if (place.spawnedItem || period >= budget) continue;
+            place.Put(PickFood());
+            budget -= period;
+        }
 
-    public void SetMachineActive(bool value) { }
+        UpdateSaveData();
+        if (HasWork) SetAnimalIntoMachine(animalKey);
+        else MPMManager.Instance?.ReleaseEntry(animalKey);
+    }
 
-    public override void DeclareIntent(GrownAnimal animal, string target) { }
+    protected override void Wake()
+    {
+        foodItemSlots = Owner.GetAllInChildren<FoodItemSlot>();
+        base.Wake();
+    }
 
-    public override void RemoveIntent(GrownAnimal animal) { }
+    protected override void Start()
+    {
+        string[] saved = SavedData.GetString(KEY_SAVEDATA, "").Split(';');
+        for (int i = 0; i < Math.Min(saved.Length, foodItemSlots.Count); i++)
+        {
+            if (!FoodItemManagerData.GetValue(saved[i]).edibleByAdult) continue;
+            Log.Info($"Spawning in saved fridge food: {i} {saved[i]}");
+            foodItemSlots[i].Put(saved[i]);
+        }
+    }
 
-    public override void Interrupt(GrownAnimal animal, bool instant, Action? callback) => callback?.Invoke();
+    protected override void Update()
+    {
+        base.Update();
+        if (doorOpen && (doorOpenTime -= Time.Delta) <= 0) OpenFridgeDoor();
+    }
 
-    public override void InterruptAll(bool instant, string target, Action? callback) => callback?.Invoke();
+    protected override void BeginWork() => Produce(MakeFood);
 
-    public override bool CheckAvailability(GrownAnimal? animal, string target, bool checkIntent) => false;
+    static string PickFood() =>
+        Chance.Pick(FoodItemManagerData.Instance!.foodItemDict.FindAll(static kind => kind.Value.edibleByAdult)).Key;
 
-    public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => isDrag;
+    void MakeFood()
+    {
+        int index = foodItemSlots.FindIndex(static place => !place.spawnedItem);
+        if (index >= 0)
+        {
+            int track = index + 1;
+            Figure.Set(track, $"track {track} food slot {track}", loop: false);
+            SoundManager.Play(Transform, foodSlotSound);
+            foodItemSlots[index].Put(PickFood());
+            UpdateSaveData();
+        }
 
-    public override (float x, float z) GetSlotPositionOffset(GrownAnimal animal, string target) => (0, 0);
+        if (HasWork) BeginWork();
+        else Leave();
+    }
 }

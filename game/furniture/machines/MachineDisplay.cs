@@ -7,7 +7,7 @@ public static class MachineDisplay
 {
     static readonly Colour glow = new(1, 0.94f, 0.66f);
 
-    /// <param name="drawing">Has the mark "time" in the middle of the display, on the base line.</param>
+    /// <param name="drawing">Has the mark "time" in the middle of the display.</param>
     public static (Transform Text, TextRenderer Minutes, TextRenderer Seconds) Add(SkeletonRenderer machine, string drawing)
     {
         const string Bone = "display";
@@ -23,9 +23,8 @@ public static class MachineDisplay
         TextRenderer Write(float x, float alignment)
         {
             SceneObject part = new("figures", text);
-            TextRenderer figures = part.Add(new TextRenderer { Size = 30, Colour = glow, Alignment = new Vector2(alignment, 0.5f) });
-            part.Transform.LocalPosition = new Vector3(x, figures.MiddleHeight, 0);
-            return figures;
+            part.Transform.LocalPosition = new Vector3(x, 0, 0);
+            return part.Add(new TextRenderer { Size = 30, Colour = glow, Alignment = new Vector2(alignment, 0.5f) });
         }
     }
 }

@@ -4,6 +4,13 @@ using Mollips;
 
 const string title = "Mollips";
 
+if (!Folders.TryClaim(out IDisposable? claim))
+{
+    Console.Error.WriteLine($"{title} is open already.");
+    return 1;
+}
+
+using IDisposable? held = claim;
 SceneList.Register();
 try
 {

@@ -13,6 +13,7 @@ public sealed unsafe class Window : IDisposable
 {
     static Window? open;
 
+    readonly PosixSignalRegistration[] signals = [];
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
 
@@ -53,6 +54,7 @@ public sealed unsafe class Window : IDisposable
         TakeSize();
         RefreshRate = FindRefreshRate();
         Engine.Texture.HasWindow = true;
+        signals = [.. ((PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP]).Select(CloseOn)];
         open = this;
         SDL_AddEventWatch(&RedrawWhenExposed, 0);
     }
@@ -99,6 +101,7 @@ public sealed unsafe class Window : IDisposable
         Engine.Texture.HasWindow = false;
         SDL_RemoveEventWatch(&RedrawWhenExposed, 0);
         open = null;
+        foreach (PosixSignalRegistration signal in signals) signal.Dispose();
         if (context != null) SDL_GL_DestroyContext(context);
         if (window != null) SDL_DestroyWindow(window);
         SDL_Quit();
@@ -115,6 +118,13 @@ public sealed unsafe class Window : IDisposable
 
         return true;
     }
+
+    /// <summary>The runtime would end the game at once, and lose what is saved only when it closes.</summary>
+    PosixSignalRegistration CloseOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = true;
+        IsClosing = true;
+    });
 
     void Take(in SDL_Event e)
     {

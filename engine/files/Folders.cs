@@ -19,6 +19,26 @@ public static class Folders
         set => field = Made(value);
     }
 
+    /// <summary>
+    /// Claims the player's data for this process until the result is disposed: two games at once would write over each other's saves.
+    /// False when another one has them. Where nothing can be claimed, the game plays all the same.
+    /// </summary>
+    public static bool TryClaim(out IDisposable? claim)
+    {
+        // How Windows, Linux and macOS say that somebody else holds the file.
+        const int InUse = 32, InUseLinux = 11, InUseMac = 35;
+        claim = null;
+        try
+        {
+            claim = new FileStream(Path.Combine(Data, "in use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return (e.HResult & 0xFFFF) is not (InUse or InUseLinux or InUseMac);
+        }
+    }
+
     static string Made(string folder)
     {
         try { Directory.CreateDirectory(folder); }

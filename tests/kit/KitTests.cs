@@ -179,4 +179,14 @@ public sealed class KitTests : FreshKit
         Assert.False(ZipUtils.Extract(hostile, Path.Combine(Folders.Data, "out")));
         Assert.False(File.Exists(Path.Combine(Folders.Data, "escaped.txt")));
     }
+
+    [Fact]
+    public void Only_one_game_at_a_time_has_the_players_data()
+    {
+        Assert.True(Folders.TryClaim(out IDisposable? claim));
+        Assert.False(Folders.TryClaim(out _));
+        claim!.Dispose();
+        Assert.True(Folders.TryClaim(out claim));
+        claim!.Dispose();
+    }
 }

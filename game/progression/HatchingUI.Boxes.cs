@@ -165,6 +165,7 @@ public sealed partial class HatchingUI
         float growth = drawn.Size.Y > 0 ? MathF.Min(itemSizeInLight.X / drawn.Size.X, itemSizeInLight.Y / drawn.Size.Y) : 1;
         place.LocalScale = new Vector3(size.X * growth, size.Y * growth, size.Z);
         PutIntoLight(place, new Vector3((drawn.Centre.X - home.X) * growth, (drawn.Min.Y - home.Y) * growth, 0));
+        ShootUp(place);
 
         yield return Wait.Seconds(1);
         Report("Item", "Item Hatched", item.itemTag);
@@ -188,6 +189,7 @@ public sealed partial class HatchingUI
         hatchedItemImage.Transform.LocalScale = new Vector3(1.2f, 1.2f, 1);
         hatchedItemImage.Owner.SetActive(true);
         shadowImage.Owner.SetActive(true);
+        ShootUp(hatchedItemImage.Transform);
         yield return Wait.Seconds(1);
         eggBox.SetUnlocked();
         Report("Pets", "Pet Boxes Hatched", AnimalManager.Instance!.GetUnlockedAnimalCount().ToString(CultureInfo.InvariantCulture));
@@ -219,6 +221,14 @@ public sealed partial class HatchingUI
         StickerBookPopUp.Instance?.TrySetActiveStickerBookButton(true);
         Tween.Scale(flying.Transform, 0.6f, 0.9f).Ease(Ease.CubicOut);
         Tween.Move(flying.Transform, stickerBookButton, 0.9f).Ease(Ease.CubicOut).Then(() => flying.Destroy());
+    }
+
+    /// <summary>It was squeezed into its box, and gets a little too tall at first.</summary>
+    static void ShootUp(Transform thing)
+    {
+        Vector3 size = thing.LocalScale;
+        thing.LocalScale = size * new Vector3(1.25f, 0.1f, 1);
+        Tween.Scale(thing, size, 0.45f).Ease(Ease.BackOut);
     }
 
     static Bounds OutlineOf(SceneObject thing)

@@ -52,6 +52,7 @@ public static class HatchingTemplate
             stickerBookButton = stickerBookButton,
             boxClickSounds = Sounds.AllTakes("box_tap"),
             eggBoxClickSounds = Sounds.AllTakes("box_tap"),
+            boxOpenSound = Sounds.Effect("box_open"),
             lightTransitionSound = Sounds.Effect("light_sweep"),
             boxSlidesToCenterSound = Sounds.Effect("box_slide"),
             itemAppearSound = Sounds.Effect("item_appear"),

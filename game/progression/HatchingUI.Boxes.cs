@@ -33,6 +33,9 @@ public sealed partial class HatchingUI
     /// <summary>By the number of the tap; the second list is for boxes with eggs and stickers.</summary>
     public SoundItem[] boxClickSounds = [], eggBoxClickSounds = [];
 
+    /// <summary>The lid flies off.</summary>
+    public SoundItem? boxOpenSound;
+
     HatchableBox? box;
 
     int CrackCount => box switch { ItemBox => BOX_CRACK_COUNT, EggBox => EGGBOX_CRACK_COUNT, _ => STICKERBOX_CRACK_COUNT };
@@ -144,6 +147,7 @@ public sealed partial class HatchingUI
     IEnumerator<Wait> LetOut()
     {
         ActionHintManager.Instance?.HideHint(invitation);
+        SoundManager.Play(boxOpenSound);
         if (box is not StickerBox) Burst(finishExplosionParticleTemplate, Middle + new Vector3(0, 1.4f, 0), 2.5f);
         return box switch
         {

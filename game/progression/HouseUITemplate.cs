@@ -91,8 +91,8 @@ public static class HouseUITemplate
             mainCurrencyRect = socket.RectTransform,
             sliderFillParticle = filling,
             rewardCurrencyEarnedParticle = Controls.AddEffect(socket, Effects.Earned, 15),
-            currencyRewardIsGeneratedSound = Sounds.Effect("token_pick"),
-            currencyFliesToBarSound = Sounds.Effect("star_land"),
+            currencyRewardIsGeneratedSound = Sounds.Effect("star_appear"),
+            currencyFliesToBarSound = Sounds.Effect("star_fly"),
         });
     }
 }

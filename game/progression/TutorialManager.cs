@@ -131,26 +131,34 @@ public sealed class TutorialManager : Component
         hint = ActionHintManager.Instance?.ShowHint(from, fromOffset, to, toOffset, ActionHint.MoveType.OnlyForward, wait, priority);
     }
 
+    /// <summary>In the machine, or else on the floor.</summary>
+    static Transform? FindMilk(HouseController house, Transform? machine, out Vector3 offset)
+    {
+        bool hasBottles = house.babyFoodMachine is { activeFoodItems: > 0 };
+        offset = hasBottles ? new Vector3(1.2f, 2.1f, 0) : new Vector3(0, 0.1f, 0);
+        return hasBottles ? machine ?? house.babyFoodMachine!.Transform : house.GetBabyFoodOnGround();
+    }
+
     static void Withdraw(ref ActionHint? hint)
     {
         if (hint != null) ActionHintManager.Instance?.HideHint(hint);
         hint = null;
     }
 
+    /// <summary>For as long as a baby asks: milk may come later, and something more urgent may take the hand for a while.</summary>
     IEnumerator<Wait> ShowFeedBabyHint(Transform baby, Transform? machine, float wait)
     {
         yield return Wait.Seconds(wait);
-        if (HouseController.Instance is not { } house || feedBabyKidActionHint != null || baby == null) yield break;
-        Transform? from = machine ?? house.babyFoodMachine?.Transform;
-        Vector3 offset = new(1.2f, 2.1f, 0);
-        if (house.babyFoodMachine is not { activeFoodItems: > 0 })
+        do
         {
-            from = house.GetBabyFoodOnGround();
-            offset = new Vector3(0, 0.1f, 0);
-        }
+            if (feedBabyKidActionHint == null && HouseController.Instance is { } house && FindMilk(house, machine, out Vector3 offset) is { } milk)
+            {
+                Lead(ref feedBabyKidActionHint, milk, offset, baby, new Vector3(0, 0.5f, 0), wait: 5, priority: 7);
+            }
 
-        if (from == null) HideFeedBabyHint();
-        else Lead(ref feedBabyKidActionHint, from!, offset, baby, new Vector3(0, 0.5f, 0), wait: 5, priority: 7);
+            yield return Wait.Seconds(1);
+        }
+        while (baby != null && baby.Get<BabyAnimal>() is { state: BabyAnimal.State.AskingForFood });
     }
 
     void OnStoryTimeFinished(string stKey)

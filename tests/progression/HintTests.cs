@@ -58,6 +58,19 @@ public sealed class HintTests : HouseVisit
         Assert.Equal(3, Hand.GetActiveHint()!.priority);
     }
 
+    /// <summary>The baby asks at once, but the machine has to make its bottles first.</summary>
+    [Fact]
+    public void The_hand_leads_from_the_milk_to_the_baby_as_soon_as_there_is_some()
+    {
+        Own(tutorialStage: 2, ("cat", AnimalManager.AnimalStage.Baby));
+        SavedData.SetInt("nursery_milk_machine_unlocked", 1);
+        Enter();
+        Wait(5);
+        Assert.Equal((0, null), (House.babyFoodMachine!.activeFoodItems, Hand.GetActiveHint()));
+        Wait(10);
+        Assert.Equal((3, 7), (House.babyFoodMachine.activeFoodItems, Hand.GetActiveHint()!.priority));
+    }
+
     [Fact]
     public void A_hand_out_of_view_has_a_mark_at_the_edge_that_leads_there()
     {

@@ -10,8 +10,7 @@ public sealed class Bed : ItemBase, IClickable
 {
     public const float SLEEP_MULTI = 1;
 
-    const string JumpFromFloor = "M2-pet-jump-from floor", LandOnFloor = "M2-pet-land-on-floor", JumpFromSofa = "M2-pet-jump-from-sofa",
-        LandOnSofa = "M2-pet-land-on-sofa";
+    const string JumpFromSofa = "M2-pet-jump-from-sofa", LandOnSofa = "M2-pet-land-on-sofa";
 
     /// <summary>How far in front of the bed a creature gets out that was dropped into it.</summary>
     const float WayOut = 2.5f;
@@ -38,21 +37,14 @@ public sealed class Bed : ItemBase, IClickable
     /// <summary>A creature sleeps in the nearest free place.</summary>
     public void ActivateSleep(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {
-        Vector3 from = animal.Transform.Position;
-        SleepSlot? nearest = null;
-        foreach (int index in GetAvailableSlotIndexes(checkIntent: false))
-        {
-            SleepSlot slot = sleepSlots[index];
-            if (nearest is null || Vector3.Distance(PlaceOf(slot), from) < Vector3.Distance(PlaceOf(nearest), from)) nearest = slot;
-        }
-
+        SleepSlot? nearest = Nearest(GetAvailableSlotIndexes(checkIntent: false).Select(index => sleepSlots[index]), animal);
         if (nearest is null)
         {
             animal.GetInterrupted(instant: true, null);
             return;
         }
 
-        nearest.SetUpSlot(animal, from, onComplete);
+        nearest.SetUpSlot(animal, animal.Transform.Position, onComplete);
         animal.interactingItem = this;
         GetIn(nearest, animal, () => animal.Sleep(nearest.CalculateSleepTime() * SLEEP_MULTI, (success, _) => Leave(nearest, animal, success)));
     }
@@ -205,32 +197,9 @@ public sealed class Bed : ItemBase, IClickable
     /// <summary>A place has a track of its own on the bed's skeleton.</summary>
     int TrackOf(Slot slot) => slot is JumpSlot jump ? jumpSlots.IndexOf(jump) : sleepSlots.IndexOf((SleepSlot)slot);
 
-    /// <summary>Jumps or flies in, unless it uses the bed from where it stands.</summary>
     void GetIn(Slot slot, GrownAnimal animal, Action then)
     {
-        bool isDropped = animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging;
-        if (slot.jumpIn && !isDropped)
-        {
-            bool isSoft = slot.bone != "";
-            Jump(animal, PlaceOf(slot), JumpFromFloor, isSoft ? LandOnSofa : LandOnFloor, Arrive, () => Press(slot));
-        }
-        else if (slot.dropIn && isDropped)
-        {
-            float z = Transform.Position.Z - WayOut;
-            slot.originalAnimalPos = new Vector3(Transform.Position.X, HouseController.Instance!.GetFloorYFromZ(z), z);
-            animal.DropInto(
-                PlaceOf(slot),
-                success =>
-                {
-                    Press(slot);
-                    Arrive(success);
-                },
-                speed: 50);
-        }
-        else
-        {
-            then();
-        }
+        GetIn(slot, animal, WayOut, Arrive, slot.bone != "" ? LandOnSofa : LandOnFloor, () => Press(slot));
 
         void Arrive(bool success)
         {
@@ -272,7 +241,7 @@ public sealed class Bed : ItemBase, IClickable
         }
         else if (slot.jumpIn)
         {
-            Jump(animal, slot.originalAnimalPos, JumpFromSofa, LandOnFloor, hasLanded => End(slot, hasLanded));
+            Jump(animal, slot.originalAnimalPos, hasLanded => End(slot, hasLanded), JumpFromSofa);
             Relax(slot);
         }
         else
@@ -286,9 +255,6 @@ public sealed class Bed : ItemBase, IClickable
         skeletonAnimation?.Skeleton.State.SetEmpty(TrackOf(slot), mix: 0);
         slot.End(success);
     }
-
-    static void Jump(GrownAnimal animal, Vector3 to, string jumpSound, string landingSound, Action<bool> then, Action? onLanding = null) =>
-        animal.Jump(to, time: -1, height: -1, instantStart: false, JumpLandingType.Instant, then, onLanding, jumpSound, landingSound);
 
     /// <summary>The cushion gives way under the creature.</summary>
     void Press(Slot slot)

@@ -24,6 +24,8 @@ public abstract class ItemBase : Component
     /// <summary>Carries the marks on its free places; its own object unless set.</summary>
     public Transform? hintTransform;
 
+    protected const string JumpFromFloor = "M2-pet-jump-from floor", LandOnFloor = "M2-pet-land-on-floor";
+
     bool hintsShown;
 
     public string savedataUnlockKey => itemTag + "_unlocked";
@@ -85,6 +87,49 @@ public abstract class ItemBase : Component
 
     /// <summary>Where a creature is when it has taken this place.</summary>
     protected Vector3 PlaceOf(Slot slot) => slot.PlaceOn(Transform, skeletonAnimation);
+
+    /// <summary>Of these places the one nearest to a creature, or none.</summary>
+    protected T? Nearest<T>(IEnumerable<T> slots, GrownAnimal animal) where T : Slot =>
+        slots.MinBy(slot => Vector3.DistanceSquared(PlaceOf(slot), animal.Transform.Position));
+
+    /// <summary>A point on the floor before it.</summary>
+    protected Vector3 InFront(float distance, float aside = 0)
+    {
+        Vector3 place = Transform.Position + new Vector3(aside, 0, -distance);
+        return place with { Y = HouseController.Instance!.GetFloorYFromZ(place.Z) };
+    }
+
+    /// <summary>A creature jumps into a place, or flies in when it was dropped. Where neither is meant to be it is there already.</summary>
+    /// <param name="wayOut">How far in front of the item one gets out that was dropped.</param>
+    /// <param name="onLanding">Its weight is on the place.</param>
+    protected void GetIn(
+        Slot slot, GrownAnimal animal, float wayOut, Action<bool> arrive, string landingSound = LandOnFloor, Action? onLanding = null)
+    {
+        bool isDropped = animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging;
+        if (slot.jumpIn && !isDropped)
+        {
+            Jump(animal, PlaceOf(slot), arrive, JumpFromFloor, landingSound, onLanding);
+        }
+        else if (slot.dropIn && isDropped)
+        {
+            slot.originalAnimalPos = InFront(wayOut);
+            animal.DropInto(PlaceOf(slot), Land, speed: 50);
+        }
+        else
+        {
+            arrive(true);
+        }
+
+        void Land(bool success)
+        {
+            onLanding?.Invoke();
+            arrive(success);
+        }
+    }
+
+    protected static void Jump(GrownAnimal animal, Vector3 to, Action<bool> then, string jumpSound = JumpFromFloor,
+        string landingSound = LandOnFloor, Action? onLanding = null) =>
+        animal.Jump(to, time: -1, height: -1, instantStart: false, JumpLandingType.Instant, then, onLanding, jumpSound, landingSound);
 
     /// <summary>Lets everybody in these places stop what they do, each in its own time.</summary>
     protected static void InterruptUsers(IEnumerable<Slot> slots)

@@ -130,23 +130,23 @@ public sealed class NurseryBed : ItemBase, IClickable
     /// <summary>A kid sleeps in the nearest free place.</summary>
     public void ActivateSleep(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {
-        Vector3 from = animal.Transform.Position;
-        GenericBabySlot? nearest = null;
-        foreach (int index in GetAvailableBedSlotIndexes(checkIntent: false))
-        {
-            GenericBabySlot slot = bedSlots[index];
-            if (nearest is null || Vector3.Distance(PlaceOf(slot), from) < Vector3.Distance(PlaceOf(nearest), from)) nearest = slot;
-        }
-
+        GenericBabySlot? nearest = Nearest(GetAvailableBedSlotIndexes(checkIntent: false).Select(GetBedSlotByIndex), animal);
         if (nearest is null)
         {
             animal.GetInterrupted(instant: true, null);
             return;
         }
 
-        nearest.SetUpSlot(animal, from, onComplete);
+        nearest.SetUpSlot(animal, animal.Transform.Position, onComplete);
         animal.interactingItem = this;
-        GetIn(nearest, animal);
+        GetIn(nearest, animal, Front, Sleep);
+
+        void Sleep(bool isThere)
+        {
+            float time = Chance.Range(0.8f, 1.2f) * AnimalManager.Instance!.animalParameters.GetSleepTime(animal.GetAnimalKey());
+            if (isThere) animal.Sleep(time, (success, _) => GetOut(nearest, animal, success));
+            else GetOut(nearest, animal, success: false);
+        }
     }
 
     /// <summary>An adult stands beside the bed and makes faces at whoever lies in it.</summary>
@@ -357,46 +357,12 @@ public sealed class NurseryBed : ItemBase, IClickable
         return slot.activeBabyAnimal = animal;
     }
 
-    void GetIn(GenericBabySlot slot, GrownAnimal animal)
-    {
-        bool isDropped = animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging;
-        if (slot.jumpIn && !isDropped)
-        {
-            Jump(animal, PlaceOf(slot), Arrive);
-        }
-        else if (slot.dropIn && isDropped)
-        {
-            float z = Transform.Position.Z - Front;
-            slot.originalAnimalPos = new Vector3(Transform.Position.X, HouseController.Instance!.GetFloorYFromZ(z), z);
-            animal.DropInto(PlaceOf(slot), Arrive, speed: 50);
-        }
-        else
-        {
-            Sleep();
-        }
-
-        void Arrive(bool success)
-        {
-            if (success) Sleep();
-            else GetOut(slot, animal, success);
-        }
-
-        void Sleep()
-        {
-            float time = Chance.Range(0.8f, 1.2f) * AnimalManager.Instance!.animalParameters.GetSleepTime(animal.GetAnimalKey());
-            animal.Sleep(time, (success, _) => GetOut(slot, animal, success));
-        }
-    }
-
     /// <summary>Jumps back to where it came from, unless somebody has taken it away.</summary>
     void GetOut(GenericBabySlot slot, GrownAnimal animal, bool success)
     {
         if (!success && slot.interruptIsInstant) slot.End(false);
         else Jump(animal, slot.originalAnimalPos, _ => slot.End(true));
     }
-
-    static void Jump(GrownAnimal animal, Vector3 to, Action<bool> then) => animal.Jump(
-        to, time: -1, height: -1, instantStart: false, JumpLandingType.Instant, then, null, "M2-pet-jump-from floor", "M2-pet-land-on-floor");
 
     /// <summary>Makes one face after another, and grows tired of it sooner or later.</summary>
     void Watch(Slot slot, GrownAnimal animal, string side, int times)

@@ -68,13 +68,6 @@ public abstract class PoweredMachine : ItemBase, iMPM
 
     protected override void MarkPlaces() => Mark(MPMSlot);
 
-    /// <summary>A point on the floor before it.</summary>
-    protected Vector3 InFront(float distance, float aside = 0)
-    {
-        Vector3 place = Transform.Position + new Vector3(aside, 0, -distance);
-        return place with { Y = HouseController.Instance!.GetFloorYFromZ(place.Z) };
-    }
-
     /// <summary>Takes the creature in. One that finds the machine taken does something else.</summary>
     protected bool TryTake(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {

@@ -6,8 +6,6 @@ namespace Mollips;
 /// <summary>A machine that an adult drives by running in its wheel. A display counts down to the next thing that it makes.</summary>
 public abstract class WheelMachine : PoweredMachine
 {
-    const string JumpFromFloor = "M2-pet-jump-from floor", LandOnFloor = "M2-pet-land-on-floor";
-
     const int TimerTrack = 0;
 
     /// <summary>Shown while it counts.</summary>
@@ -136,9 +134,6 @@ public abstract class WheelMachine : PoweredMachine
         if (success) StopMPMAnimation();
         else Run(RunOut());
     }
-
-    static void Jump(GrownAnimal animal, Vector3 to, Action<bool> then) =>
-        animal.Jump(to, time: -1, height: -1, instantStart: false, JumpLandingType.Instant, then, null, JumpFromFloor, LandOnFloor);
 
     void Arrive(GrownAnimal animal, bool success, bool isRemembered)
     {

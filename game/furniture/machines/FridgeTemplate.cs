@@ -54,11 +54,9 @@ public static class FridgeTemplate
 
     static FoodItemSlot BuildPlace(SkeletonRenderer fridge, int number)
     {
-        const float Size = 0.85f;
         SceneObject place = new("food " + number, fridge.Owner);
-        place.Transform.LocalScale = new Vector3(Size, Size, 1);
         place.Transform.LocalPosition = new Vector3(0, 0, MachineFigure.Inside);
-        place.Add(new BoneFollower { Skeleton = fridge, Bone = place.Name, FollowsZ = false });
+        place.Add(new BoneFollower { Skeleton = fridge, Bone = place.Name, FollowsZ = false, FollowsScale = true });
         BoxCollider reach = place.Add(new BoxCollider { Centre = new Vector3(0, 0.35f, 0), Size = new Vector3(0.8f, 0.85f, 0.2f) });
         reach.IsTrigger = true;
         return place.Add(new FoodItemSlot

@@ -189,27 +189,9 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
     public void OnDragEnd(Vector3 touchPos)
     {
         EndDrag();
-        Bounds drawn = spriteRenderer.WorldBounds;
-        Span<Hit> hits = new Hit[5];
-        int count = Query.Ray(drawn.Centre with { Z = -20 }, Vector3.UnitZ, 50, 1 << Layers.Animal, triggers: true, hits);
-        foreach (Hit hit in hits[..count])
-        {
-            if (hit.Object.Get<GrownAnimal>() is { } animal)
-            {
-                if (!Wants(animal)) continue;
-                Feed(animal);
-                return;
-            }
 
-            if (hit.Object.Get<Baby>() is not { readyToGrowUp: false, state: BabyAnimal.State.Idle or BabyAnimal.State.AskingForFood } baby
-                || !foodSlot.canEatKid) continue;
-            SoundManager.PlayRandom(baby.Transform, childFoodGivenReactSFX);
-            baby.StartEating(this);
-            Owner.Destroy();
-            return;
-        }
-
-        Drop();
+        // It floats above the finger, and children aim with either.
+        if (!TryToFeed(Camera.Main!.FromScreen(touchPos)) && !TryToFeed(spriteRenderer.WorldBounds.Centre)) Drop();
     }
 
     public void OnDragCanceled(Vector3 touchPos)
@@ -239,6 +221,33 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
         if (spawnedShadow != null) spawnedShadow.Destroy();
     }
 
+    /// <summary>Gives it to the first hungry creature at this place that likes it.</summary>
+    bool TryToFeed(Vector3 place)
+    {
+        Span<Hit> hits = new Hit[5];
+        int count = Query.Ray(place with { Z = -20 }, Vector3.UnitZ, 50, 1 << Layers.Animal, triggers: true, hits);
+        foreach (Hit hit in hits[..count])
+        {
+            if (hit.Object.Get<GrownAnimal>() is { } animal)
+            {
+                if (!Wants(animal)) continue;
+                Feed(animal);
+                return true;
+            }
+
+            if (hit.Object.Get<Baby>() is not { readyToGrowUp: false, state: BabyAnimal.State.Idle or BabyAnimal.State.AskingForFood } baby
+                || !foodSlot.canEatKid) continue;
+            SoundManager.PlayRandom(baby.Transform, childFoodGivenReactSFX);
+            baby.StartEating(this);
+            Owner.Destroy();
+            return true;
+        }
+
+        return false;
+    }
+
+    AttachmentData InPaws => new("food", "food", foodSlot.foodKey);
+
     bool Wants(GrownAnimal animal)
     {
         if (animal.GetNeedValue(ANIMAL_NEEDS.HUNGER) > HungryEnough) return false;
@@ -263,6 +272,7 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
         if (spawnedShadow != null) spawnedShadow.Destroy();
         spriteRenderer.Enabled = false;
         collider.Enabled = false;
+        if (animal is Kid) animal.ActivateAttachment(InPaws);
         animal.EatFood(foodSlot.foodKey, AdultEatingConfirmation);
     }
 
@@ -270,7 +280,7 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
     void AdultEatingConfirmation()
     {
         if (this == null || this.IsMarked()) return;
-        if (foodSlot.activeAnimal is Adult adult) adult.DeactivateAttachment(new AttachmentData("food", "food", foodSlot.foodKey));
+        foodSlot.activeAnimal?.DeactivateAttachment(InPaws);
         foodSlot.End(true);
         Owner.Destroy();
     }

@@ -108,6 +108,13 @@ public sealed class NurseryBed : ItemBase, IClickable
         OnBedSlotChange?.Invoke(slot.ID);
     }
 
+    /// <summary>An egg or a baby lies here no more, be it on the bed or in a basket.</summary>
+    public void Leave(BabyAnimal baby)
+    {
+        if (bedSlots.Find(slot => slot.activeBabyAnimal == baby) is { } slot) NullSlot(slot);
+        else GetExtraBedSlotByAnimal(baby)?.activeBabyAnimal = null;
+    }
+
     /// <summary>Makes the egg or baby of this key in the first free place.</summary>
     public Animal? AddToSlotSpawnDebug(string animalKey, bool save)
     {

@@ -12,8 +12,8 @@ public static class NurseryBedTemplate
     /// <summary>Farther than any way through the house: tired kids always come.</summary>
     const int WorthAnyWay = 200;
 
-    /// <summary>Where baskets stand, in x and z.</summary>
-    static readonly Vector2[] baskets = [new(-60.7f, 0.2f), new(-59.2f, -1.6f), new(-57.7f, -3.4f), new(-62.2f, -1.6f), new(-60.7f, -3.4f)];
+    /// <summary>Where baskets stand, in x and z from the bed.</summary>
+    static readonly Vector2[] baskets = [new(-6.7f, -1.8f), new(-5.2f, -3.6f), new(-3.7f, -5.4f), new(-8.2f, -3.6f), new(-6.7f, -5.4f)];
 
     static readonly StateMachine pillows = MakePillows();
 
@@ -46,7 +46,7 @@ public static class NurseryBedTemplate
         for (int i = 0; i < baskets.Length; i++)
         {
             Vector3 place = new(baskets[i].X, Floor.HeightAt(baskets[i].Y), baskets[i].Y);
-            item.extraBedSlots.Add(new GenericBabySlot { ID = i, positionOffset = place - bed.Transform.Position });
+            item.extraBedSlots.Add(new GenericBabySlot { ID = i, positionOffset = place });
         }
 
         for (int i = 0; i < Watchers; i++) item.watchSlots.Add(new Slot { ID = i });

@@ -35,7 +35,7 @@ public sealed partial class HouseController
     {
         if (destroyExisting && GetAnimalObject(animalKey) is { } former)
         {
-            if (nurseryBed != null && former.Get<BabyAnimal>() is { } baby && nurseryBed.GetBedSlotByAnimal(baby) is { } slot) nurseryBed.NullSlot(slot);
+            if (nurseryBed != null && former.Get<BabyAnimal>() is { } baby) nurseryBed.Leave(baby);
             former.Destroy();
         }
 

@@ -16,6 +16,7 @@ public static class SceneList
 
         // The showroom: small scenes in which each thing can be tried by itself.
         Scenes.Register("Showroom/Playground", Playground.Build);
+        Scenes.Register("Showroom/Nursery", NurseryShowroom.Build);
         Scenes.Register("Showroom/Kitchen", KitchenShowroom.Build);
         foreach (HousePlan.Room room in HousePlan.Rooms) Scenes.Register($"Showroom/Rooms/{room.Drawing}", () => RoomShowroom.Build(room));
         Scenes.Register("Showroom/Night", NightShowroom.Build);

@@ -37,6 +37,7 @@ public sealed class Baby : BabyAnimal, IClickable
     int sleepEatCycleCountCompleted;
     Routine? needsRoutine;
     TrackEntry? pleading;
+    AttachmentData inPaws;
 
     /// <summary>A story holds it.</summary>
     bool inStoryTime;
@@ -108,6 +109,8 @@ public sealed class Baby : BabyAnimal, IClickable
 
         HouseManager.Instance?.RemoveCollectable(food, tryUpdate: true);
         AnalyticsWrapper.TrackEventOnce("Gave Food To Baby Pet", "Gave Food To Baby Pet");
+        inPaws = new AttachmentData("food", "food", food.foodSlot.foodKey);
+        ActivateAttachment(inPaws);
         SoundManager.Play(Transform, eatStart);
         PlayAnimation(babyEatStart, loop: false, AnimationTrack.TrackBody, Chew);
 
@@ -120,6 +123,7 @@ public sealed class Baby : BabyAnimal, IClickable
         void Swallow()
         {
             eatLoopSoundObject?.Stop();
+            DeactivateAttachment(inPaws);
             SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
             didEat = true;
             SoundManager.Play(Transform, eatEnd);
@@ -172,11 +176,10 @@ public sealed class Baby : BabyAnimal, IClickable
         if (inStoryTime) return;
         readyToGrowLoopSoundObject?.Stop();
         needsRoutine?.Stop();
-        HideBubble(instant: true, null);
+        if (pleading is null) dialogController?.GetBubble()?.Pulsate(true);
         Plead();
         growUpStart = readyToGrowUp = true;
         TutorialManager.Instance?.ShowGrowAnimalHint(Transform);
-        dialogController?.GetBubble()?.Pulsate(true);
         dialogController?.ShowBubble(growUpEmoticon, GrowUpTime, GrowUpStart, bubbleIndex: 1);
     }
 
@@ -184,7 +187,10 @@ public sealed class Baby : BabyAnimal, IClickable
 
     public void OnClickContinue(Vector3 touchPos) => taps.Continue(touchPos);
 
-    public void OnClickEnd(Vector3 touchPos) => ClickEndAction();
+    public void OnClickEnd(Vector3 touchPos)
+    {
+        if (taps.IsTap) ClickEndAction();
+    }
 
     public void OnClickCanceled(Vector3 touchPos) { }
 
@@ -197,7 +203,7 @@ public sealed class Baby : BabyAnimal, IClickable
     /// <summary>Becomes a kid, when it is ready.</summary>
     public void ClickEndAction()
     {
-        if (inStoryTime || !taps.IsTap || !MayGrow || !growUpStart) return;
+        if (inStoryTime || !MayGrow || !growUpStart) return;
         readyToGrowLoopSoundObject?.Stop();
         TutorialManager.Instance?.HideGrowAnimalHint();
         TutorialManager.Instance?.HideFeedBabyHint();
@@ -213,11 +219,14 @@ public sealed class Baby : BabyAnimal, IClickable
         dialogController?.End(instant: true, null);
         if (state is State.Idle or State.AskingForFood)
         {
+            // Else it would go on pleading.
+            if (state == State.AskingForFood) PlayIdle();
+            state = State.Idle;
             callback?.Invoke();
             return;
         }
 
-        spineAnimationsController.PlayEmptyAnimation((int)AnimationTrack.TrackBody);
+        DeactivateAttachment(inPaws);
         (state == State.Sleeping ? sleepingLoopSoundObject : eatLoopSoundObject)?.Stop();
         PlayAnimation(state == State.Sleeping ? babySleepEndFront : babyEatEnd, loop: false, AnimationTrack.TrackBody, () =>
         {
@@ -235,6 +244,13 @@ public sealed class Baby : BabyAnimal, IClickable
 
     public override void EndStoryTime()
     {
+        // One that had no part in the story goes on with what it does.
+        if (!inStoryTime)
+        {
+            if (state == State.Idle) CheckGrowth(checkEat: false);
+            return;
+        }
+
         PlayAnimation("emotions/faceEmpty01", loop: false, AnimationTrack.TrackFace);
         if (HouseController.Instance?.nurseryBed is { } bed && bed.GetBedSlotByAnimal(this) is { } slot)
         {

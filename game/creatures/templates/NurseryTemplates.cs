@@ -25,7 +25,7 @@ public static class NurseryTemplates
             crackSounds = Sounds.AllTakes("egg_crack"),
             readyToHatchSounds = Sounds.AllTakes("egg_wiggle"),
             clickSound = Sounds.Effect("egg_tap"),
-            timer = CountdownTemplate.ForAnimal(egg, 1 / BabySize, [new(-9, 17, -1), new(0, 18, -1), new(9, 17, -1), new(0, 18, -1)]),
+            timer = CountdownTemplate.ForAnimal(egg, 0.62f / BabySize, [new(-2, 17, -1), new(0, 17, -1), new(2, 17, -1), new(0, 17, -1)]),
             mainCollider = collider,
             shadowTemplate = Shadow(BabySize),
         });

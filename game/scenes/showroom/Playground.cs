@@ -17,6 +17,15 @@ public static class Playground
     /// <summary>The rooms with all that stands in them, but without creatures.</summary>
     public static void BuildHouse()
     {
+        BuildRooms();
+        BedTemplate.Build(-49, 1);
+        LampTemplate.Build("lamp-nursery", -41, 1.5f, "Playground");
+        HouseWindowTemplate.Build(new Vector3(-38.6f, 2.6f, 4.8f));
+    }
+
+    /// <summary>A nursery and a kitchen in which nothing stands yet.</summary>
+    public static void BuildRooms()
+    {
         PolygonCollider2D house = HouseGround.Area("house", Left, Right), openHouse = HouseGround.Area("open house", Left, Right);
         HouseCamera.Build(x: -46, house, openHouse);
         new SceneObject("events").Add<EventSystem>();
@@ -31,6 +40,8 @@ public static class Playground
         {
             collectableRewardPrefab = PickupTemplate.Pickup,
             foodItemPrefab = FoodTemplate.Food,
+            eggAnimalPrefab = NurseryTemplates.Egg,
+            babyAnimalPrefab = NurseryTemplates.Baby,
             kidAnimalPrefab = GrownTemplates.Kid,
             adultAnimalPrefab = GrownTemplates.Adult,
             ItemHintPrefab = SlotHintTemplate.Template,
@@ -43,9 +54,6 @@ public static class Playground
         BuildRoom("Nursery", "house/rooms/nursery", Left, Middle);
         BuildRoom("Kitchen", "house/rooms/kitchen", Middle, Right);
         RoomShell.BuildPost(Middle);
-        BedTemplate.Build(-49, 1);
-        LampTemplate.Build("lamp-nursery", -41, 1.5f, "Playground");
-        HouseWindowTemplate.Build(new Vector3(-38.6f, 2.6f, 4.8f));
     }
 
     /// <summary>From now on there is always something to eat.</summary>

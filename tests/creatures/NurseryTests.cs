@@ -1,0 +1,199 @@
+using Mollips;
+using Mollips.Showroom;
+using Quillotar;
+using static Mollips.BabyAnimal;
+using Stage = Mollips.AnimalManager.AnimalStage;
+
+namespace Tests;
+
+/// <summary>Eggs, babies and their bed, without the house around them.</summary>
+public sealed class NurseryTests : FreshKit
+{
+    const string Layout = NurseryBed.KEY_SAVEDATA_SLOT_ANIMALS;
+
+    DateTime now = new(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc);
+    string? layout;
+
+    static AnimalManager Creatures => AnimalManager.Instance!;
+
+    static NurseryBed Bed => HouseController.Instance!.nurseryBed!;
+
+    [Fact]
+    public void A_hungry_baby_drinks_the_bottle_that_a_finger_brings_sleeps_and_grows()
+    {
+        Visit(("cat", Stage.Baby));
+        Baby cat = Find<Baby>("cat");
+        cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
+        WaitFor(() => cat.state == State.AskingForFood);
+        Machine.GiveReward();
+        Vector3 bottle = Machine.Transform.Position + new Vector3(1.7f, 2, 0);
+        Drag(bottle, cat.Transform.Position + new Vector3(0, 0.5f, 0));
+        Assert.Equal((State.Eating, 0), (cat.state, Machine.activeFoodItems));
+        WaitFor(() => cat.readyToGrowUp);
+        Assert.Equal(1, SavedData.GetInt("Growth_Cycle_cat"));
+        Tap(cat.Transform.Position + new Vector3(0, 0.5f, 0));
+        Assert.Equal((Stage.Kid, ";;", 0), (Creatures.GetAnimalStage("cat"), SavedData.GetString(Layout), SavedData.GetInt("Growth_Cycle_cat")));
+        Wait(3);
+        Kid kid = Find<Kid>("cat");
+        Assert.Equal(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI, kid.behaviourState);
+        Assert.Equal(3, HouseController.Instance!.collectibleRewards.Count);
+    }
+
+    [Fact]
+    public void Without_a_milk_machine_a_baby_waits_in_silence_and_can_still_be_fed()
+    {
+        Visit(("cat", Stage.Baby));
+        Machine.Owner.SetActive(false);
+        Baby cat = Find<Baby>("cat");
+        cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
+        Wait(6);
+        Assert.Equal((State.Idle, false), (cat.state, cat.IsBubbleShowing()));
+        cat.StartEating(HouseController.Instance!.SpawnFood(new CollectibleData { type = CollectibleType.Food, key = Food.MILK_FOOD_KEY }));
+        WaitFor(() => cat.GetNeedValue(ANIMAL_NEEDS.HUNGER) == 100);
+    }
+
+    [Theory]
+    [InlineData(State.AskingForFood)]
+    [InlineData(State.Eating)]
+    [InlineData(State.Sleeping)]
+    public void A_story_that_takes_a_baby_gets_it_still_and_gives_it_back(State busy)
+    {
+        Visit(("cat", Stage.Baby));
+        Baby cat = Find<Baby>("cat");
+        cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
+        WaitFor(() => cat.state == State.AskingForFood);
+        if (busy == State.Sleeping) cat.StartSleeping();
+        if (busy == State.Eating) cat.StartEating(HouseController.Instance!.SpawnFood(new CollectibleData { key = Food.MILK_FOOD_KEY }));
+        bool isReady = false;
+        cat.GetReadyForStoryTime(null!, () => isReady = true);
+        WaitFor(() => isReady);
+        Assert.Equal((State.Idle, 0), (cat.state, SavedData.GetInt("Growth_Cycle_cat")));
+        TrackEntry idle = cat.skeletonAnimation.Skeleton.State.Current(0)!;
+        Wait(15);
+        Assert.Same(idle, cat.skeletonAnimation.Skeleton.State.Current(0));
+        cat.EndStoryTime();
+        cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
+        WaitFor(() => cat.state == State.AskingForFood);
+    }
+
+    [Fact]
+    public void At_most_three_babies_cry_at_once_and_the_next_may_when_one_has_gone()
+    {
+        Visit(("cat", Stage.Baby));
+        Baby cat = Find<Baby>("cat");
+        SoundItem[] cry = [Sounds.Effect("pet_hungry")];
+        for (int i = 0; i < 5; i++) Creatures.TryToPlayHungrySound(cat, cry);
+        Assert.Equal(3, Cries());
+        HouseController.Instance!.SpawnBaby("cat", cat.Transform.Position);
+        World.Step(0.01f);
+        Baby next = Find<Baby>("cat");
+        Creatures.TryToPlayHungrySound(next, cry);
+        Assert.NotNull(next.Owner.GetInChildren<SoundObject>());
+
+        int Cries() => cat.Owner.GetAllInChildren<SoundObject>().Count;
+    }
+
+    [Theory]
+    [InlineData("", 0, 1)]
+    [InlineData(";bunny;", 1, 0)]
+    [InlineData("cat;dragon;bunny", 2, -1)]
+    public void Everybody_lies_where_they_lay_and_newcomers_where_nobody_does(string saved, int bunny, int owl)
+    {
+        layout = saved;
+        Visit(("bunny", Stage.Egg), ("owl", Stage.Egg));
+        Assert.Equal(bunny, Bed.bedSlots.FindIndex(slot => slot.activeBabyAnimal?.GetAnimalKey() == "bunny"));
+        Assert.Equal(owl, Bed.bedSlots.FindIndex(slot => slot.activeBabyAnimal?.GetAnimalKey() == "owl"));
+        Assert.Equal(owl < 0, Bed.IsBabyAnimalInExtraSlot(Find<Egg>("owl")));
+    }
+
+    [Fact]
+    public void The_fourth_egg_lies_in_a_basket_and_hatches_there()
+    {
+        Visit(("cat", Stage.Baby), ("bunny", Stage.Baby), ("owl", Stage.Baby));
+        Creatures.UnlockAnimal("dragon", Stage.Egg);
+        Assert.Equal("cat;bunny;owl;dragon", SavedData.GetString(Layout));
+        Egg egg = Find<Egg>("dragon");
+        Assert.Equal(15, egg.mainCollider.Size.Y);
+        Creatures.GrowAnimal("dragon");
+        World.Step(0.01f);
+        Assert.Same(Find<Baby>("dragon"), Bed.extraBedSlots[0].activeBabyAnimal);
+        Creatures.GrowAnimal("dragon");
+        Assert.Equal("cat;bunny;owl", SavedData.GetString(Layout));
+    }
+
+    [Fact]
+    public void An_egg_takes_its_time_also_while_the_game_is_closed()
+    {
+        Visit(("cat", Stage.Baby), ("bunny", Stage.Egg));
+        Egg egg = Find<Egg>("bunny");
+        Assert.InRange(egg.GetTimer()!.GetTimeLeft(), 5, 6);
+        World.Quit();
+        now = now.AddHours(1);
+        Visit();
+        Wait(0.5f);
+        Assert.Equal("egg/ready01", Find<Egg>("bunny").skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
+    }
+
+    [Fact]
+    public void A_kid_sleeps_in_a_free_place_and_an_adult_comes_to_look_at_it()
+    {
+        Visit(("cat", Stage.Kid), ("bunny", Stage.Adult));
+        Kid kid = Find<Kid>("cat");
+        Adult bunny = Find<Adult>("bunny");
+        Assert.False(Bed.CheckAvailability(bunny, nameof(NurseryBed.ActivateWatch), checkIntent: false));
+        kid.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
+        WaitFor(() => kid.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping, atMost: 60);
+        Assert.True(Bed.CheckAvailability(bunny, nameof(NurseryBed.ActivateWatch), checkIntent: false));
+        Assert.Equal(-1, SavedData.GetString(Layout, "")!.IndexOf("cat", StringComparison.Ordinal));
+        WaitFor(() => kid.interactingItem is null && kid.GetNeedValue(ANIMAL_NEEDS.ENERGY) > 50, atMost: 60);
+        Assert.Equal(0, Bed.GetAvailableBedSlotIndex());
+    }
+
+    static BabyFoodMachine Machine => HouseController.Instance!.babyFoodMachine!;
+
+    static T Find<T>(string key) where T : Animal => HouseController.Instance!.GetAnimalObject(key)!.Get<T>()!;
+
+    /// <summary>Enters the nursery with these creatures.</summary>
+    void Visit(params (string Key, Stage Stage)[] family)
+    {
+        World.Reset();
+        StartStore();
+        Time.SetWallClock(now);
+        if (layout is not null) SavedData.SetString(Layout, layout);
+        foreach ((string key, Stage stage) in family) SavedData.SetInt("Unlocked_Animal_" + key, (int)stage);
+        World.Build(NurseryShowroom.BuildNursery);
+        Wait(0.2f);
+    }
+
+    static void WaitFor(Func<bool> condition, float atMost = 40)
+    {
+        for (float time = 0; !condition(); time += 1f / 30)
+        {
+            Assert.True(time < atMost, "It never happened.");
+            World.Step(1f / 30);
+        }
+    }
+
+    static void Tap(Vector3 place)
+    {
+        Input.Began(0, Camera.Main!.ToScreen(place).XY());
+        Wait(0.07f);
+        Input.Ended(0, Camera.Main.ToScreen(place).XY());
+        Wait(0.1f);
+    }
+
+    static void Drag(Vector3 from, Vector3 to)
+    {
+        Vector2 start = Camera.Main!.ToScreen(from).XY(), end = Camera.Main.ToScreen(to).XY();
+        Input.Began(0, start);
+        for (int step = 1; step <= 15; step++)
+        {
+            Wait(0.04f);
+            Input.Moved(0, Vector2.Lerp(start, end, step / 15f));
+        }
+
+        Wait(0.04f);
+        Input.Ended(0, end);
+        Wait(0.1f);
+    }
+}

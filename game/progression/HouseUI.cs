@@ -87,24 +87,15 @@ public sealed class HouseUI : Component
     /// <summary>The way back to the title screen shows only beside the open settings.</summary>
     public void OnOpenSettingsMenu(bool open)
     {
+        Tween.Cancel(backToStartButton);
         if (open)
         {
             backToStartButton.Transform.LocalScale = new Vector3(0, 0, 1);
             backToStartButton.SetActive(true);
         }
 
-        TweenButton(backToStartButton, open ? Vector2.One : Vector2.Zero, 0.15f, null, null, Ease.CircularIn);
-    }
-
-    /// <summary>Brings a button to a size; one that comes to nothing is hidden.</summary>
-    public void TweenButton(SceneObject button, Vector2 size, float waitTime, Action? OnCompleteActived, Action? OnCompleteDeactived, Ease ease)
-    {
-        Tween.Cancel(button);
-        Tween.Scale(button.Transform, new Vector3(size, 1), waitTime).Ease(ease).Then(() =>
-        {
-            button.SetActive(size != Vector2.Zero);
-            (size == Vector2.Zero ? OnCompleteDeactived : OnCompleteActived)?.Invoke();
-        });
+        Tween.Scale(backToStartButton.Transform, open ? Vector3.One : new Vector3(0, 0, 1), 0.15f).Ease(Ease.CircularIn)
+            .Then(() => backToStartButton.SetActive(open));
     }
 
     public void StartScene()
@@ -114,14 +105,6 @@ public sealed class HouseUI : Component
     }
 
     public void PlayUIClickSound() => SoundManager.Play(uiClickSound);
-
-    public void SetCurrencyBarValue(float value) => currencySlider.SetCurrencyBarValue(value);
-
-    public void SetCurrencyBarMaxValue(float value) => currencySlider.SetCurrencyBarMaxValue(value);
-
-    public void AnimateCurrencyBarValue() => currencySlider.AnimateCurrencyBarValue();
-
-    public void UpdateSliderEndPoint() => currencySlider.UpdateSliderEndPoint();
 
     protected override void Wake()
     {

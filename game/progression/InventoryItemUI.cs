@@ -17,8 +17,6 @@ public sealed class InventoryItemUI : Component
 
     string currencyName = "";
 
-    public string GetCurrencyName() => currencyName;
-
     /// <summary>Binds the cell to a currency, which it follows from then on.</summary>
     public void SetCurrencyName(string name)
     {
@@ -28,9 +26,7 @@ public sealed class InventoryItemUI : Component
         Refresh();
     }
 
-    public void DisableCurrencyUpdate() => CurrencyManager.OnCurrencyUpdated -= UpdateDisplay;
-
-    protected override void OnDestroyed() => DisableCurrencyUpdate();
+    protected override void OnDestroyed() => CurrencyManager.OnCurrencyUpdated -= UpdateDisplay;
 
     void UpdateDisplay(string currency, int amount)
     {

@@ -108,6 +108,7 @@ static class HouseScene
         "nursery-bed" => NurseryBedTemplate.Build(piece.X, piece.Z),
         "baby-food-machine" => BabyFoodMachineTemplate.Build(piece.X, piece.Z),
         "fridge" => FridgeTemplate.Build(piece.X, piece.Z),
+        "piggy-bank" => PiggyBankTemplate.Build(piece.X, piece.Z),
         "house-window" => HouseWindowTemplate.Build(new Vector3(piece.X, piece.Height ?? 0, piece.Z)),
         _ => PlaceOrnament(piece),
     };

@@ -84,7 +84,8 @@ public sealed class BabyFoodMachineTests : HouseVisit
         Assert.Equal(0, Machine.activeFoodItems);
         cat.GetInterrupted(instant: true, null);
         Wait(20);
-        Assert.Equal((1, ""), (Machine.activeFoodItems, SavedData.GetString(Runners)));
+        Assert.Equal(1, Machine.activeFoodItems);
+        Assert.DoesNotContain(Machine.MachineKey, SavedData.GetString(Runners));
         Assert.NotEqual(ANIMAL_BEHAVIOUR_STATE.Manual, cat.behaviourState);
     }
 
@@ -182,21 +183,12 @@ public sealed class BabyFoodMachineTests : HouseVisit
         SavedData.SetString("nursery_milk_machine_unlocked", "1");
         SavedData.SetInt(Bottles, bottles);
         Enter();
-        Transform view = View.currentActiveCam.Transform;
-        view.Position = view.Position with { X = -49 };
-        Wait(0.5f);
+        LookAt(-49);
     }
 
-    /// <summary>With a finger, as a child does it.</summary>
     static Adult DropIntoWheel()
     {
-        Adult cat = (Adult)Creature("cat");
-        cat.GetInterrupted(instant: true, null);
-        cat.Transform.Position = new Vector3(-50, House.GetFloorYFromZ(-4), -4);
-        Wait(0.1f);
-        Vector2 wheel = OnScreen(Machine.Transform.Position + new Vector3(-1.5f, 1.5f, 0));
-        Drag(OnScreen(cat.Transform.Position + new Vector3(0, 0.8f, 0)), wheel);
-        Wait(1);
+        Adult cat = Drop("cat", onto: Machine.Transform.Position + new Vector3(-1.5f, 1.5f, 0));
         Assert.Equal(cat, Machine.MPMSlot.activeAnimal);
         return cat;
     }

@@ -22,8 +22,7 @@ public sealed class FridgeTests : HouseVisit
         Vector2 apple = OnScreen(Places[0].Transform.Position + new Vector3(0, 0.3f, 0)), rug = apple - new Vector2(200, 350);
         Drag(apple, rug);
         Assert.Equal((2, 0), (Foods, House.foodItems.Count));
-        View.currentActiveCam.Transform.Position = View.currentActiveCam.Transform.Position with { X = -22 };
-        Wait(0.2f);
+        LookAt(-22);
         apple = OnScreen(Places[0].Transform.Position + new Vector3(0, 0.3f, 0));
         Tap(apple);
         Assert.True(Fridge.doorOpen);
@@ -112,19 +111,12 @@ public sealed class FridgeTests : HouseVisit
         Own(6, ("cat", AnimalStage.Adult));
         if (shelf is not null) SavedData.SetString(Shelf, shelf);
         Enter();
-        View.currentActiveCam.Transform.Position = View.currentActiveCam.Transform.Position with { X = -22 };
-        Wait(0.5f);
+        LookAt(-22);
     }
 
     static Adult DropIntoWheel()
     {
-        Adult cat = (Adult)Creature("cat");
-        cat.GetInterrupted(instant: true, null);
-        cat.Transform.Position = new Vector3(-25, House.GetFloorYFromZ(-4), -4);
-        Wait(0.1f);
-        Vector2 wheel = OnScreen(Fridge.Transform.Position + new Vector3(-2.5f, 1.5f, 0));
-        Drag(OnScreen(cat.Transform.Position + new Vector3(0, 0.8f, 0)), wheel);
-        Wait(1);
+        Adult cat = Drop("cat", onto: Fridge.Transform.Position + new Vector3(-2.5f, 1.5f, 0));
         Assert.Equal(cat, Fridge.MPMSlot.activeAnimal);
         return cat;
     }

@@ -42,6 +42,26 @@ public abstract class HouseVisit : FreshKit
 
     protected static GrownAnimal Creature(string key) => House.GetAnimalObject(key)!.Get<GrownAnimal>()!;
 
+    /// <summary>Looks at another part of the house.</summary>
+    protected static void LookAt(float x)
+    {
+        Transform view = View.currentActiveCam.Transform;
+        view.Position = view.Position with { X = x };
+        Wait(0.5f);
+    }
+
+    /// <summary>Takes an adult from the floor and drops it on something, with a finger.</summary>
+    protected static Adult Drop(string key, Vector3 onto)
+    {
+        Adult animal = (Adult)Creature(key);
+        animal.GetInterrupted(instant: true, null);
+        animal.Transform.Position = new Vector3(onto.X - 2, House.GetFloorYFromZ(-4), -4);
+        Wait(0.1f);
+        Drag(OnScreen(animal.Transform.Position + new Vector3(0, 0.8f, 0)), OnScreen(onto));
+        Wait(1);
+        return animal;
+    }
+
     protected static Vector2 OnScreen(Vector3 place) => Camera.Main!.ToScreen(place).XY();
 
     protected static void Tap(Vector2 point, long finger = 1)

@@ -24,6 +24,9 @@ public abstract class PoweredMachine : ItemBase, iMPM
     /// <summary>False while a story has borrowed its runner.</summary>
     protected bool machineActive { get; private set; } = true;
 
+    /// <summary>Where somebody stands that was dropped into the machine, or ran it at the last visit.</summary>
+    protected virtual Vector3 WayOut => InFront(1.5f);
+
     /// <summary>An adult powers the machine until its work is done.</summary>
     public abstract void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete);
 
@@ -34,7 +37,7 @@ public abstract class PoweredMachine : ItemBase, iMPM
         if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<GrownAnimal>() is not { } animal) return;
         if (animal.interactingItem == this) return;
         animal.animalAI.currentAction = Get<ObjectOfInterest>();
-        animal.Transform.Position = InFront(1.5f);
+        animal.Transform.Position = WayOut;
         ActivateMPM(animal, EndRestoredRun);
     }
 

@@ -27,9 +27,6 @@ public abstract class WheelMachine : PoweredMachine
     /// <summary>Who came by itself goes on after a restart, too.</summary>
     protected virtual bool RemembersWalkers => true;
 
-    /// <summary>Where somebody gets out that was dropped into the wheel.</summary>
-    protected virtual Vector3 WayOut => InFront(1.5f);
-
     protected AnimationState Figure => skeletonAnimation!.Skeleton.State;
 
     public override void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)

@@ -1,0 +1,218 @@
+using Engine;
+using Mollips.AnimationSequencing;
+
+namespace Mollips;
+
+/// <summary>
+/// A piggy that an adult carries about, rocks and cheers on until it is full. Then the creature shakes three coins out of it.
+/// </summary>
+public sealed class PiggyBank : PoweredMachine, IClickable
+{
+    /// <summary>Steps of the sequences, and the share of each, in which something happens to the piggy.</summary>
+    const int PickUpStep = 0, FirstPutDownStep = 4, LastPutDownStep = 6;
+
+    const float GripPoint = 0.5f;
+
+    /// <summary>Where the coins fly to, in the order in which they fall.</summary>
+    static readonly int[] coinOffsets = [0, -1, -2];
+
+    static readonly (int Step, float Share)[] coinMarks = [(2, 0.15f), (3, 0.45f), (4, 0.75f)];
+
+    public required CurrencyItem givenCurrency;
+    public required Animator animator;
+
+    /// <summary>On the piggy: carries it with a bone of the creature.</summary>
+    public required BoneFollower boneFollower;
+
+    public required SpriteRenderer piggyShadow;
+    public required Vector3 originalPiggyLocalPos, originalShadowLocalPos;
+    public required AnimationSequenceAsset firstSequence, finalSequence;
+    public required List<AnimationSequenceAsset> randomSequences;
+    public required MachineTimer timer;
+    public SoundItem? machineJump, piggy_pickUp, piggy_putDown, piggy_coinDrop;
+
+    Timer? activeTimer;
+
+    public override string TimerKey => "PiggyBankTimerKey";
+
+    protected override Vector3 WayOut => InFront(-MPMSlot.positionOffset.Z, MPMSlot.positionOffset.X);
+
+    Transform Piggy => boneFollower.Transform;
+
+    public override void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    {
+        const float Near = 2;
+        if (!TryTake(animal, onComplete)) return;
+        Vector3 from = animal.Transform.Position;
+        if (animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging)
+        {
+            animal.DropInto(WayOut, success =>
+            {
+                if (success) Begin(animal);
+                else End(animal, false);
+            }, speed: 50);
+            return;
+        }
+
+        if (Vector3.Distance(from, WayOut) > Near)
+        {
+            Log.Warning($"Piggybank interaction start, {animal.GetAnimalKey()} had to be teleported from {from}");
+            animal.Transform.Position = WayOut;
+        }
+
+        Begin(animal);
+    }
+
+    public override void GiveOfflineCompletedReward(string animalKey)
+    {
+        for (int i = coinOffsets.Length - 1; i >= 0; i--) SpawnReward(coinOffsets[i]);
+        TimerManager.Instance?.GetTimer(TimerKey)?.DeleteTimer();
+        MPMManager.Instance?.ReleaseEntry(animalKey);
+    }
+
+    public override void Interrupt(GrownAnimal animal, bool instant, Action? callback)
+    {
+        if (MPMSlot.activeAnimal == animal)
+        {
+            AnimationSequencer.Stop(animal);
+            End(animal, false);
+        }
+
+        callback?.Invoke();
+    }
+
+    public void OnClickStart(Vector3 touchPos) { }
+
+    public void OnClickContinue(Vector3 touchPos) { }
+
+    public void OnClickEnd(Vector3 touchPos)
+    {
+        if (MPMSlot.activeAnimal is not null) return;
+        animator.SetTrigger("Click");
+        SoundManager.Play(Transform, machineJump);
+    }
+
+    public void OnClickCanceled(Vector3 touchPos) { }
+
+    public Transform GetTransform() => Transform;
+
+    public int GetPriority() => 50;
+
+    /// <summary>Whole seconds until it is full.</summary>
+    int CalculateTimeForNextItem(GrownAnimal animal) => (2700 - (300 * animal.GetParamValue(ANIMAL_PARAMS.SLOW_FAST))) / 8;
+
+    void Begin(GrownAnimal animal)
+    {
+        if (MPMSlot.activeAnimal != animal) return;
+        TimeSpan period = TimeSpan.FromSeconds(CalculateTimeForNextItem(animal));
+
+        // One from an earlier visit goes on.
+        activeTimer = TimerManager.Instance!.GetTimer(TimerKey);
+        activeTimer?.StartTimer();
+        if (activeTimer is null || activeTimer.IsDone())
+        {
+            activeTimer = TimerManager.Instance.AddTimer(TimerKey, period, TimerAddRule.OverrideTime, out _);
+            activeTimer.StartTimer();
+        }
+
+        MPMManager.Instance?.RecordEntry(this, animal);
+        AnimationSequencer.PlaySequence(animal, firstSequence, () => GoOn(animal), (step, share) =>
+        {
+            if (step == PickUpStep && share > GripPoint && !boneFollower.Enabled)
+            {
+                PickUp(animal);
+                timer.StartTimer(TimerKey, period, out _);
+            }
+            else if (step == FirstPutDownStep && share >= GripPoint && boneFollower.Enabled)
+            {
+                PutDown();
+            }
+        });
+    }
+
+    /// <summary>Passes the time beside the piggy, as long as there is any.</summary>
+    void GoOn(GrownAnimal animal)
+    {
+        if (MPMSlot.activeAnimal != animal || activeTimer is null) return;
+        long left = activeTimer.GetTimeLeft();
+        List<AnimationSequenceAsset> fitting = randomSequences.FindAll(sequence => sequence.GetSequenceDuration() < left);
+        if (left > finalSequence.GetSequenceDuration() && fitting.Count > 0)
+        {
+            AnimationSequencer.PlaySequence(animal, Chance.Pick(fitting), () => GoOn(animal));
+            return;
+        }
+
+        int coins = 0;
+        AnimationSequencer.PlaySequence(animal, finalSequence, () => End(animal, true), (step, share) =>
+        {
+            if (step == PickUpStep && share > GripPoint && !boneFollower.Enabled)
+            {
+                PickUp(animal);
+            }
+            else if (coins < coinMarks.Length && step == coinMarks[coins].Step && share >= coinMarks[coins].Share)
+            {
+                SpawnReward(coinOffsets[coins++]);
+                SoundManager.Play(Transform, piggy_coinDrop);
+            }
+            else if (step == LastPutDownStep && share >= GripPoint && boneFollower.Enabled)
+            {
+                PutDown();
+            }
+        });
+    }
+
+    void PickUp(GrownAnimal animal)
+    {
+        boneFollower.Skeleton = animal.skeletonAnimation;
+        boneFollower.Enabled = true;
+        piggyShadow.Owner.SetActive(false);
+        SoundManager.Play(Transform, piggy_pickUp);
+    }
+
+    void PutDown()
+    {
+        ReturnPiggy();
+        SoundManager.Play(Transform, piggy_putDown);
+    }
+
+    /// <summary>The piggy stands on its mat again, whoever held it.</summary>
+    void ReturnPiggy()
+    {
+        boneFollower.Enabled = false;
+        boneFollower.Skeleton = null;
+        Piggy.LocalPosition = originalPiggyLocalPos;
+        Piggy.LocalRotation = Quaternion.Identity;
+        piggyShadow.Transform.LocalPosition = originalShadowLocalPos;
+        piggyShadow.Owner.SetActive(true);
+    }
+
+    /// <summary>A coin falls out of the piggy, wherever it is.</summary>
+    void SpawnReward(int offset)
+    {
+        const float Height = 2, Before = 3;
+        Vector3 place = InFront(Before, Piggy.Position.X - Transform.Position.X) + new Vector3(0, Height, Chance.Range(0f, 1));
+        CollectibleReward coin = HouseController.Instance!.SpawnCollectableReward(
+            place,
+            givenCurrency.name,
+            amount: 1,
+            startInvisible: true,
+            dropForce: new Vector3(offset - 1, 2, 1),
+            showHintIfNotPickedUp: false,
+            id: "",
+            expires: true,
+            dropAnimated: true);
+        coin.StartDropAnimation();
+    }
+
+    void End(GrownAnimal animal, bool success)
+    {
+        if (MPMSlot.activeAnimal != animal) return;
+        timer.Hide();
+        if (success) activeTimer?.DeleteTimer();
+        else activeTimer?.StopTimer(activateTimerEndEvent: false);
+        activeTimer = null;
+        MPMManager.Instance?.ReleaseEntry(animal.GetAnimalKey());
+        ReturnPiggy();
+        MPMSlot.End(success);
+    }
+}

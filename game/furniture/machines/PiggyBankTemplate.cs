@@ -1,0 +1,95 @@
+using Engine;
+using Mollips.AnimationSequencing;
+
+namespace Mollips;
+
+/// <summary>The piggy bank on its round mat.</summary>
+public static class PiggyBankTemplate
+{
+    const string Picture = "house/furniture/piggy-bank";
+
+    const string PickUp = "interactions/bodyLeftPiggyPickUp01", PutDown = "interactions/bodyLeftPiggyPutDown01",
+        Rock = "interactions/bodyFrontPiggyRock01", Listen = "interactions/bodyFrontPiggyListen01",
+        Shake = "interactions/bodyFrontPiggyShake01", Cheer = "interactions/bodyLeftPiggyCheer01";
+
+    /// <summary>The piggy's own point, by which it is held.</summary>
+    const float GripHeight = 0.35f;
+
+    /// <summary>So that arms reach round it, and a face is seen above it.</summary>
+    const float Size = 0.75f;
+
+    static readonly StateMachine hops = new StateMachine()
+        .State("rest").To("hop").On("Click")
+        .State("hop", new Motion(0.7f)
+            .Move("piggy/picture", (0, 0, 0), (0.1f, 0, 0), (0.3f, 0, 0.6f), (0.48f, 0, 0), (0.58f, 0, 0.07f), (0.68f, 0, 0))
+            .Turn("piggy/picture", (0, 0), (0.1f, 0), (0.25f, 9), (0.42f, -5), (0.6f, 0))
+            .Scale("piggy/picture", (0, 1, 1), (0.1f, 1.12f, 0.84f), (0.2f, 0.92f, 1.12f), (0.42f, 1, 1), (0.5f, 1.1f, 0.85f), (0.7f, 1, 1)))
+        .To("rest").AtEnd();
+
+    public static PiggyBank Build(float x, float z)
+    {
+        SceneObject bank = new("piggy-bank") { Layer = Layers.ObjectOfInterest };
+        bank.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
+        bank.Add(new BoxCollider2D { Centre = new Vector2(0, 0.7f), Size = new Vector2(2.2f, 1.8f), IsTrigger = true });
+        bank.Add(new BoxCollider { Centre = new Vector3(0, 0.7f, 0), Size = new Vector3(2.2f, 1.8f, 0.6f), IsTrigger = true });
+        bank.Add(new WalkObstacle { Outline = [new(-0.8f, -0.3f), new(0.8f, -0.3f), new(0.8f, 0.3f), new(-0.8f, 0.3f)] });
+        SpriteRenderer mat = Part("mat", bank, default, 1), shadow = Part("shadow", bank, new Vector3(0, 0, -0.001f), Size);
+        SceneObject piggy = new("piggy", bank);
+        piggy.Transform.LocalPosition = new Vector3(0, GripHeight, -0.002f);
+        Part("piggy", piggy, new Vector3(0, -GripHeight, -0.01f), Size).Owner.Name = "picture";
+        PiggyBank item = bank.Add(new PiggyBank
+        {
+            _machineKey = "piggy bank",
+            MPMSlot = new MPMSlot { positionOffset = new Vector3(2, 0, 0), dropIn = true, endSpeechBubble = true },
+            renderer = mat,
+            givenCurrency = new CurrencyItem("star"),
+            animator = bank.Add(new Animator(hops)),
+            boneFollower = piggy.Add(new BoneFollower { Bone = "piggy", Enabled = false }),
+            piggyShadow = shadow,
+            originalPiggyLocalPos = piggy.Transform.LocalPosition,
+            originalShadowLocalPos = shadow.Transform.LocalPosition,
+            firstSequence = Tell(PickUp, Rock, Listen, Rock, PutDown),
+            randomSequences =
+            [
+                Tell(Cheer, "idle/bodyLeftIdle01", "idle/bodyLeftIdle02", Cheer),
+                Tell("idle/bodyLeftIdle03", "idle/bodyLeftIdle01", Cheer),
+                Tell("idle/bodyLeftIdle04", Cheer, "idle/bodyLeftIdle02"),
+            ],
+            finalSequence = Tell(PickUp, Listen, Shake, Shake, Shake, Rock, PutDown),
+            timer = CountdownTemplate.ForMachine(bank, 1, [default, new Vector3(0, 1.9f, -0.1f), default, default]),
+            machineJump = Sounds.Effect("machine_hop"),
+            piggy_pickUp = Sounds.Effect("ui_pick"),
+            piggy_putDown = Sounds.Effect("shelf_place"),
+            piggy_coinDrop = Sounds.Effect("coin_drop"),
+        });
+        bank.Add(new ObjectOfInterest
+        {
+            interestObject = item,
+            action = item.ActivateMPM,
+            baseScore = 20,
+            moveToObjectOnStart = true,
+            pathingOffset = new Vector3(2, 0, 0),
+            parameterChanges = [new(ANIMAL_NEEDS.FUN, 80), new(ANIMAL_NEEDS.SOCIAL, 40)],
+        });
+        return item;
+    }
+
+    static SpriteRenderer Part(string name, SceneObject parent, Vector3 place, float size)
+    {
+        SceneObject part = new(name, parent);
+        part.Transform.LocalPosition = place;
+        part.Transform.LocalScale = new Vector3(size, size, 1);
+        return part.Add(new SpriteRenderer { Sprite = Resources.Sprite($"{Picture}/{name}") });
+    }
+
+    static AnimationSequenceAsset Tell(params string[] steps) => new()
+    {
+        sequence =
+        [
+            .. steps.Select(static step => new AnimationSequenceAsset.AnimationSequenceSet
+            {
+                bodyAnimation = new AnimationReference("creature", step),
+            }),
+        ],
+    };
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using Mollips;
+using Quillotar;
+using static Mollips.AnimalManager;
+
+namespace Tests;
+
+public sealed class PiggyBankTests : HouseVisit
+{
+    const string Runners = "MPMManagerData", TimerKey = "PiggyBankTimerKey";
+
+    static PiggyBank Bank => SceneObject.Find("piggy-bank")!.Get<PiggyBank>()!;
+
+    static Transform Piggy => Bank.boneFollower.Transform;
+
+    static int Coins => House.collectibleRewards.Count;
+
+    [Fact]
+    public void A_full_piggy_gives_three_coins()
+    {
+        Visit();
+        Adult cat = DropBesidePiggy();
+        Wait(2);
+        Assert.Equal((true, true), (Bank.boneFollower.Enabled, Bank.timer.isShowing));
+        Wait(15);
+        AssertAtHome();
+        Wait(180);
+        Assert.Equal((0, cat), (Coins, Bank.MPMSlot.activeAnimal));
+        for (float time = 0; Bank.MPMSlot.activeAnimal is not null; time += 0.1f)
+        {
+            Assert.True(time < 40, "It never became full.");
+            Wait(0.1f);
+        }
+
+        Assert.Equal(3, Coins);
+        AssertAtHome();
+        Assert.Equal("", SavedData.GetString(Runners));
+        Assert.Null(TimerManager.Instance!.GetTimer(TimerKey));
+    }
+
+    [Fact]
+    public void Whoever_is_taken_away_leaves_the_piggy_on_its_mat()
+    {
+        Visit();
+        Adult cat = DropBesidePiggy();
+        Wait(4);
+        Assert.True(Bank.boneFollower.Enabled);
+        Carry(OnScreen(cat.Transform.Position + new Vector3(0, 1.5f, 0)), new Vector2(800, 300));
+        Assert.Null(Bank.MPMSlot.activeAnimal);
+        AssertAtHome();
+        Wait(1);
+        Assert.Equal((0, "", false), (Coins, SavedData.GetString(Runners), Bank.timer.isShowing));
+        Assert.Null(TimerManager.Instance!.GetTimer(TimerKey));
+    }
+
+    [Theory]
+    [InlineData(20, 0, true)]
+    [InlineData(0, 3, false)]
+    [InlineData(-7 * 24 * 3600, 3, false)]
+    public void The_closed_game_goes_on_filling_the_piggy(long secondsLeft, int coins, bool runsOn)
+    {
+        SavedData.SetString(Runners, "cat|piggy bank");
+        long target = Time.UnixNow + secondsLeft;
+        SavedData.SetString($"Timer_{TimerKey}_StartTime", string.Create(CultureInfo.InvariantCulture, $"2|{target - 225}"));
+        SavedData.SetString($"Timer_{TimerKey}_TargetTime", target.ToString(CultureInfo.InvariantCulture));
+        Visit();
+        Assert.Equal((coins, runsOn), (Coins, Bank.MPMSlot.activeAnimal is not null));
+        if (!runsOn) return;
+        Wait(28);
+        Assert.Equal((3, null), (Coins, Bank.MPMSlot.activeAnimal));
+    }
+
+    static void AssertAtHome()
+    {
+        Assert.Equal((false, true), (Bank.boneFollower.Enabled, Bank.piggyShadow.Owner.IsActive));
+        Assert.Equal((Bank.originalPiggyLocalPos, 0), (Piggy.LocalPosition, Piggy.LocalAngle));
+    }
+
+    static void Visit()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        LookAt(-8);
+    }
+
+    static Adult DropBesidePiggy()
+    {
+        Adult cat = Drop("cat", onto: Bank.Transform.Position + new Vector3(0, 0.5f, 0));
+        Assert.Equal(cat, Bank.MPMSlot.activeAnimal);
+        return cat;
+    }
+}

@@ -221,39 +221,45 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
         if (spawnedShadow != null) spawnedShadow.Destroy();
     }
 
-    /// <summary>Gives it to the first hungry creature at this place that likes it.</summary>
+    /// <summary>Gives it to the hungry creature nearest to this place; small hands miss a little.</summary>
     bool TryToFeed(Vector3 place)
     {
-        Span<Hit> hits = new Hit[5];
-        int count = Query.Ray(place with { Z = -20 }, Vector3.UnitZ, 50, 1 << Layers.Animal, triggers: true, hits);
-        foreach (Hit hit in hits[..count])
+        const float Miss = 0.5f, Deep = 20;
+        Span<Collider?> found = new Collider?[8];
+        int count = Query.Box(place with { Z = 0 }, new Vector3(Miss, Miss, Deep), 1 << Layers.Animal, triggers: true, found);
+        Animal? nearest = null;
+        foreach (Collider? collider in found[..count])
         {
-            if (hit.Object.Get<GrownAnimal>() is { } animal)
-            {
-                if (!Wants(animal)) continue;
-                Feed(animal);
-                return true;
-            }
+            if (collider!.Object.Get<Animal>() is not { } animal || !Wants(animal)) continue;
+            if (nearest is null || WayTo(animal) < WayTo(nearest)) nearest = animal;
+        }
 
-            if (hit.Object.Get<Baby>() is not { readyToGrowUp: false, state: BabyAnimal.State.Idle or BabyAnimal.State.AskingForFood } baby
-                || !foodSlot.canEatKid) continue;
+        if (nearest is GrownAnimal grown)
+        {
+            Feed(grown);
+        }
+        else if (nearest is Baby baby)
+        {
             SoundManager.PlayRandom(baby.Transform, childFoodGivenReactSFX);
             baby.StartEating(this);
             Owner.Destroy();
-            return true;
         }
 
-        return false;
+        return nearest is not null;
+
+        float WayTo(Animal animal) => MathF.Abs(animal.Transform.Position.X - place.X);
     }
 
     AttachmentData InPaws => new("food", "food", foodSlot.foodKey);
 
-    bool Wants(GrownAnimal animal)
+    bool Wants(Animal animal) => animal switch
     {
-        if (animal.GetNeedValue(ANIMAL_NEEDS.HUNGER) > HungryEnough) return false;
-        if (animal.bodyState is not (GrownAnimal.ANIMAL_BODY_STATE.Idle or GrownAnimal.ANIMAL_BODY_STATE.Moving)) return false;
-        return animal is Kid kid ? foodSlot.canEatKid && !kid.readyToGrowUp : foodSlot.canEatAdult;
-    }
+        Baby baby => foodSlot.canEatKid && baby is { readyToGrowUp: false, state: BabyAnimal.State.Idle or BabyAnimal.State.AskingForFood },
+        GrownAnimal grown => grown.GetNeedValue(ANIMAL_NEEDS.HUNGER) <= HungryEnough
+            && grown.bodyState is GrownAnimal.ANIMAL_BODY_STATE.Idle or GrownAnimal.ANIMAL_BODY_STATE.Moving
+            && (grown is Kid kid ? foodSlot.canEatKid && !kid.readyToGrowUp : foodSlot.canEatAdult),
+        _ => false,
+    };
 
     /// <summary>Hands it to a creature, which stops what it does and eats.</summary>
     void Feed(GrownAnimal animal)

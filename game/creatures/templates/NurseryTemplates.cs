@@ -39,7 +39,9 @@ public static class NurseryTemplates
         SceneObject baby = new("") { Layer = Layers.Animal };
         baby.Transform.LocalScale = new Vector3(BabySize);
         SkeletonRenderer figure = baby.Add(new SkeletonRenderer("creature"));
-        baby.Add(new BoxCollider { Centre = new Vector3(0, Height / 2, 0), Size = new Vector3(11, Height, 3), IsTrigger = true });
+
+        // Wide enough for a small hand with a bottle, down into the cloud.
+        baby.Add(new BoxCollider { Centre = new Vector3(0, 5, 0), Size = new Vector3(16, 24, 3), IsTrigger = true });
         AddEyes(baby, figure);
         AddBubble(baby, BabySize);
         baby.Add(new Baby

@@ -31,8 +31,8 @@ public static class BabyFoodMachineTemplate
             counterNumberChange = Sounds.Effect("ui_count"),
         });
         SceneObject bottles = new("bottles", machine);
-        bottles.Transform.LocalPosition = new Vector3(1.2f, 1.95f, -0.6f);
-        bottles.Add(new BoxCollider { Size = new Vector3(1.7f, 1, 0.2f), IsTrigger = true });
+        bottles.Transform.LocalPosition = new Vector3(1.2f, 2.05f, -0.6f);
+        bottles.Add(new BoxCollider { Size = new Vector3(2.1f, 1.6f, 0.2f), IsTrigger = true });
         bottles.Add<BabyFoodMachineClickable>();
         AddUses(item);
         return item;

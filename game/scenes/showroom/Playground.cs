@@ -5,7 +5,7 @@ namespace Mollips.Showroom;
 /// <summary>Two open rooms in which creatures live by themselves: with a bed, a lamp to play with, and the player's hand.</summary>
 public static class Playground
 {
-    const float Left = -56, Middle = -36, Right = -22;
+    const float Left = -62, Middle = -36, Right = -22;
 
     public static void Build()
     {
@@ -17,23 +17,25 @@ public static class Playground
     /// <summary>The rooms with all that stands in them, but without creatures.</summary>
     public static void BuildHouse()
     {
-        BuildRooms();
+        BuildRooms(view: -51);
         BedTemplate.Build(-49, 1);
+        BabyFoodMachineTemplate.Build(-57, 2.8f);
         LampTemplate.Build("lamp-nursery", -41, 1.5f, "Playground");
         HouseWindowTemplate.Build(new Vector3(-38.6f, 2.6f, 4.8f));
     }
 
     /// <summary>A nursery and a kitchen in which nothing stands yet.</summary>
-    public static void BuildRooms()
+    public static void BuildRooms(float view = -46)
     {
         PolygonCollider2D house = HouseGround.Area("house", Left, Right), openHouse = HouseGround.Area("open house", Left, Right);
-        HouseCamera.Build(x: -46, house, openHouse);
+        HouseCamera.Build(view, house, openHouse);
         new SceneObject("events").Add<EventSystem>();
         Managers.Build();
         new SceneObject("touches").Add<TouchControls>();
         new SceneObject("dragged things").Add<DraggableCameraSubscriptionHandler>();
         new SceneObject("items").Add<ItemManager>();
         new SceneObject("stories").Add<StoryTimeManager>();
+        new SceneObject("machines").Add<MPMManager>();
 
         HouseGround.Build(Left, Right);
         new SceneObject("house").Add(new HouseController
@@ -87,18 +89,22 @@ public static class Playground
 
         static IEnumerator<Wait> Serve()
         {
+            List<Food> foods = HouseController.Instance!.foodItems;
             while (true)
             {
-                List<Food> foods = HouseController.Instance!.foodItems;
                 foods.RemoveAll(static food => food == null);
-                while (foods.Count < Least)
-                {
-                    Vector3 place = new(Chance.Range(Left + 4, Right - 4), 0, Chance.Range(-6f, -2f));
-                    HouseController.Instance.SpawnFood(new CollectibleData { type = CollectibleType.Food, key = Chance.Pick(dishes), position = place, amount = 1 });
-                }
-
+                int bottles = foods.Count(static food => food.GetData().key == Food.MILK_FOOD_KEY);
+                for (int i = foods.Count - bottles; i < Least; i++) Lay(Chance.Pick(dishes), Right);
+                if (bottles == 0) Lay(Food.MILK_FOOD_KEY, Middle);
                 yield return Wait.Seconds(3);
             }
+        }
+
+        /// <param name="right">Kids go no further than the nursery.</param>
+        static void Lay(string food, float right)
+        {
+            Vector3 place = new(Chance.Range(Left + 4, right - 4), 0, Chance.Range(-6f, -2f));
+            HouseController.Instance!.SpawnFood(new CollectibleData { type = CollectibleType.Food, key = food, position = place, amount = 1 });
         }
     }
 

@@ -69,11 +69,6 @@ public sealed class MotionTests : PlaygroundTests
         Adult cat = Add<Adult>("cat", -47, -3);
         Wall(-48.5f);
         Wall(-45.5f);
-        foreach (Collider2D thing in new[] { SceneObject.Find("bed")!, SceneObject.Find("lamp-nursery")! }.Select(item => item.Get<Collider2D>()!))
-        {
-            thing.Enabled = false;
-        }
-
         Wait(60);
         AssertAllLive();
         Assert.Equal(ANIMAL_BODY_STATE.Idle, cat.bodyState);

@@ -27,7 +27,7 @@ public sealed class AnimalAI
     readonly DepthScaler? scaler;
     readonly WalkPath path = new();
     AIAction? action;
-    bool staticTarget, updateMovementAnimation, movementOvershootFlag;
+    bool staticTarget, updateMovementAnimation, movementOvershootFlag, isPuzzled;
     Vector3 initialMovementPostition;
     float movementNudgeTimer;
 
@@ -78,17 +78,21 @@ public sealed class AnimalAI
     {
         if (!BehaviourUpdatesAI()) return;
         Trace(" Deciding New Action.");
-        currentAction = BehaviourSelector.SelectNextAction(animal);
+        currentAction = isPuzzled ? null : BehaviourSelector.SelectNextAction(animal);
         bool canPlaySpecialAnim = animal.IsBubbleShowing() || !SignalNeed();
         if (currentAction is { } chosen)
         {
             chosen.DeclareIntent(animal);
             chosen.InvokeAction(animal, FinishActionSequence);
+
+            // No way leads there: it stands and thinks before it tries something else.
+            isPuzzled = currentAction is null;
             return;
         }
 
         lastAction = null;
-        if (Chance.Range(0, 100) >= 70 || !Roam()) Idle(canPlaySpecialAnim);
+        if (isPuzzled || Chance.Range(0, 100) >= 70 || !Roam()) Idle(canPlaySpecialAnim);
+        isPuzzled = false;
     }
 
     /// <summary>Starts an action that somebody else has chosen and tested.</summary>

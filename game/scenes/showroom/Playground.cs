@@ -17,7 +17,7 @@ public static class Playground
     /// <summary>The rooms with all that stands in them, but without creatures.</summary>
     public static void BuildHouse()
     {
-        BuildRooms(view: -51);
+        BuildRooms();
         BedTemplate.Build(-49, 1);
         BabyFoodMachineTemplate.Build(-57, 2.8f);
         LampTemplate.Build("lamp-nursery", -41, 1.5f, "Playground");
@@ -25,10 +25,10 @@ public static class Playground
     }
 
     /// <summary>A nursery and a kitchen in which nothing stands yet.</summary>
-    public static void BuildRooms(float view = -46)
+    public static void BuildRooms()
     {
         PolygonCollider2D house = HouseGround.Area("house", Left, Right), openHouse = HouseGround.Area("open house", Left, Right);
-        HouseCamera.Build(view, house, openHouse);
+        HouseCamera.Build(x: -46, house, openHouse);
         new SceneObject("events").Add<EventSystem>();
         Managers.Build();
         new SceneObject("touches").Add<TouchControls>();

@@ -211,7 +211,6 @@ public sealed class Bed : ItemBase, IClickable
     void BounceFor(int times, JumpSlot slot, GrownAnimal animal)
     {
         SoundItem jumps = Sounds.Effect("PetJumpFromSofa"), lands = Sounds.Effect("PetLandOnSofa");
-        SoundManager.Play(animal.Transform, jumps);
         skeletonAnimation?.Skeleton.State.QueueEmpty(TrackOf(slot), mix: 0.1f);
         animal.Bounce(
             times,

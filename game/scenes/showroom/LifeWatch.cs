@@ -62,7 +62,7 @@ public sealed class LifeWatch : Component
             if (animal.behaviourState != ANIMAL_BEHAVIOUR_STATE.Manual) lastFree = Time.Now;
             if (Time.Now - lastNews > (animal.interactingItem is WheelMachine ? LongestRun : Patience)) return Tell("stands frozen");
             if (Time.Now - lastFree > Patience) return Tell("is held by nobody");
-            if (animal.GetNeedValue(ANIMAL_NEEDS.HUNGER) > 0 || !IsFoodThere()) lastFed = Time.Now;
+            if (animal is Kid { readyToGrowUp: true } || animal.GetNeedValue(ANIMAL_NEEDS.HUNGER) > 0 || !IsFoodThere()) lastFed = Time.Now;
             if (Time.Now - lastFed > LongestHunger) return Tell("starves beside food");
             float above = now.Y - HouseController.Instance!.GetFloorYFromZ(now.Z);
             Bounds house = HouseController.Instance.activeAreaConfiner.WorldBounds;

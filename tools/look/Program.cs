@@ -34,7 +34,7 @@ static void Draw(Request request)
     float time = 0;
     for (int moment = 0; moment < request.Moments; moment++)
     {
-        float until = request.Seconds * (moment + 1) / request.Moments;
+        float until = request.From + ((request.Seconds - request.From) * (moment + 1) / request.Moments);
         for (; time < until - (Stage.FrameTime / 2); time += Stage.FrameTime)
         {
             for (int finger = 0; finger < request.Gestures.Count; finger++) request.Gestures[finger].Play(finger, time);

@@ -10,6 +10,7 @@ sealed class Request
             --tap X,Y@T                   a finger taps at T seconds; may be given several times
             --drag X,Y-X,Y@T              a finger drags for half a second, from T on; may be given several times
             --strip N                     N moments side by side, evenly spread, the last one at SECONDS
+            --from T                      the strip begins after T seconds (0)
             --sound OUT.wav               lists the sounds that begin and writes all that is heard
             --saved KEY=VALUE             as if the player had saved this before; may be given several times
             --size WxH                    size of the window in pixels (1600x900; strips 800x450 a moment)
@@ -25,6 +26,9 @@ sealed class Request
     public string? SoundFile { get; private set; }
 
     public float Seconds { get; private set; } = 1;
+
+    /// <summary>When the strip begins.</summary>
+    public float From { get; private set; }
 
     public int Moments { get; private set; } = 1;
 
@@ -59,6 +63,9 @@ sealed class Request
                     break;
                 case "--strip":
                     request.Moments = Math.Max(1, (int)Number(value));
+                    break;
+                case "--from":
+                    request.From = Number(value);
                     break;
                 case "--sound":
                     request.SoundFile = value;

@@ -37,6 +37,15 @@ public sealed class FoodItemSlot : Component, IDraggable
         UpdateCollider();
     }
 
+    /// <summary>A new food pops up.</summary>
+    public void Make(string food)
+    {
+        Put(food);
+        Vector3 size = Transform.LocalScale;
+        Transform.LocalScale = size with { X = 0.3f, Y = 0.3f };
+        Tween.Scale(Transform, size, 0.3f).Ease(Ease.BackOut);
+    }
+
     public bool IsInterruptible(bool isDrag) => true;
 
     public void OnDragStart(Vector3 touchPos)

@@ -111,7 +111,7 @@ public sealed class Fridge : WheelMachine
             int track = index + 1;
             Figure.Set(track, $"track {track} food slot {track}", loop: false);
             SoundManager.Play(Transform, foodSlotSound);
-            foodItemSlots[index].Put(PickFood());
+            foodItemSlots[index].Make(PickFood());
             UpdateSaveData();
         }
 

@@ -8,6 +8,8 @@ public abstract class WheelMachine : PoweredMachine
 {
     const int TimerTrack = 0;
 
+    static readonly Vector3 folded = new(1, 0, 1);
+
     /// <summary>Shown while it counts.</summary>
     public required Transform textTransform;
 
@@ -165,7 +167,7 @@ public abstract class WheelMachine : PoweredMachine
     {
         if (!isTurning || MPMSlot.activeAnimal is not null) return;
         isTurning = false;
-        textTransform.Owner.SetActive(false);
+        Tween.Scale(textTransform, folded, 0.1f).Then(() => textTransform.Owner.SetActive(isTurning));
         Figure.Set(TimerTrack, "track 0 timer down", loop: false);
         Figure.Set(PowerTrack, $"track {PowerTrack} Mollip power off", loop: false);
         Figure.Set(Wheel.Track, Wheel.Name + " off", loop: true);
@@ -175,7 +177,7 @@ public abstract class WheelMachine : PoweredMachine
 
     IEnumerator<Wait> TimerFor(int seconds, Action then)
     {
-        textTransform.Owner.SetActive(true);
+        if (!textTransform.Owner.IsActive) Unfold();
         for (int left = seconds; left > 0; left--)
         {
             Show(left);
@@ -185,6 +187,14 @@ public abstract class WheelMachine : PoweredMachine
 
         Show(0);
         then();
+    }
+
+    /// <summary>The figures stand up when the display has come out.</summary>
+    void Unfold()
+    {
+        textTransform.Owner.SetActive(true);
+        textTransform.LocalScale = folded;
+        Tween.Scale(textTransform, Vector3.One, 0.35f).Ease(Ease.ExponentialIn);
     }
 
     void Show(int seconds)

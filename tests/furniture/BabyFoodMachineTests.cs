@@ -142,6 +142,20 @@ public sealed class BabyFoodMachineTests : HouseVisit
     }
 
     [Fact]
+    public void After_a_story_it_works_at_its_own_pace()
+    {
+        Visit(bottles: 2);
+        Machine.Get<ObjectOfInterest>()!.StartStorytimeObjectInteraction(Creature("cat"), null);
+        Wait(10);
+        Drag(BottlePlace, BottlePlace - new Vector2(60, 200));
+        DropIntoWheel();
+        Wait(10);
+        Assert.Equal(2, Machine.activeFoodItems);
+        Wait(8);
+        Assert.Equal((3, null), (Machine.activeFoodItems, Machine.MPMSlot.activeAnimal));
+    }
+
+    [Fact]
     public void Without_food_and_adults_a_first_player_gets_new_bottles()
     {
         Own(3, ("cat", AnimalStage.Kid));

@@ -86,6 +86,31 @@ public sealed class FridgeTests : HouseVisit
         Assert.Equal(runsOn, Fridge.MPMSlot.activeAnimal is not null);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_who_was_put_into_the_wheel_runs_on_after_a_restart(bool isDropped)
+    {
+        Visit("apple;;;;;");
+        GrownAnimal cat = Creature("cat");
+        cat.GetInterrupted(instant: true, null);
+        if (isDropped) DropIntoWheel();
+        else cat.animalAI.SelectAction(Fridge.Get<ObjectOfInterest>());
+        for (float time = 0; Foods < 2; time += 0.1f)
+        {
+            Assert.True(time < 60, "Nothing was made.");
+            Wait(0.1f);
+        }
+
+        Restart();
+        Assert.Equal(2, Foods);
+        Assert.Equal(isDropped ? Creature("cat") : null, Fridge.MPMSlot.activeAnimal);
+        if (isDropped) return;
+        cat = Creature("cat");
+        Wait(20);
+        Assert.NotEqual(GrownAnimal.ANIMAL_BODY_STATE.None, cat.bodyState);
+    }
+
     [Fact]
     public void A_story_that_borrows_the_runner_gives_it_back_and_loses_no_food()
     {

@@ -34,8 +34,10 @@ public abstract class HouseVisit : FreshKit
     /// <summary>The game is closed and started again.</summary>
     protected static void Restart()
     {
+        DateTime now = DateTimeOffset.FromUnixTimeSeconds(Time.UnixNow).UtcDateTime;
         World.Quit();
         World.Reset();
+        Time.SetWallClock(now);
         StartStore();
         Enter();
     }

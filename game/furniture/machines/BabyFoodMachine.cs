@@ -62,6 +62,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     public override void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {
         AnalyticsWrapper.TrackEventOnce("Used Baby Food Machine", "Used Baby Food Machine");
+        isInStory = false;
         base.ActivateMPM(animal, onComplete);
     }
 

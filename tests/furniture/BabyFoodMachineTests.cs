@@ -90,6 +90,17 @@ public sealed class BabyFoodMachineTests : HouseVisit
     }
 
     [Fact]
+    public void A_game_that_is_closed_while_a_bottle_is_made_loses_neither_bottle_nor_runner()
+    {
+        Visit(bottles: 0);
+        DropIntoWheel();
+        Wait(14);
+        Assert.Equal(0, Machine.activeFoodItems);
+        Restart();
+        Assert.Equal((1, Creature("cat")), (Machine.activeFoodItems, Machine.MPMSlot.activeAnimal));
+    }
+
+    [Fact]
     public void A_story_that_locks_the_machine_lets_its_runner_jump_out()
     {
         Visit(bottles: 0);

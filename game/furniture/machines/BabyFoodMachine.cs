@@ -204,11 +204,17 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         const int StoryPeriod = 3;
         if (bottleCreationTrackEntry is not null) return;
         if (isInStory) CountDown(StoryPeriod, MakeBottle);
-        else Produce(HasWork ? MakeBottle : Leave);
+        else Produce(MakeBottle);
     }
 
     void MakeBottle()
     {
+        if (!HasWork && !isInStory)
+        {
+            Leave();
+            return;
+        }
+
         bottleCreationTrackEntry = Figure.Set(MakingTrack, "track 1 bottle making", loop: false);
         bottleCreationTrackEntry.Completed += _ => EndBottle();
         bottleMakingSO = SoundManager.Play(Transform, bottleMaking, loop: true);

@@ -52,7 +52,6 @@ public abstract class WheelMachine : PoweredMachine
     {
         if (MPMSlot.activeAnimal == animal)
         {
-            MPMSlot.interruptIsInstant = instant;
             if (!instant)
             {
                 Jump(animal, InFront(1), success =>
@@ -98,17 +97,15 @@ public abstract class WheelMachine : PoweredMachine
         BeginWork();
     }
 
-    /// <summary>Makes something when its time is over. The saved timer tells a later visit how far it was.</summary>
+    /// <summary>
+    /// Makes something when its time is over. The saved timer tells a later visit how far it was; it stays until the next one begins, so
+    /// that nothing is lost when the game is closed between them.
+    /// </summary>
     protected void Produce(Action make)
     {
         int seconds = CalculateTimeForNextItem();
-        Timer timer = TimerManager.Instance!.AddTimer(TimerKey, TimeSpan.FromSeconds(seconds), TimerAddRule.OverrideTime, out _);
-        timer.StartTimer();
-        CountDown(seconds, () =>
-        {
-            timer.StopTimer(activateTimerEndEvent: false);
-            make();
-        });
+        TimerManager.Instance!.AddTimer(TimerKey, TimeSpan.FromSeconds(seconds), TimerAddRule.OverrideTime, out _).StartTimer();
+        CountDown(seconds, make);
     }
 
     protected void CountDown(int seconds, Action then) => runningCoroutine = Run(TimerFor(seconds, then));

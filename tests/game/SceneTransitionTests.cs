@@ -29,7 +29,7 @@ public sealed class SceneTransitionTests : FreshKit, IDisposable
 
     static GameManager Game => GameManager.Instance!;
 
-    public new void Dispose()
+    public override void Dispose()
     {
         AdServices.Player = null;
         AdServices.state = AdServices.STATE_DISABLED;

@@ -3,7 +3,7 @@ using Quillotar;
 namespace Tests;
 
 /// <summary>Base of tests that need the kit: each has folders of its own, and can end and start the game again.</summary>
-public abstract class FreshKit : FreshWorld, IDisposable
+public abstract class FreshKit : FreshWorld
 {
     readonly string root = Directory.CreateTempSubdirectory("mollips").FullName;
 
@@ -24,7 +24,7 @@ public abstract class FreshKit : FreshWorld, IDisposable
 
     protected string CachedConfig => Path.Combine(Folders.Data, "app_config.json");
 
-    public new void Dispose()
+    public override void Dispose()
     {
         base.Dispose();
         FileQueue.Wait(TimeSpan.FromSeconds(10));

@@ -9,7 +9,7 @@ public static class BabyFoodMachineTemplate
 
     public static BabyFoodMachine Build(float x, float z)
     {
-        SkeletonRenderer figure = MachineFigure.OnFloor("baby-food-machine", "wheel-front", x, z);
+        SkeletonRenderer figure = MachineFigure.OnFloor("baby-food-machine", "wheel-hull", x, z);
         SceneObject machine = figure.Owner;
         machine.Layer = Layers.ObjectOfInterest;
         machine.Add(new BoxCollider2D { Centre = new Vector2(-0.5f, 2), Size = new Vector2(4.8f, 4), IsTrigger = true });

@@ -189,7 +189,7 @@ public sealed class PiggyBank : PoweredMachine, IClickable
     /// <summary>A coin falls out of the piggy, wherever it is.</summary>
     void SpawnReward(int offset)
     {
-        const float Height = 2, Before = 3;
+        const float Height = 1.5f, Before = 3;
         Vector3 place = InFront(Before, Piggy.Position.X - Transform.Position.X) + new Vector3(0, Height, Chance.Range(0f, 1));
         CollectibleReward coin = HouseController.Instance!.SpawnCollectableReward(
             place,

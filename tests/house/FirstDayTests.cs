@@ -64,6 +64,40 @@ public sealed class FirstDayTests : HouseVisit
         AssertDayIsDone();
     }
 
+    [Fact]
+    public void A_child_that_does_not_know_what_to_do_is_shown_up_to_the_lamp()
+    {
+        PressPlay();
+        foreach (Action step in Day())
+        {
+            WaitFor($"the hand before {step.Method.Name}", 30, static () => ActionHintManager.Instance!.GetActiveHint() is not null);
+            step();
+            if (step == OpenTheLamp) break;
+        }
+    }
+
+    [Theory]
+    [InlineData("the next morning", 12, true)]
+    [InlineData("a week later", 24 * 7, true)]
+    [InlineData("with the clock set back", -30, false)]
+    public void A_child_comes_back_and_finds_everything(string when, int hours, bool isShelfFull)
+    {
+        PressPlay();
+        foreach (Action step in Day()) step();
+        DateTime clock = Time.UtcNow;
+        World.Quit();
+        World.Reset();
+        StartStore();
+        Time.SetWallClock(clock.AddHours(hours));
+        Enter();
+        AssertDayIsDone();
+        Assert.True(Cat is Adult, when);
+        Item("kitchen_fridge").Owner.GetAllInChildren<FoodItemSlot>(includeInactive: true).ForEach(slot => Assert.True(slot.spawnedItem || !isShelfFull, when));
+        Assert.Contains(Item("kitchen_fridge").Owner.GetAllInChildren<FoodItemSlot>(includeInactive: true), static slot => slot.spawnedItem);
+        Wait(20);
+        Assert.Equal(AnimalStage.Adult, AnimalManager.Instance!.GetAnimalStage("cat"));
+    }
+
     /// <summary>Each step goes on from whatever it finds: a restart or a clumsy hand may have changed things meanwhile.</summary>
     Action[] Day() =>
     [

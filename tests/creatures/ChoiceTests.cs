@@ -57,6 +57,21 @@ public sealed class ChoiceTests : PlaygroundTests
     }
 
     [Fact]
+    public void Who_finds_nothing_to_eat_sleeps_or_plays()
+    {
+        Adult cat = Add<Adult>("cat", -47, -3);
+        cat.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);
+        cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
+        use.baseScore = 100;
+        Assert.Equal(use, BehaviourSelector.SelectNextAction(cat));
+        cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
+        Assert.Equal("bed", BehaviourSelector.SelectNextAction(cat)?.Name);
+        HouseController.Instance!.SpawnFood(new CollectibleData { type = CollectibleType.Food, key = "apple", position = new Vector3(-40, 0, -3), amount = 1 });
+        World.Step(1f / 30);
+        Assert.Equal("meal", BehaviourSelector.SelectNextAction(cat)?.Name);
+    }
+
+    [Fact]
     public void A_use_that_fails_badly_still_tells_whoever_waits_for_it()
     {
         Adult cat = Add<Adult>("cat", -47, -3);

@@ -242,10 +242,7 @@ public sealed class FirstDayTests : HouseVisit
     /// <summary>Holds the cat at the edge of the screen until the house has moved on far enough.</summary>
     static void CarryCat(Vector3 to)
     {
-        Show(Middle(Cat));
-        Vector2 finger = OnScreen(Middle(Cat));
-        Input.Began(1, finger);
-        Wait(0.2f);
+        Vector2 finger = GrabCat();
         for (int frames = 0; frames < 900; frames++)
         {
             Vector2 goal = OnScreen(to);
@@ -261,6 +258,21 @@ public sealed class FirstDayTests : HouseVisit
         Wait(0.5f);
         Input.Ended(1, finger);
         Wait(0.2f);
+    }
+
+    /// <summary>Tries again when something stands before the cat.</summary>
+    static Vector2 GrabCat()
+    {
+        for (int tries = 0; ; tries++)
+        {
+            Assert.True(tries < 20, "A child can't get hold of the cat.");
+            Show(Middle(Cat));
+            Vector2 finger = OnScreen(Middle(Cat));
+            Carry(finger, finger -= new Vector2(0, 60));
+            if (Cat is Adult { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Dragging }) return finger;
+            Input.Ended(1, finger);
+            Wait(1);
+        }
     }
 
     static ItemBase Item(string tag) => ItemManager.Instance!.activeItemDict[tag];

@@ -191,7 +191,10 @@ public abstract partial class GrownAnimal
         long now = Time.UnixNow;
         ChangeBodyState(ANIMAL_BODY_STATE.Sleeping);
         SceneObject? dreams = dreamTemplate?.Copy(Owner);
-        sleepController.StartSleepFor(new SleepData(now, now + (long)time), facingDirection, (success, share) =>
+
+        // The nursery's places are too small to lie in.
+        Direction side = interactingItem is NurseryBed ? Direction.Neutral : facingDirection;
+        sleepController.StartSleepFor(new SleepData(now, now + (long)time), side, (success, share) =>
         {
             dreams?.Get<Effect>()?.Stop();
             dreams?.Destroy(after: LongestDream);

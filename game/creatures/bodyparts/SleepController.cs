@@ -11,9 +11,11 @@ public sealed class SleepController : BaseAnimationController, IEndable
         sleepStopRightRefs = [], sleepStopLeftRefs = [], sleepActionRightRefs = [], sleepActionLeftRefs = [], sleepTurnRightRefs = [],
         sleepTurnLeftRefs = [];
 
+    /// <summary>For a creature that sleeps where it cannot lie: it sits.</summary>
+    public WeightedAssetSound[] sleepStartNeutralRefs = [], sleepNeutralRefs = [], sleepStopNeutralRefs = [], sleepActionNeutralRefs = [];
+
     readonly List<Action> endCallbacks = [];
-    WeightedAnimSoundList sleepStartRights = new(), sleepStartLefts = new(), sleepRights = new(), sleepLefts = new(), sleepStopRights = new(),
-        sleepStopLefts = new(), sleepActionRights = new(), sleepActionLefts = new(), sleepTurnRights = new(), sleepTurnLefts = new();
+    Poses rights, lefts, neutrals;
     SleepData data;
     Direction sleepDirection;
     double timer;
@@ -25,23 +27,24 @@ public sealed class SleepController : BaseAnimationController, IEndable
 
     public bool IsSleeping { get; private set; }
 
-    bool IsRight => sleepDirection == Direction.Right;
+    Poses Side => sleepDirection switch
+    {
+        Direction.Right => rights,
+        Direction.Left => lefts,
+        _ => neutrals,
+    };
 
     float Fraction => data.end > data.start ? (float)Math.Clamp((timer - data.start) / (data.end - data.start), 0, 1) : 1;
 
     public override void Init()
     {
         base.Init();
-        sleepStartRights = AddRefs(sleepStartRightRefs, AnimationTrack.TrackBody);
-        sleepStartLefts = AddRefs(sleepStartLeftRefs, AnimationTrack.TrackBody);
-        sleepRights = AddRefs(sleepRightRefs, AnimationTrack.TrackBody);
-        sleepLefts = AddRefs(sleepLeftRefs, AnimationTrack.TrackBody);
-        sleepStopRights = AddRefs(sleepStopRightRefs, AnimationTrack.TrackBody);
-        sleepStopLefts = AddRefs(sleepStopLeftRefs, AnimationTrack.TrackBody);
-        sleepActionRights = AddRefs(sleepActionRightRefs, AnimationTrack.TrackBody);
-        sleepActionLefts = AddRefs(sleepActionLeftRefs, AnimationTrack.TrackBody);
-        sleepTurnRights = AddRefs(sleepTurnRightRefs, AnimationTrack.TrackBody);
-        sleepTurnLefts = AddRefs(sleepTurnLeftRefs, AnimationTrack.TrackBody);
+        rights = new(Add(sleepStartRightRefs), Add(sleepRightRefs), Add(sleepActionRightRefs), Add(sleepTurnRightRefs), Add(sleepStopRightRefs));
+        lefts = new(Add(sleepStartLeftRefs), Add(sleepLeftRefs), Add(sleepActionLeftRefs), Add(sleepTurnLeftRefs), Add(sleepStopLeftRefs));
+        WeightedAnimSoundList nods = Add(sleepActionNeutralRefs);
+        neutrals = new(Add(sleepStartNeutralRefs), Add(sleepNeutralRefs), nods, nods, Add(sleepStopNeutralRefs));
+
+        WeightedAnimSoundList Add(WeightedAssetSound[] refs) => AddRefs(refs, AnimationTrack.TrackBody);
     }
 
     /// <param name="onEnd">Whether it slept to the end, and which share of the time it slept.</param>
@@ -86,7 +89,7 @@ public sealed class SleepController : BaseAnimationController, IEndable
     IEnumerator<Wait> Sleep()
     {
         timer = Time.UnixNow;
-        if (Time.UnixNow == data.start) Play(IsRight ? sleepStartRights : sleepStartLefts);
+        if (Time.UnixNow == data.start) Play(Side.Start);
         QueueSleep();
         float untilAction = ActionTime;
         while (timer < data.end)
@@ -98,12 +101,17 @@ public sealed class SleepController : BaseAnimationController, IEndable
             untilAction = ActionTime;
             if (Chance.Range(0f, 1f) < TURN_AROUND_CHANCE)
             {
-                Play(IsRight ? sleepTurnRights : sleepTurnLefts);
-                sleepDirection = IsRight ? Direction.Left : Direction.Right;
+                Play(Side.Turn);
+                sleepDirection = sleepDirection switch
+                {
+                    Direction.Right => Direction.Left,
+                    Direction.Left => Direction.Right,
+                    _ => Direction.Neutral,
+                };
             }
             else
             {
-                Play(IsRight ? sleepActionRights : sleepActionLefts);
+                Play(Side.Action);
             }
 
             QueueSleep();
@@ -117,7 +125,7 @@ public sealed class SleepController : BaseAnimationController, IEndable
     void WakeUp(bool isComplete, float fraction)
     {
         isStopping = true;
-        waking = Play(IsRight ? sleepStopRights : sleepStopLefts);
+        waking = Play(Side.Stop);
         waking.Completed += IsAwake;
         waking.Ended += IsAwake;
 
@@ -151,7 +159,7 @@ public sealed class SleepController : BaseAnimationController, IEndable
 
     void QueueSleep()
     {
-        WeightedAnimSoundList list = IsRight ? sleepRights : sleepLefts;
+        WeightedAnimSoundList list = Side.Sleep;
         TrackEntry entry = controller.AddToPlaySequence(list.Anim(-1), loop: true, delay: 0);
         entry.Started += Breathe;
         entry.Completed += Breathe;
@@ -163,4 +171,7 @@ public sealed class SleepController : BaseAnimationController, IEndable
     }
 
     void PlaySound(WeightedAnimSoundList list) => sleepSound = SoundManager.Play(Transform, list.GetCurrentSound());
+
+    readonly record struct Poses(
+        WeightedAnimSoundList Start, WeightedAnimSoundList Sleep, WeightedAnimSoundList Action, WeightedAnimSoundList Turn, WeightedAnimSoundList Stop);
 }

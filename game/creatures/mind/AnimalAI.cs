@@ -52,13 +52,11 @@ public sealed class AnimalAI
             HouseManager.Instance?.AddAnimalHouseData(animal.GetAnimalKey());
             action = value;
             if (value == null) return;
-            lastAction = lastNonNullAction = value;
+            lastNonNullAction = value;
         }
     }
 
-    /// <summary>What it did before; none when the last decision found nothing to use.</summary>
-    public AIAction? lastAction { get => field == null ? null : field; private set; }
-
+    /// <summary>What it did before.</summary>
     public AIAction? lastNonNullAction { get => field == null ? null : field; private set; }
 
     /// <summary>The last decision passed over what had been in vain before.</summary>
@@ -90,7 +88,6 @@ public sealed class AnimalAI
             return;
         }
 
-        lastAction = null;
         if (isPuzzled || Chance.Range(0, 100) >= 70 || !Roam()) Idle(canPlaySpecialAnim);
         isPuzzled = false;
     }
@@ -248,10 +245,14 @@ public sealed class AnimalAI
 
     Vector3 DrawRoamingDestination()
     {
-        const float Far = 20, Near = 3, Deep = 1.5f;
-        float aside = Chance.Range(-Far, Far);
-        if (MathF.Abs(aside) < Near) aside = aside < 0 ? -Near : Near;
+        const float Far = 20, Near = 3, Deep = 1.5f, InSight = 7;
         Vector3 place = animal.Transform.Position;
+        float aside = Chance.Range(-Far, Far), toPlayer = Camera.Main!.Transform.Position.X - place.X;
+        if (MathF.Abs(aside) < Near) aside = aside < 0 ? -Near : Near;
+
+        // It likes to be where the player looks.
+        bool comes = MathF.Abs(toPlayer) > InSight && Chance.Range(0, 3) > 0;
+        if (comes) aside = Math.Clamp(toPlayer + Chance.Range(-InSight, InSight), -Far, Far);
         float z = place.Z + Chance.Range(-Deep, Deep);
         return new Vector3(place.X + aside, HouseController.GetFloorYFromZStatic(z), z);
     }

@@ -12,34 +12,21 @@ public static class BehaviourSelector
     static readonly List<Collider2D> colliders = [];
     static readonly List<ObjectOfInterest> objects = [];
 
-    /// <summary>The best thing to use, or none.</summary>
+    /// <summary>Food for the hungry, a bed for the tired; where there is none, and for all others, something to play with. Or nothing.</summary>
     public static AIAction? SelectNextAction(GrownAnimal animal)
     {
-        OOI_TYPE wanted = FindWish(animal);
-        Trace(animal, $" Selected type {wanted}.");
-        SceneObject? usedLast = wanted == OOI_TYPE.GENERIC ? animal.animalAI.lastNonNullAction?.Owner : null;
+        if (animal is Kid { readyToGrowUp: true }) return null;
+
+        // What has just not helped is passed over once.
+        AnimalAI ai = animal.animalAI;
+        OOI_TYPE inVain = ai.hasLookedElsewhere ? OOI_TYPE.GENERIC : (ai.lastNonNullAction as ObjectOfInterest)?.objectType ?? OOI_TYPE.GENERIC;
+        ai.hasLookedElsewhere = inVain != OOI_TYPE.GENERIC;
+
         ObjectOfInterest? best = null;
-        int highest = 0;
-        foreach (ObjectOfInterest candidate in GetSurroundingActions(animal))
-        {
-            if (candidate.objectType != wanted || !candidate.CheckAvailability(animal, checkIntent: true)) continue;
-            int utility = candidate.CalculateUtility(animal) + Chance.Range(0, 5);
-            if (utility > highest && candidate.Owner != usedLast) (best, highest) = (candidate, utility);
-        }
-
-        if (animal is Kid { readyToGrowUp: true })
-        {
-            Trace(animal, " Selected Action null (Kid ready to grow)");
-            return null;
-        }
-
-        if (highest < MIN_FALLBACK_UTILITY)
-        {
-            Trace(animal, $" Selected Action null (fallback). Highest Utility was {highest}");
-            return null;
-        }
-
-        Trace(animal, " Selected Action");
+        if (inVain != OOI_TYPE.FOOD && IsHungryNearFood(animal)) best = FindBest(animal, OOI_TYPE.FOOD);
+        if (best is null && inVain != OOI_TYPE.SLEEP && animal.GetNeedValue(ANIMAL_NEEDS.ENERGY) == 0) best = FindBest(animal, OOI_TYPE.SLEEP);
+        best ??= FindBest(animal, OOI_TYPE.GENERIC);
+        TraceLogging.Log(TraceLogging.LogPrio.LOW, typeof(BehaviourSelector), $"{animal.GetAnimalKey()} Selected Action {best?.interestObject.Name}");
         return best;
     }
 
@@ -67,17 +54,18 @@ public static class BehaviourSelector
         return false;
     }
 
-    /// <summary>Hunger before sleep before play. What it sought in vain last time is passed over once.</summary>
-    static OOI_TYPE FindWish(GrownAnimal animal)
+    static ObjectOfInterest? FindBest(GrownAnimal animal, OOI_TYPE wanted)
     {
-        AnimalAI ai = animal.animalAI;
-        OOI_TYPE? inVain = ai.lastAction is null && !ai.hasLookedElsewhere ? (ai.lastNonNullAction as ObjectOfInterest)?.objectType : null;
-        ai.hasLookedElsewhere = inVain is not null;
-        if (inVain != OOI_TYPE.FOOD && IsHungryNearFood(animal)) return OOI_TYPE.FOOD;
-        if (inVain != OOI_TYPE.SLEEP && animal.GetNeedValue(ANIMAL_NEEDS.ENERGY) == 0) return OOI_TYPE.SLEEP;
-        return OOI_TYPE.GENERIC;
-    }
+        SceneObject? usedLast = wanted == OOI_TYPE.GENERIC ? animal.animalAI.lastNonNullAction?.Owner : null;
+        ObjectOfInterest? best = null;
+        int highest = MIN_FALLBACK_UTILITY - 1;
+        foreach (ObjectOfInterest candidate in GetSurroundingActions(animal))
+        {
+            if (candidate.objectType != wanted || !candidate.CheckAvailability(animal, checkIntent: true)) continue;
+            int utility = candidate.CalculateUtility(animal) + Chance.Range(0, 5);
+            if (utility > highest && candidate.Owner != usedLast) (best, highest) = (candidate, utility);
+        }
 
-    static void Trace(GrownAnimal animal, string message) =>
-        TraceLogging.Log(TraceLogging.LogPrio.LOW, typeof(BehaviourSelector), animal.GetAnimalKey() + message);
+        return best;
+    }
 }

@@ -125,6 +125,10 @@ public static class GrownTemplates
             sleepTurnLeftRefs = action,
             sleepStopRightRefs = stop,
             sleepStopLeftRefs = stop,
+            sleepStartNeutralRefs = [Sleep("sleep/bodyFrontSleepStart01", "pet_yawn")],
+            sleepNeutralRefs = [Sleep("sleep/bodyFrontSleep01", "pet_snore")],
+            sleepActionNeutralRefs = [Sleep("sleep/bodyFrontSleep02", "pet_snore")],
+            sleepStopNeutralRefs = [Sleep("sleep/bodyFrontSleepEnd01", "pet_wake")],
         };
 
         static WeightedAssetSound Sleep(string animation, string sound) =>

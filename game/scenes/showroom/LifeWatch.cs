@@ -62,7 +62,7 @@ public sealed class LifeWatch : Component
             if (animal.behaviourState != ANIMAL_BEHAVIOUR_STATE.Manual) lastFree = Time.Now;
             if (Time.Now - lastNews > (animal.interactingItem is WheelMachine ? LongestRun : Patience)) return Tell("stands frozen");
             if (Time.Now - lastFree > Patience) return Tell("is held by nobody");
-            if (animal is Kid { readyToGrowUp: true } || animal.GetNeedValue(ANIMAL_NEEDS.HUNGER) > 0 || !IsFoodThere()) lastFed = Time.Now;
+            if (animal.GetNeedValue(ANIMAL_NEEDS.HUNGER) > 0 || !MayEat()) lastFed = Time.Now;
             if (Time.Now - lastFed > LongestHunger) return Tell("starves beside food");
             float above = now.Y - HouseController.Instance!.GetFloorYFromZ(now.Z);
             Bounds house = HouseController.Instance.activeAreaConfiner.WorldBounds;
@@ -79,8 +79,9 @@ public sealed class LifeWatch : Component
                 + $"to {agent.NextCorner} on the way to {agent.Destination}\n{string.Join('\n', diary)}";
         }
 
-        bool IsFoodThere()
+        bool MayEat()
         {
+            if (animal is Kid { readyToGrowUp: true } || animal.behaviourState == ANIMAL_BEHAVIOUR_STATE.Manual) return false;
             foreach (Food food in HouseController.Instance!.foodItems)
             {
                 if (food != null && food.CheckAvailability(animal, nameof(Food.GetEaten), checkIntent: true)) return true;

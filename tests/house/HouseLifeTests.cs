@@ -17,6 +17,7 @@ public sealed class HouseLifeTests : HouseVisit
         Own(6, ("cat", AnimalStage.Adult), ("bunny", AnimalStage.Adult), ("owl", AnimalStage.Kid), ("dragon", AnimalStage.Baby));
         SavedData.SetInt("Currency_reward", 3);
         SavedData.SetString("nursery_milk_machine_unlocked", "1");
+        SavedData.SetString("nursery_milk_machine_unlocked", "1");
         Log.Written += Note;
         Enter();
         watch = new SceneObject("watch").Add<LifeWatch>();
@@ -31,11 +32,13 @@ public sealed class HouseLifeTests : HouseVisit
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void Three_wild_hands_break_nothing(int seed)
+    [InlineData(1, -54)]
+    [InlineData(2, -20)]
+    [InlineData(3, -8)]
+    public void Three_wild_hands_break_nothing(int seed, float x)
     {
         const float Minutes = 5;
+        LookAt(x);
         Random random = new(seed);
         Vector2?[] fingers = new Vector2?[3];
         for (int frame = 0; frame < 30 * 60 * Minutes; frame++)

@@ -47,7 +47,7 @@ public static class FridgeTemplate
             baseScore = 150,
             moveToObjectOnStart = true,
             pathingOffset = new Vector3(-2.5f, 0, -1.5f),
-            parameterChanges = [new(ANIMAL_NEEDS.FUN, 50)],
+            parameterChanges = [new(ANIMAL_NEEDS.FUN, 20)],
         });
         return item;
     }

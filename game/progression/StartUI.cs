@@ -47,6 +47,7 @@ public sealed class StartUI : UserInterfaceBase
 
     protected override void Start()
     {
+        TouchControls.Instance?.SetInterface(new HouseTouchController());
         isMoving = true;
         logo.SetActive(true);
         SoundManager.Play(introSoundtrackIntro);

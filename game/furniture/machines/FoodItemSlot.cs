@@ -30,17 +30,18 @@ public sealed class FoodItemSlot : Component, IDraggable
         }
     }
 
-    public void Put(string food)
+    /// <summary>Holds the food of this picture, or none.</summary>
+    public void ChangeSprite(Sprite? sprite)
     {
-        foodKey = food;
-        spriteRenderer.Sprite = food == "" ? null : FoodItemManagerData.GetValue(food).sprite;
+        foodKey = sprite?.Name ?? "";
+        spriteRenderer.Sprite = sprite;
         UpdateCollider();
     }
 
     /// <summary>A new food pops up.</summary>
-    public void Make(string food)
+    public void Appear(Sprite? sprite)
     {
-        Put(food);
+        ChangeSprite(sprite);
         Vector3 size = Transform.LocalScale;
         Transform.LocalScale = size with { X = 0.3f, Y = 0.3f };
         Tween.Scale(Transform, size, 0.3f).Ease(Ease.BackOut);
@@ -55,7 +56,7 @@ public sealed class FoodItemSlot : Component, IDraggable
         Food food = foodObject.Copy(place).Get<Food>()!;
         food.Become(foodKey);
         food.Init(place, foodKey);
-        Put("");
+        ChangeSprite(null);
         fridge.UpdateSaveData();
         TouchControls.Instance.AssignDragObjectToTouch(touch, food.Transform);
     }

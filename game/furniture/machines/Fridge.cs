@@ -66,7 +66,7 @@ public sealed class Fridge : WheelMachine
         foreach (FoodItemSlot place in foodItemSlots)
         {
             if (place.spawnedItem || period >= budget) continue;
-            place.Put(PickFood());
+            place.ChangeSprite(PickFood());
             budget -= period;
         }
 
@@ -86,9 +86,10 @@ public sealed class Fridge : WheelMachine
         string[] saved = SavedData.GetString(KEY_SAVEDATA, "").Split(';');
         for (int i = 0; i < Math.Min(saved.Length, foodItemSlots.Count); i++)
         {
-            if (!FoodItemManagerData.GetValue(saved[i]).edibleByAdult) continue;
+            FoodItemData kind = FoodItemManagerData.GetValue(saved[i]);
+            if (!kind.edibleByAdult) continue;
             Log.Info($"Spawning in saved fridge food: {i} {saved[i]}");
-            foodItemSlots[i].Put(saved[i]);
+            foodItemSlots[i].ChangeSprite(kind.sprite);
         }
     }
 
@@ -100,8 +101,8 @@ public sealed class Fridge : WheelMachine
 
     protected override void BeginWork() => Produce(MakeFood);
 
-    static string PickFood() =>
-        Chance.Pick(FoodItemManagerData.Instance!.foodItemDict.FindAll(static kind => kind.Value.edibleByAdult)).Key;
+    static Sprite? PickFood() =>
+        Chance.Pick(FoodItemManagerData.Instance!.foodItemDict.FindAll(static kind => kind.Value.edibleByAdult)).Value.sprite;
 
     void MakeFood()
     {
@@ -111,7 +112,7 @@ public sealed class Fridge : WheelMachine
             int track = index + 1;
             Figure.Set(track, $"track {track} food slot {track}", loop: false);
             SoundManager.Play(Transform, foodSlotSound);
-            foodItemSlots[index].Make(PickFood());
+            foodItemSlots[index].Appear(PickFood());
             UpdateSaveData();
         }
 

@@ -124,6 +124,7 @@ public sealed class ChoiceTests : PlaygroundTests
         kid.OnDragCanceled(Vector3.Zero);
         Wait(1);
         Assert.Equal((100, 100), (cat.GetNeedValue(ANIMAL_NEEDS.ENERGY), cat.GetNeedValue(ANIMAL_NEEDS.HUNGER)));
+        Assert.Equal("reactions/bodyFrontShop01", cat.skeletonAnimation.Skeleton.State.Current(0)?.AnimationName);
         Watch.Add(cat);
         AssertLives(cat);
     }

@@ -18,6 +18,26 @@ public sealed class Adult : GrownAnimal
 
     public override string GetAnimalKey() => animalKey;
 
+    /// <summary>Springs up from a kid's size and shows itself, before it does anything else.</summary>
+    public void Celebrate()
+    {
+        const float GrowingTime = 0.6f;
+        if (Get<DepthScaler>() is { } scaler)
+        {
+            float grown = scaler.scaleMultiplier;
+            Grow(grown * CreatureParts.KidSize / CreatureParts.AdultSize);
+            Tween.Value(this, scaler.scaleMultiplier, grown, GrowingTime, Grow).Ease(Ease.BackOut);
+
+            void Grow(float size)
+            {
+                scaler.scaleMultiplier = size;
+                scaler.Scale();
+            }
+        }
+
+        IdleInPlace(loop: false, idlingDuration: 0, callback: null, begin: "reactions/bodyFrontShop01");
+    }
+
     public override void WalkTo(Vector3 target, Action<bool>? callback, bool animate, bool staticPosition, float movementSpeed)
     {
         target.Y = HouseController.GetFloorYFromZStatic(target.Z);

@@ -135,7 +135,7 @@ public sealed partial class AnimalManager
     {
         Vector3 origin = kid.Transform.Position;
         SetAnimalStage(animalKey, AnimalStage.Adult);
-        GrownAnimal adult = (GrownAnimal)house.SpawnAdult(animalKey, origin);
+        Adult adult = (Adult)house.SpawnAdult(animalKey, origin);
         if (Query.Sphere(origin, radius: 1, -Vector3.UnitY, float.MaxValue, 1 << Layers.Background, triggers: false, out Hit floor))
         {
             adult.Transform.Position = floor.Point;
@@ -146,6 +146,7 @@ public sealed partial class AnimalManager
         // It finds the ground at its new place.
         adult.EnableDisableNavmeshAgent(false);
         adult.EnableDisableNavmeshAgent(true);
+        adult.Celebrate();
         SpawnCollectables(adult.Transform.Position + new Vector3(0, 0.5f, -0.1f), animalKey);
     }
 

@@ -143,10 +143,25 @@ public sealed class NurseryTests : FreshKit
         Assert.False(Bed.CheckAvailability(bunny, nameof(NurseryBed.ActivateWatch), checkIntent: false));
         kid.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
         WaitFor(() => kid.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping, atMost: 60);
+        Assert.Equal("sleep/bodyFrontSleepStart01", kid.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
         Assert.True(Bed.CheckAvailability(bunny, nameof(NurseryBed.ActivateWatch), checkIntent: false));
         Assert.Equal(-1, SavedData.GetString(Layout, "")!.IndexOf("cat", StringComparison.Ordinal));
         WaitFor(() => kid.interactingItem is null && kid.GetNeedValue(ANIMAL_NEEDS.ENERGY) > 50, atMost: 60);
         Assert.Equal(0, Bed.GetAvailableBedSlotIndex());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    [InlineData(3)]
+    public void A_kid_that_grows_up_in_the_middle_of_a_jump_lands_on_the_floor(float height)
+    {
+        Visit(("cat", Stage.Kid));
+        Kid kid = Find<Kid>("cat");
+        Vector3 floor = kid.Transform.Position;
+        kid.Transform.Position = floor with { Y = floor.Y + height };
+        Creatures.GrowAnimal("cat");
+        Assert.Equal(HouseController.GetFloorYFromZStatic(floor.Z), Find<Adult>("cat").Transform.Position.Y, 0.01);
     }
 
     static BabyFoodMachine Machine => HouseController.Instance!.babyFoodMachine!;

@@ -136,11 +136,9 @@ public sealed partial class AnimalManager
         Vector3 origin = kid.Transform.Position;
         SetAnimalStage(animalKey, AnimalStage.Adult);
         Adult adult = (Adult)house.SpawnAdult(animalKey, origin);
-        if (Query.Sphere(origin, radius: 1, -Vector3.UnitY, float.MaxValue, 1 << Layers.Background, triggers: false, out Hit floor))
-        {
-            adult.Transform.Position = floor.Point;
-        }
 
+        // It may have been in the middle of a jump.
+        adult.Transform.Position = origin with { Y = HouseController.GetFloorYFromZStatic(origin.Z) };
         Log.Info($"{animalKey} Adult spawned at {adult.Transform.Position}");
 
         // It finds the ground at its new place.

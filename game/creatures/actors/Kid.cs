@@ -4,7 +4,7 @@ using Quillotar;
 namespace Mollips;
 
 /// <summary>A creature that walks about but has still to grow: after enough meals and sleeps it asks for a tap.</summary>
-public sealed class Kid : GrownAnimal, IClickable
+public sealed class Kid : GrownAnimal
 {
     /// <summary>Only who is this tired sleeps well enough to grow.</summary>
     const int TiredEnergy = 30;
@@ -65,13 +65,7 @@ public sealed class Kid : GrownAnimal, IClickable
         AnimalManager.Instance!.GrowAnimal(animalKey);
     }
 
-    public void OnClickStart(Vector3 touchPos) => ClickAction();
-
-    public void OnClickContinue(Vector3 touchPos) { }
-
-    public void OnClickEnd(Vector3 touchPos) { }
-
-    public void OnClickCanceled(Vector3 touchPos) { }
+    public override void OnClickStart(Vector3 touchPos) => ClickAction();
 
     public void OnClickDialog() => ClickAction();
 

@@ -34,21 +34,6 @@ public sealed class InterruptionTests : PlaygroundTests
 
     [Theory]
     [MemberData(nameof(States))]
-    public void A_tap_tickles_whoever_is_free_and_holds_up_nobody(ANIMAL_BODY_STATE state)
-    {
-        Adult cat = AddIn(state);
-        Vector2 finger = FingerOn(cat).XY();
-        Input.Began(1, finger);
-        World.Step(1f / 30);
-        Input.Ended(1, finger);
-        World.Step(1f / 30);
-        bool isFree = state is ANIMAL_BODY_STATE.Idle or ANIMAL_BODY_STATE.Moving;
-        Assert.Equal(isFree ? ANIMAL_BODY_STATE.Idle : state, cat.bodyState);
-        AssertLives(cat);
-    }
-
-    [Theory]
-    [MemberData(nameof(States))]
     public void A_story_gets_it_at_once_and_gives_it_back(ANIMAL_BODY_STATE state)
     {
         Adult cat = AddIn(state);

@@ -4,7 +4,7 @@ using Quillotar;
 namespace Mollips;
 
 /// <summary>A creature that walks about but has still to grow: after enough meals and sleeps it asks for a tap.</summary>
-public sealed class Kid : GrownAnimal
+public sealed class Kid : GrownAnimal, IClickable
 {
     /// <summary>Only who is this tired sleeps well enough to grow.</summary>
     const int TiredEnergy = 30;
@@ -65,7 +65,13 @@ public sealed class Kid : GrownAnimal
         AnimalManager.Instance!.GrowAnimal(animalKey);
     }
 
-    public override void OnClickStart(Vector3 touchPos) => ClickAction();
+    public void OnClickStart(Vector3 touchPos) => ClickAction();
+
+    public void OnClickContinue(Vector3 touchPos) { }
+
+    public void OnClickEnd(Vector3 touchPos) { }
+
+    public void OnClickCanceled(Vector3 touchPos) { }
 
     public void OnClickDialog() => ClickAction();
 

@@ -9,6 +9,10 @@ public abstract partial class GrownAnimal
     /// <summary>How far off the walk area it may stand and still find back.</summary>
     const float FarthestFromArea = 25;
 
+    /// <summary>By the side it faces: else its tail would change sides.</summary>
+    static readonly string[] idlesLeft = ["idle/bodyLeftIdle01", "idle/bodyLeftIdle02", "idle/bodyLeftIdle03", "idle/bodyLeftIdle04"],
+        idlesRight = ["idle/bodyFrontIdle01", "idle/bodyFrontIdle02", "idle/bodyFrontIdle03", "idle/bodyRightIdle01", "idle/bodyRightIdle02"];
+
     float idlingTimer;
 
     /// <summary>Walks to the floor below or above a point. On success the body stays Moving for the next action to change.</summary>
@@ -106,7 +110,10 @@ public abstract partial class GrownAnimal
                 return;
             }
 
-            PlayAnimation(Chance.Range(2, 4) == 2 ? "idle/bodyFrontIdle02" : "idle/bodyFrontIdle03", loop, AnimationTrack.TrackBody, GoOn);
+            string last = skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody)?.AnimationName ?? "", next;
+            do next = Chance.Pick(facingDirection == Direction.Left ? idlesLeft : idlesRight);
+            while (next == last);
+            PlayAnimation(next, loop, AnimationTrack.TrackBody, GoOn);
         }
 
         void GoOn()

@@ -179,7 +179,7 @@ public abstract partial class GrownAnimal : Animal, IDraggable
         animalAI.ManualUpdate();
         if (bodyState is ANIMAL_BODY_STATE.Falling or ANIMAL_BODY_STATE.Dragging) animalMotor.ManualUpdate();
         Vector3 place = Transform.Position;
-        facingDirection = place.X < prevPos.X ? Direction.Left : Direction.Right;
+        if (place.X != prevPos.X) facingDirection = place.X < prevPos.X ? Direction.Left : Direction.Right;
         prevPos = place;
         if (bodyState == ANIMAL_BODY_STATE.Idle) idlingTimer -= Time.Delta;
         foamController.Update();

@@ -33,6 +33,9 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
     /// <summary>The use "GetEaten", on its own object or below it.</summary>
     public required ObjectOfInterest meal;
 
+    /// <summary>Those who would like it while it is carried past them.</summary>
+    readonly List<Animal> watching = [];
+
     CollectibleData data = new() { type = CollectibleType.Food, amount = 1 };
     SceneObject? spawnedShadow;
     Vector3 touchOffset, screenSpacePos, lastTouchPos;
@@ -169,6 +172,7 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
         meal.manualDisable = false;
         DraggableCameraSubscriptionHandler.Instance?.SubscribeToCameraUpdate(this, OnCameraUpdate);
         SoundManager.Play(pickUpSFX);
+        DrawEyes();
     }
 
     public void OnDragContinue(Vector3 touchPos, TouchPhase phase)
@@ -264,6 +268,8 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
     /// <summary>Hands it to a creature, which stops what it does and eats.</summary>
     void Feed(GrownAnimal animal)
     {
+        // It has what it asked for.
+        if (animal.IsBubbleShowing()) animal.HideBubble(instant: false, null);
         animal.GetInterrupted(instant: true, () =>
         {
             draggedToEat = true;
@@ -314,6 +320,19 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
         dragging = false;
         dragEndedRecently = true;
         droppedAt = Time.Now;
+        foreach (Animal animal in watching.Where(static animal => animal != null)) animal.StopFollowWithEyes();
+        watching.Clear();
+    }
+
+    /// <summary>Whoever would like it does not let it out of its sight.</summary>
+    void DrawEyes()
+    {
+        foreach (string key in AnimalManager.Instance?.GetUnlockedAnimals() ?? [])
+        {
+            if (HouseController.Instance?.GetAnimalObject(key)?.Get<Animal>() is not { } animal || !Wants(animal)) continue;
+            animal.StartFollowWithEyes(Transform);
+            watching.Add(animal);
+        }
     }
 
     void Follow(Vector3 touchPos, Vector3 finger)

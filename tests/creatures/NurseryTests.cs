@@ -40,6 +40,24 @@ public sealed class NurseryTests : FreshKit
     }
 
     [Fact]
+    public void Hungry_eyes_follow_a_bottle_as_long_as_a_finger_holds_it()
+    {
+        Visit(("cat", Stage.Baby), ("bunny", Stage.Egg), ("owl", Stage.Kid));
+        Find<Kid>("owl").SetNeedValue(ANIMAL_NEEDS.HUNGER, 40);
+        Animal[] hungry = [Find<Baby>("cat"), Find<Kid>("owl")];
+        Machine.GiveReward();
+        Vector2 bottle = Camera.Main!.ToScreen(Machine.Transform.Position + new Vector3(1.7f, 2, 0)).XY();
+        Input.Began(0, bottle);
+        Wait(0.1f);
+        Input.Moved(0, bottle - new Vector2(100, 50));
+        Wait(0.3f);
+        Assert.All(hungry, static animal => Assert.Equal(BoneLink.Direction.Override, animal.eyeController!.eyeControl.Mode));
+        Input.Ended(0, bottle - new Vector2(100, 50));
+        Wait(0.1f);
+        Assert.All(hungry, static animal => Assert.Equal(BoneLink.Direction.Follow, animal.eyeController!.eyeControl.Mode));
+    }
+
+    [Fact]
     public void Without_a_milk_machine_a_baby_waits_in_silence_and_can_still_be_fed()
     {
         Visit(("cat", Stage.Baby));

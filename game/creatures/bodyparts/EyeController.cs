@@ -6,16 +6,20 @@ namespace Mollips;
 public sealed class EyeController : Component, IEndable
 {
     public required BoneLink eyeControl;
+
+    /// <summary>The face goes a little way along.</summary>
+    public BoneLink? faceControl;
+
     public float timeToReach = 0.2f;
 
     TweenHandle tween;
 
-    protected override void Wake() => eyeControl.Mode = BoneLink.Direction.Follow;
+    protected override void Wake() => SetMode(BoneLink.Direction.Follow);
 
     /// <summary>May be called every frame with the place of something that moves.</summary>
     public void LookAt(Vector3 worldPos)
     {
-        eyeControl.Mode = BoneLink.Direction.Override;
+        SetMode(BoneLink.Direction.Override);
         tween.Cancel();
         tween = Tween.Move(eyeControl.Transform, worldPos, timeToReach).Ease(Ease.CubicOut);
     }
@@ -23,7 +27,13 @@ public sealed class EyeController : Component, IEndable
     public void End(bool instant, Action? callback)
     {
         tween.Cancel();
-        eyeControl.Mode = BoneLink.Direction.Follow;
+        SetMode(BoneLink.Direction.Follow);
         callback?.Invoke();
+    }
+
+    void SetMode(BoneLink.Direction mode)
+    {
+        eyeControl.Mode = mode;
+        faceControl?.Mode = mode;
     }
 }

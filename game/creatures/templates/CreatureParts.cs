@@ -33,10 +33,15 @@ public static class CreatureParts
     }
 
     /// <summary>Lets its eyes follow things.</summary>
-    public static EyeController AddEyes(SceneObject creature, SkeletonRenderer figure) => creature.Add(new EyeController
+    public static EyeController AddEyes(SceneObject creature, SkeletonRenderer figure)
     {
-        eyeControl = new SceneObject("eyes", creature).Add(new BoneLink { Skeleton = figure, Bone = "look", Share = 0.02f, Reach = 5 }),
-    });
+        SceneObject eyes = new("eyes", creature);
+        return creature.Add(new EyeController
+        {
+            eyeControl = eyes.Add(new BoneLink { Skeleton = figure, Bone = "look", Share = 0.04f, Reach = 5 }),
+            faceControl = eyes.Add(new BoneLink { Skeleton = figure, Bone = "face", Share = 0.08f, Reach = 12 }),
+        });
+    }
 
     public static Template Shadow(float size) => new("shadow", () =>
     {

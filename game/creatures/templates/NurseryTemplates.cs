@@ -42,10 +42,10 @@ public static class NurseryTemplates
 
         // Wide enough for a small hand with a bottle, down into the cloud.
         baby.Add(new BoxCollider { Centre = new Vector3(0, 5, 0), Size = new Vector3(16, 24, 3), IsTrigger = true });
-        AddEyes(baby, figure);
         AddBubble(baby, BabySize);
         baby.Add(new Baby
         {
+            eyeController = AddEyes(baby, figure),
             growParticleTemplate = Effects.Hatched,
             hungryEmoticon = Emoticons.Milk,
             sleepyEmoticon = Emoticons.Sleep,

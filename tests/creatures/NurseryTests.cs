@@ -149,7 +149,35 @@ public sealed class NurseryTests : FreshKit
         now = now.AddHours(1);
         Visit();
         Wait(0.5f);
-        Assert.Equal("egg/ready01", Find<Egg>("bunny").skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
+        Assert.Equal("egg/ready01", Playing(Find<Egg>("bunny")));
+    }
+
+    [Fact]
+    public void A_tap_tickles_eggs_and_babies_and_keeps_them_from_nothing()
+    {
+        Visit(("cat", Stage.Baby), ("bunny", Stage.Egg));
+        Baby cat = Find<Baby>("cat");
+        Egg egg = Find<Egg>("bunny");
+        BabyFoodMachine machine = Machine;
+
+        // It asks for nothing while there is no milk.
+        machine.Owner.SetActive(false);
+        Wait(0.1f);
+        string rest = Playing(cat), warm = Playing(egg);
+        Tap(cat.Transform.Position + new Vector3(0, 0.5f, 0));
+        Tap(egg.Transform.Position + new Vector3(0, 0.5f, 0));
+        Assert.NotEqual(rest, Playing(cat));
+        Assert.Equal("egg/crack01", Playing(egg));
+        Wait(4);
+        Assert.Equal((rest, warm), (Playing(cat), Playing(egg)));
+        while (egg.GetTimer()!.GetTimeLeft() > 0.3f) Wait(0.1f);
+        Tap(egg.Transform.Position + new Vector3(0, 0.5f, 0));
+        Wait(2);
+        Assert.Equal("egg/ready01", Playing(egg));
+        machine.Owner.SetActive(true);
+        WaitFor(() => cat.state == State.AskingForFood);
+        Tap(cat.Transform.Position + new Vector3(0, 0.5f, 0));
+        Assert.Equal(("needs/bodyFrontHungry01", State.AskingForFood), (Playing(cat), cat.state));
     }
 
     [Fact]
@@ -161,7 +189,7 @@ public sealed class NurseryTests : FreshKit
         Assert.False(Bed.CheckAvailability(bunny, nameof(NurseryBed.ActivateWatch), checkIntent: false));
         kid.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
         WaitFor(() => kid.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping, atMost: 60);
-        Assert.Equal("sleep/bodyFrontSleepStart01", kid.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
+        Assert.Equal("sleep/bodyFrontSleepStart01", Playing(kid));
         Assert.True(Bed.CheckAvailability(bunny, nameof(NurseryBed.ActivateWatch), checkIntent: false));
         Assert.Equal(-1, SavedData.GetString(Layout, "")!.IndexOf("cat", StringComparison.Ordinal));
         WaitFor(() => kid.interactingItem is null && kid.GetNeedValue(ANIMAL_NEEDS.ENERGY) > 50, atMost: 60);
@@ -183,6 +211,8 @@ public sealed class NurseryTests : FreshKit
     }
 
     static BabyFoodMachine Machine => HouseController.Instance!.babyFoodMachine!;
+
+    static string Playing(Animal animal) => animal.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName;
 
     static T Find<T>(string key) where T : Animal => HouseController.Instance!.GetAnimalObject(key)!.Get<T>()!;
 

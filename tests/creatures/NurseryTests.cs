@@ -57,6 +57,21 @@ public sealed class NurseryTests : FreshKit
         Assert.All(hungry, static animal => Assert.Equal(BoneLink.Direction.Follow, animal.eyeController!.eyeControl.Mode));
     }
 
+    [Theory]
+    [InlineData(20, 450)]
+    [InlineData(1580, 100)]
+    [InlineData(800, 850)]
+    public void A_thumb_that_rests_on_the_glass_is_not_in_the_way_of_a_bottle(float x, float y)
+    {
+        Visit(("cat", Stage.Baby));
+        Baby cat = Find<Baby>("cat");
+        Machine.GiveReward();
+        Input.Began(7, new Vector2(x, y));
+        Wait(0.5f);
+        Drag(Machine.Transform.Position + new Vector3(1.7f, 2, 0), cat.Transform.Position + new Vector3(0, 0.5f, 0));
+        Assert.Equal(State.Eating, cat.state);
+    }
+
     [Fact]
     public void Without_a_milk_machine_a_baby_waits_in_silence_and_can_still_be_fed()
     {

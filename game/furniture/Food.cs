@@ -33,9 +33,6 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
     /// <summary>The use "GetEaten", on its own object or below it.</summary>
     public required ObjectOfInterest meal;
 
-    /// <summary>Those who would like it while it is carried past them.</summary>
-    readonly List<Animal> watching = [];
-
     CollectibleData data = new() { type = CollectibleType.Food, amount = 1 };
     SceneObject? spawnedShadow;
     Vector3 touchOffset, screenSpacePos, lastTouchPos;
@@ -172,7 +169,6 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
         meal.manualDisable = false;
         DraggableCameraSubscriptionHandler.Instance?.SubscribeToCameraUpdate(this, OnCameraUpdate);
         SoundManager.Play(pickUpSFX);
-        DrawEyes();
     }
 
     public void OnDragContinue(Vector3 touchPos, TouchPhase phase)
@@ -320,19 +316,6 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
         dragging = false;
         dragEndedRecently = true;
         droppedAt = Time.Now;
-        foreach (Animal animal in watching.Where(static animal => animal != null)) animal.StopFollowWithEyes();
-        watching.Clear();
-    }
-
-    /// <summary>Whoever would like it does not let it out of its sight.</summary>
-    void DrawEyes()
-    {
-        foreach (string key in AnimalManager.Instance?.GetUnlockedAnimals() ?? [])
-        {
-            if (HouseController.Instance?.GetAnimalObject(key)?.Get<Animal>() is not { } animal || !Wants(animal)) continue;
-            animal.StartFollowWithEyes(Transform);
-            watching.Add(animal);
-        }
     }
 
     void Follow(Vector3 touchPos, Vector3 finger)

@@ -39,24 +39,6 @@ public sealed class NurseryTests : FreshKit
         Assert.Equal(3, HouseController.Instance!.collectibleRewards.Count);
     }
 
-    [Fact]
-    public void Hungry_eyes_follow_a_bottle_as_long_as_a_finger_holds_it()
-    {
-        Visit(("cat", Stage.Baby), ("bunny", Stage.Egg), ("owl", Stage.Kid));
-        Find<Kid>("owl").SetNeedValue(ANIMAL_NEEDS.HUNGER, 40);
-        Animal[] hungry = [Find<Baby>("cat"), Find<Kid>("owl")];
-        Machine.GiveReward();
-        Vector2 bottle = Camera.Main!.ToScreen(Machine.Transform.Position + new Vector3(1.7f, 2, 0)).XY();
-        Input.Began(0, bottle);
-        Wait(0.1f);
-        Input.Moved(0, bottle - new Vector2(100, 50));
-        Wait(0.3f);
-        Assert.All(hungry, static animal => Assert.Equal(BoneLink.Direction.Override, animal.eyeController!.eyeControl.Mode));
-        Input.Ended(0, bottle - new Vector2(100, 50));
-        Wait(0.1f);
-        Assert.All(hungry, static animal => Assert.Equal(BoneLink.Direction.Follow, animal.eyeController!.eyeControl.Mode));
-    }
-
     [Theory]
     [InlineData(20, 450)]
     [InlineData(1580, 100)]
@@ -164,35 +146,7 @@ public sealed class NurseryTests : FreshKit
         now = now.AddHours(1);
         Visit();
         Wait(0.5f);
-        Assert.Equal("egg/ready01", Playing(Find<Egg>("bunny")));
-    }
-
-    [Fact]
-    public void A_tap_tickles_eggs_and_babies_and_keeps_them_from_nothing()
-    {
-        Visit(("cat", Stage.Baby), ("bunny", Stage.Egg));
-        Baby cat = Find<Baby>("cat");
-        Egg egg = Find<Egg>("bunny");
-        BabyFoodMachine machine = Machine;
-
-        // It asks for nothing while there is no milk.
-        machine.Owner.SetActive(false);
-        Wait(0.1f);
-        string rest = Playing(cat), warm = Playing(egg);
-        Tap(cat.Transform.Position + new Vector3(0, 0.5f, 0));
-        Tap(egg.Transform.Position + new Vector3(0, 0.5f, 0));
-        Assert.NotEqual(rest, Playing(cat));
-        Assert.Equal("egg/crack01", Playing(egg));
-        Wait(4);
-        Assert.Equal((rest, warm), (Playing(cat), Playing(egg)));
-        while (egg.GetTimer()!.GetTimeLeft() > 0.3f) Wait(0.1f);
-        Tap(egg.Transform.Position + new Vector3(0, 0.5f, 0));
-        Wait(2);
-        Assert.Equal("egg/ready01", Playing(egg));
-        machine.Owner.SetActive(true);
-        WaitFor(() => cat.state == State.AskingForFood);
-        Tap(cat.Transform.Position + new Vector3(0, 0.5f, 0));
-        Assert.Equal(("needs/bodyFrontHungry01", State.AskingForFood), (Playing(cat), cat.state));
+        Assert.Equal("egg/ready01", Find<Egg>("bunny").skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
     }
 
     [Fact]
@@ -204,7 +158,7 @@ public sealed class NurseryTests : FreshKit
         Assert.False(Bed.CheckAvailability(bunny, nameof(NurseryBed.ActivateWatch), checkIntent: false));
         kid.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
         WaitFor(() => kid.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping, atMost: 60);
-        Assert.Equal("sleep/bodyFrontSleepStart01", Playing(kid));
+        Assert.Equal("sleep/bodyFrontSleepStart01", kid.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
         Assert.True(Bed.CheckAvailability(bunny, nameof(NurseryBed.ActivateWatch), checkIntent: false));
         Assert.Equal(-1, SavedData.GetString(Layout, "")!.IndexOf("cat", StringComparison.Ordinal));
         WaitFor(() => kid.interactingItem is null && kid.GetNeedValue(ANIMAL_NEEDS.ENERGY) > 50, atMost: 60);
@@ -226,8 +180,6 @@ public sealed class NurseryTests : FreshKit
     }
 
     static BabyFoodMachine Machine => HouseController.Instance!.babyFoodMachine!;
-
-    static string Playing(Animal animal) => animal.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName;
 
     static T Find<T>(string key) where T : Animal => HouseController.Instance!.GetAnimalObject(key)!.Get<T>()!;
 

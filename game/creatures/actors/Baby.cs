@@ -15,8 +15,7 @@ public sealed class Baby : BabyAnimal, IClickable
     const string babyHatch = "reactions/bodyFrontHatching01", babyIdle = "idle/bodyFrontIdle01", babyFrontHungry01 = "needs/bodyFrontHungry01",
         babyFrontHungry02 = "needs/bodyFrontHungry02", babyEatStart = "food/bodyFrontEatStart01", babyEat = "food/bodyFrontEat01",
         babyEatEnd = "food/bodyFrontEatEnd01", babySleepStartFront = "sleep/bodyFrontSleepStart01", babySleepFront01 = "sleep/bodyFrontSleep01",
-        babySleepFront02 = "sleep/bodyFrontSleep02", babySleepEndFront = "sleep/bodyFrontSleepEnd01",
-        peekABoo = "interactions/bodyFrontBabyPlay04", giggle = "idle/bodyLeftIdle04";
+        babySleepFront02 = "sleep/bodyFrontSleep02", babySleepEndFront = "sleep/bodyFrontSleepEnd01";
 
     /// <summary>Seconds for which its bubbles show.</summary>
     const float SleepyTime = 3, GrowUpTime = 10;
@@ -25,7 +24,7 @@ public sealed class Baby : BabyAnimal, IClickable
     public required EmoticonItem hungryEmoticon, sleepyEmoticon, growUpEmoticon;
     public SoundItem? GrowSound, hatchedHelloSound, hatchedWave1Sound, hatchedWave2Sound, eatStart, eat, eatEnd, sleepStart01, sleep01,
         sleep02, sleepEnd01;
-    public SoundItem[] hungry01 = [], hungry02 = [], readyToGrow = [], tickled = [];
+    public SoundItem[] hungry01 = [], hungry02 = [], readyToGrow = [];
 
     /// <summary>Whole seconds for which it pleads, or waits, at a time.</summary>
     public int animationTimeMin = 4, animationTimeMax = 9;
@@ -190,9 +189,7 @@ public sealed class Baby : BabyAnimal, IClickable
 
     public void OnClickEnd(Vector3 touchPos)
     {
-        if (!taps.IsTap) return;
-        if (MayGrow && growUpStart) ClickEndAction();
-        else if (!inStoryTime && !justGrownUp) Answer();
+        if (taps.IsTap) ClickEndAction();
     }
 
     public void OnClickCanceled(Vector3 touchPos) { }
@@ -278,24 +275,6 @@ public sealed class Baby : BabyAnimal, IClickable
     protected override void OnDestroyed()
     {
         if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent -= OnClickDialog;
-    }
-
-    /// <summary>A tap tickles it, unless it has something more important on its mind.</summary>
-    void Answer()
-    {
-        if (state == State.AskingForFood)
-        {
-            PlayHungryAnimation(animationTimeMin, babyFrontHungry01);
-            return;
-        }
-
-        SoundManager.PlayRandom(Transform, tickled);
-        bool isPlaying = skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody) is { AnimationName: peekABoo or giggle };
-        if (state != State.Idle || isPlaying) return;
-        PlayAnimation(Chance.Range(0, 2) == 0 ? peekABoo : giggle, loop: false, AnimationTrack.TrackBody, () =>
-        {
-            if (state == State.Idle) PlayIdle();
-        });
     }
 
     void PlayIdle() => PlayAnimation(babyIdle, loop: true, AnimationTrack.TrackBody);

@@ -70,10 +70,6 @@ public sealed class Egg : BabyAnimal, IClickable
         }
 
         SoundManager.Play(clickSound);
-        Play(eggIdle02, loop: false).Completed += _ =>
-        {
-            if (!timerComplete) PlayIdleAnim();
-        };
         if (timer.animating || !AdServices.RewardedAdsEnabled() || UIManager.Instance?.GetEggSkipWindow() is not { } window) return;
         window.Init(this);
         window.Open();

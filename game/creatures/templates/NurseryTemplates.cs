@@ -64,7 +64,6 @@ public static class NurseryTemplates
             hungry01 = Sounds.AllTakes("pet_hungry"),
             hungry02 = Sounds.AllTakes("pet_hungry"),
             readyToGrow = Sounds.AllTakes("pet_ready"),
-            tickled = Sounds.AllTakes("pet_chirp"),
             shadowTemplate = Shadow(BabySize),
         });
         baby.Add(new DepthScaler { scaleMultiplier = BabySize });

@@ -203,7 +203,9 @@ public sealed class StoryTimeManager : Component
         AnimalManager.OnAnimalManagerLoad -= Initialize;
         Instance = this;
         dataContainer = new SaveDataContainer<int>(ProgressKey, 0);
-        if (!SavedData.HasKey(FormatKey)) SavedData.SetInt(FormatKey, CurrentFormat);
+
+        // Progress without a format is of the oldest one, and must not pass for new.
+        if (!SavedData.HasKey(FormatKey) && !SavedData.HasKey(ProgressKey)) SavedData.SetInt(FormatKey, CurrentFormat);
         LoadStoryTimes();
         AnimalManager.OnUnlockAnimal += AnimalUnlocked;
         AnimalManager.OnAnimalStateChanged += AnimalStateChanged;

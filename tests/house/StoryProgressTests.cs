@@ -67,6 +67,15 @@ public sealed class StoryProgressTests : FreshKit
         Assert.Equal(["12 far"], Stories.ActiveStoryTimes);
     }
 
+    [Fact]
+    public void Progress_of_the_oldest_format_does_not_pass_for_new()
+    {
+        SavedData.SetString("Story_Played", "1|0|1");
+        Begin(("01 open", []));
+        Assert.False(SavedData.HasKey("ST_con"));
+        Assert.Equal("1|0|1", SavedData.GetString("Story_Played"));
+    }
+
     static void Begin(params (string Key, StoryTimeRequirement[] Requirements)[] stories)
     {
         World.Build(() =>

@@ -81,7 +81,7 @@ static class HousePlan
     /// <summary>Boxes with eggs: the first ones lie at both ends of the house, where they let the dusk show.</summary>
     public static readonly (float X, float Z)[] EggBoxes =
     [
-        (-118.4f, -5.6f), (22.4f, -6), (-45, -6.4f), (-24.6f, -6.4f), (-16, -6), (-79.6f, -6.2f), (-71.4f, -6.2f), (-95.2f, -6.4f), (2, -5.8f),
+        (-118.4f, -5.6f), (22.4f, -6), (-44.6f, -6.4f), (-24.6f, -6.4f), (-16, -6), (-79.6f, -6.2f), (-71.4f, -6.2f), (-95.2f, -6.4f), (2, -5.8f),
     ];
 
     /// <param name="FloorRepeats">How often the floor's tile fits in.</param>

@@ -39,7 +39,7 @@ public static class RoomShell
         Tile(new("floor", room), art, Order.Floor, FloorFront, WallFoot, width, floorRepeats);
         Tile(new("floor-tone", room), art, Order.FloorTone, FloorFront - 0.04f, WallFoot, width, Vector2.One);
         Tile(new("slab", room), art, Order.Slab, SlabFoot, FloorFront + 0.02f, width, Vector2.Zero);
-        AddFoundation(room, width);
+        AddGarden(room, width);
         foreach (Sprite sprite in art.Shown.Where(sprite => !sprite.Texture.Repeats && room.Child(sprite.Name) is null))
         {
             SceneObject part = new(sprite.Name, room);
@@ -80,14 +80,19 @@ public static class RoomShell
         rug.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/rugs/" + name), SortingOrder = (int)Order.Rug });
     }
 
-    /// <summary>What windows that are higher than planned show below the floor.</summary>
-    static void AddFoundation(SceneObject room, float width)
+    /// <summary>The garden before the house, which only windows show that are higher than planned.</summary>
+    static void AddGarden(SceneObject room, float width)
     {
-        const float Foot = -5.5f;
-        SceneObject foundation = new("foundation", room);
-        foundation.Transform.LocalPosition = new Vector3(width / 2, (SlabFoot + Foot) / 2, 0);
-        foundation.Transform.LocalScale = new Vector3(new Vector2(width, SlabFoot - Foot) / Sprite.Plain.Size, 1);
-        foundation.Add(new SpriteRenderer { Sprite = Sprite.Plain, Colour = Colour.Parse("#C8705F"), SortingOrder = (int)Order.Slab });
+        const float Foot = -5.7f, Deepest = -16;
+        if (Resources.Drawing("house/rooms/garden") is not { } garden || garden.Sprite("meadow") is not { } meadow) return;
+
+        // Its two halves both go on without a seam.
+        float halves = MathF.Round(2 * width / meadow.Size.X);
+        Tile(new("meadow", room), garden, Order.Floor, Foot, SlabFoot, width, new Vector2(halves / 2, 1));
+        SceneObject lawn = new("lawn", room);
+        lawn.Transform.LocalPosition = new Vector3(width / 2, (Foot + Deepest) / 2, 0);
+        lawn.Transform.LocalScale = new Vector3(new Vector2(width, Foot - Deepest) / Sprite.Plain.Size, 1);
+        lawn.Add(new SpriteRenderer { Sprite = Sprite.Plain, Colour = Colour.Parse("#A9DA98"), SortingOrder = (int)Order.Floor });
     }
 
     /// <summary>Covers a band of the room with the part of the drawing that has the object's name.</summary>
@@ -106,9 +111,12 @@ public static class RoomShell
         }
 
         if (repeats == Vector2.Zero) repeats = new Vector2(width / tile.Size.X, 1);
+
+        // What is there once from top to bottom leaves out its outermost pixels: there the two ends would shine through each other.
+        float end = repeats.Y == 1 ? 0.01f / tile.Size.Y : 0;
         Material material = new(Shader.Standard) { Name = part.Name };
         material.SetTexture("_MainTex", tile.Texture);
-        material.SetTiling("_MainTex", repeats);
+        material.SetTiling("_MainTex", repeats with { Y = repeats.Y - (2 * end) }, new Vector2(0, end));
         part.Add(new MeshRenderer { Mesh = Mesh.Rectangle(place), SharedMaterial = material, SortingOrder = (int)order });
     }
 }

@@ -12,8 +12,8 @@ public static class NurseryBedTemplate
     /// <summary>Farther than any way through the house: tired kids always come.</summary>
     const int WorthAnyWay = 200;
 
-    /// <summary>Where baskets stand, in x and z from the bed.</summary>
-    static readonly Vector2[] baskets = [new(-6.7f, -1.8f), new(-5.2f, -3.6f), new(-3.7f, -5.4f), new(-8.2f, -3.6f), new(-6.7f, -5.4f)];
+    /// <summary>Where baskets stand on the rug, in x and z from the bed.</summary>
+    static readonly Vector2[] baskets = [new(-5.6f, -3.8f), new(-3.8f, -3.8f), new(-4.7f, -2.6f), new(-5.5f, -5.7f), new(-3.9f, -5.7f)];
 
     static readonly StateMachine pillows = MakePillows();
 

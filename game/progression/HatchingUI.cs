@@ -100,7 +100,9 @@ public sealed partial class HatchingUI : UserInterfaceBase
         idleParticles.Stop();
         shadowImage.Owner.SetActive(false);
         Tween.Alpha(endingLight, 0, FADE_OUT_TIME);
-        FadeVeil(0, FADE_OUT_TIME).Then(() =>
+
+        // Dusk goes first, behind the light: the house appears out of brightness.
+        FadeVeil(0, FADE_OUT_TIME, Ease.ExponentialOut).Then(() =>
         {
             if (posForPlaceParticle is { } place) SpawnEndSmoke(place);
         });
@@ -282,10 +284,10 @@ public sealed partial class HatchingUI : UserInterfaceBase
         Owner.SetActive(false);
     }
 
-    TweenHandle FadeVeil(float alpha, float seconds)
+    TweenHandle FadeVeil(float alpha, float seconds, Ease ease = Ease.Linear)
     {
-        Tween.Alpha(spotLightImage, alpha, seconds);
-        return Tween.Alpha(backgroundImage, alpha, seconds);
+        Tween.Alpha(spotLightImage, alpha, seconds).Ease(ease);
+        return Tween.Alpha(backgroundImage, alpha, seconds).Ease(ease);
     }
 
     /// <summary>Draws an object above the darkened screen; its parts stay in order among themselves.</summary>

@@ -149,6 +149,70 @@ public sealed class NurseryTests : FreshKit
         Assert.Equal("egg/ready01", Find<Egg>("bunny").skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(10)]
+    public void The_stars_of_an_egg_drop_at_the_next_visit_when_the_game_is_closed_before(float seconds)
+    {
+        Visit(("cat", Stage.Baby), ("bunny", Stage.Egg));
+        Creatures.GrowAnimal("bunny");
+        Wait(seconds);
+        World.Quit();
+        Visit();
+        Assert.Equal(3, HouseController.Instance!.collectibleRewards.Count);
+        World.Quit();
+        Visit();
+        Assert.Equal(3, HouseController.Instance!.collectibleRewards.Count);
+    }
+
+    [Fact]
+    public void A_story_can_take_a_kid_that_jumps_out_of_the_bed()
+    {
+        Visit(("cat", Stage.Baby));
+        Creatures.GrowAnimal("cat");
+        Wait(0.6f);
+        Kid kid = Find<Kid>("cat");
+        bool isReady = false;
+        kid.GetReadyForStoryTime(new SceneObject("nothing").Add<EmptyAction>(), () => isReady = true);
+        Assert.True(isReady);
+        Vector3 place = kid.Transform.Position;
+        Wait(5);
+        Assert.Equal((GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, place), (kid.behaviourState, kid.Transform.Position));
+        kid.EndStoryTime();
+        WaitFor(() => kid.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving);
+    }
+
+    [Fact]
+    public void A_baby_that_wants_to_grow_calls_no_more_often_after_stories()
+    {
+        Visit(("cat", Stage.Baby));
+        Baby cat = Find<Baby>("cat");
+        cat.GrowUpStart();
+        int before = CountCalls();
+        for (int story = 0; story < 4; story++)
+        {
+            cat.GetReadyForStoryTime(null!, null);
+            Wait(1);
+            cat.EndStoryTime();
+            cat.GrowUpStart();
+            Wait(1);
+        }
+
+        Assert.InRange(CountCalls(), before - 1, before + 1);
+
+        int CountCalls()
+        {
+            HashSet<int> calls = [];
+            for (int frame = 0; frame < 30 * 30; frame++)
+            {
+                World.Step(1f / 30);
+                foreach (SoundObject call in cat.Owner.GetAllInChildren<SoundObject>()) calls.Add(call.InstanceId);
+            }
+
+            return calls.Count;
+        }
+    }
+
     [Fact]
     public void A_kid_sleeps_in_a_free_place_and_an_adult_comes_to_look_at_it()
     {

@@ -26,6 +26,7 @@ public abstract class Animal : Component
     readonly Dictionary<AnimationTrack, Routine> animationRoutines = [];
     Routine? eyeFollowRoutine;
     SceneObject? spawnedShadow;
+    int growUpCalls;
 
     public AnimalData.AnimalType animalType { get; private set; }
 
@@ -191,6 +192,19 @@ public abstract class Animal : Component
     {
         int ticks = Math.Max(1, AnimalManager.Instance!.animalParameters.GetActiveTime(animalKey) / needUpdateInterval);
         changeValue = (int)MathF.Ceiling(Chance.Range(0.8f, 1.2f) * (100f / ticks));
+    }
+
+    /// <summary>Shows that it wants to grow up, and asks again when the bubble has gone. A new call takes the place of an earlier one.</summary>
+    protected void CallForTap(EmoticonItem growUpEmoticon, Action askAgain)
+    {
+        const float BubbleTime = 10;
+        int call = ++growUpCalls;
+        dialogController?.ShowBubble(growUpEmoticon, BubbleTime, AskAgain, bubbleIndex: 1);
+
+        void AskAgain()
+        {
+            if (call == growUpCalls) askAgain();
+        }
     }
 
     /// <summary>Nobody is called back any more for what plays on any track.</summary>

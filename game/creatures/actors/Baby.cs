@@ -17,8 +17,8 @@ public sealed class Baby : BabyAnimal, IClickable
         babyEatEnd = "food/bodyFrontEatEnd01", babySleepStartFront = "sleep/bodyFrontSleepStart01", babySleepFront01 = "sleep/bodyFrontSleep01",
         babySleepFront02 = "sleep/bodyFrontSleep02", babySleepEndFront = "sleep/bodyFrontSleepEnd01";
 
-    /// <summary>Seconds for which its bubbles show.</summary>
-    const float SleepyTime = 3, GrowUpTime = 10;
+    /// <summary>Seconds for which it says that it is tired.</summary>
+    const float SleepyTime = 3;
 
     public required Template growParticleTemplate;
     public required EmoticonItem hungryEmoticon, sleepyEmoticon, growUpEmoticon;
@@ -49,6 +49,8 @@ public sealed class Baby : BabyAnimal, IClickable
 
     /// <summary>It wants a tap now, and no more food.</summary>
     public bool readyToGrowUp { get; private set; }
+
+    bool IsPleading => pleading is not null && skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody) == pleading;
 
     bool MayGrow => sleepEatCycleCountCompleted >= AnimalManager.Instance!.animalParameters.GetEatSleepIterations(animalKey);
 
@@ -176,11 +178,11 @@ public sealed class Baby : BabyAnimal, IClickable
         if (inStoryTime) return;
         readyToGrowLoopSoundObject?.Stop();
         needsRoutine?.Stop();
-        if (pleading is null) dialogController?.GetBubble()?.Pulsate(true);
+        if (!IsPleading) dialogController?.GetBubble()?.Pulsate(true);
         Plead();
         growUpStart = readyToGrowUp = true;
         TutorialManager.Instance?.ShowGrowAnimalHint(Transform);
-        dialogController?.ShowBubble(growUpEmoticon, GrowUpTime, GrowUpStart, bubbleIndex: 1);
+        CallForTap(growUpEmoticon, GrowUpStart);
     }
 
     public void OnClickStart(Vector3 touchPos) => taps.Begin(touchPos);
@@ -220,7 +222,7 @@ public sealed class Baby : BabyAnimal, IClickable
         if (state is State.Idle or State.AskingForFood)
         {
             // Else it would go on pleading.
-            if (state == State.AskingForFood) PlayIdle();
+            if (state == State.AskingForFood || IsPleading) PlayIdle();
             state = State.Idle;
             callback?.Invoke();
             return;
@@ -343,7 +345,7 @@ public sealed class Baby : BabyAnimal, IClickable
     void Plead()
     {
         PlayReadySound();
-        if (pleading is not null) return;
+        if (IsPleading) return;
         ForgetAnimations();
         pleading = spineAnimationsController.SetAnimation(babyFrontHungry01, (int)AnimationTrack.TrackBody, loop: true);
         pleading.Completed += PleadAgain;
@@ -356,6 +358,7 @@ public sealed class Baby : BabyAnimal, IClickable
     {
         entry.Completed -= PleadAgain;
         entry.Ended -= StopPleading;
+        if (entry != pleading) return;
         pleading = null;
         readyToGrowLoopSoundObject?.Stop();
     }

@@ -9,8 +9,6 @@ public sealed class Kid : GrownAnimal, IClickable
     /// <summary>Only who is this tired sleeps well enough to grow.</summary>
     const int TiredEnergy = 30;
 
-    const float BubbleTime = 10;
-
     public required EmoticonItem growUpEmoticon;
     public required Template growParticleTemplate;
     public SoundItem? GrowSound;
@@ -51,7 +49,7 @@ public sealed class Kid : GrownAnimal, IClickable
         if (behaviourState == ANIMAL_BEHAVIOUR_STATE.Manual) return;
         readyToGrowUp = true;
         TutorialManager.Instance?.ShowGrowAnimalHint(Transform);
-        dialogController?.ShowBubble(growUpEmoticon, BubbleTime, GrowUpStart, bubbleIndex: 1);
+        CallForTap(growUpEmoticon, GrowUpStart);
     }
 
     /// <summary>Becomes an adult, when it is ready.</summary>

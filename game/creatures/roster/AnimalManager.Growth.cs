@@ -12,14 +12,14 @@ public sealed partial class AnimalManager
 
     const int hungrySoundLimit = 3;
 
+    /// <summary>Begins the saved mark of a creature that has hatched and whose stars have still to drop.</summary>
+    const string OwedStarsPrefix = "Owed_Stars_";
+
     /// <summary>How far in front of the nursery bed a new kid lands.</summary>
     const float BeforeBed = 4;
 
     /// <summary>Who is calling for food right now, by its sound.</summary>
     readonly List<SoundObject> hungryAnimals = [];
-
-    /// <summary>Stars of eggs whose baby was left alone before they dropped.</summary>
-    readonly List<(Vector3 Place, string AnimalKey)> owedStars = [];
 
     /// <summary>Gives a creature its next stage and the body that goes with it.</summary>
     public void GrowAnimal(string animalKey)
@@ -56,13 +56,14 @@ public sealed partial class AnimalManager
         if (isAdult) ItemManager.Instance?.SpawnStickerBox(collectablePos + Vector3.UnitY, UnlockRequirement.Animal, animalKey)?.StartDropAnimation();
     }
 
+    /// <summary>Drops the stars of a hatched egg after a while; when the player has gone by then, they wait for the next visit.</summary>
     public IEnumerator<Wait> WaitForEggDelay(float time, Vector3 collectablePos, string animalKey)
     {
-        yield return Wait.Seconds(time + HatchingTime);
-        if (HouseController.Instance is not null) SpawnCollectables(collectablePos, animalKey);
-
         // The house lays out the stars of the first egg again by itself.
-        else if (animalKey != FirstAnimalKey) owedStars.Add((collectablePos, animalKey));
+        bool isFirst = animalKey == FirstAnimalKey;
+        if (!isFirst) SavedData.SetInt(OwedStarsPrefix + animalKey, 1);
+        yield return Wait.Seconds(time + HatchingTime);
+        if (HouseController.Instance is not null && (isFirst || TakeOwedStars(animalKey))) SpawnCollectables(collectablePos, animalKey);
     }
 
     /// <summary>Lets a baby call for food, unless three are calling already.</summary>
@@ -106,8 +107,13 @@ public sealed partial class AnimalManager
 
         baby.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
         Vector3 place = bed is null ? baby.Transform.Position : bed.Transform.Position + ((onBed ?? beside)?.positionOffset ?? Vector3.Zero);
+        Run(WaitForEggDelay(eggRewardDelay, InFrontOf(place), animalKey));
+    }
+
+    static Vector3 InFrontOf(Vector3 place)
+    {
         float z = Math.Clamp(place.Z - 2, HouseController.LIMIT_BOUNDS_FRONT_Z, HouseController.LIMIT_BOUNDS_BACK_Z);
-        Run(WaitForEggDelay(eggRewardDelay, new Vector3(place.X, HouseController.GetFloorYFromZStatic(z) + 0.01f, z), animalKey));
+        return new Vector3(place.X, HouseController.GetFloorYFromZStatic(z) + 0.01f, z);
     }
 
     void BecomeKid(HouseController house, string animalKey, SceneObject baby)
@@ -118,15 +124,14 @@ public sealed partial class AnimalManager
         SavedData.SetInt(Baby.GrowthCyclePrefix + animalKey, 0);
         GrownAnimal kid = (GrownAnimal)house.SpawnKid(animalKey, start);
         kid.ChangeBehaviourState(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual);
-        kid.EnableDisableNavmeshAgent(false);
-        kid.jumpingController.JumpToDynamic(
-            new Vector3(start.X, house.GetFloorYFromZ(front), front), speed: 10, JumpLandingType.Any, jumpInLocalSpace: false,
+        kid.Jump(
+            new Vector3(start.X, house.GetFloorYFromZ(front), front), time: -1, height: -1, instantStart: false, JumpLandingType.Any,
             _ =>
             {
                 kid.EnableDisableNavmeshAgent(true);
                 kid.ChangeBehaviourState(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI);
             },
-            onGroundHit: null, instantStart: false);
+            landingCallback: null, "M2-pet-jump-from-sofa", "M2-pet-land-on-floor");
         house.nurseryBed?.UpdateSlotInfo();
         SpawnCollectables(start + new Vector3(0, 0.5f, -0.1f), animalKey);
     }
@@ -148,9 +153,20 @@ public sealed partial class AnimalManager
         SpawnCollectables(adult.Transform.Position + new Vector3(0, 0.5f, -0.1f), animalKey);
     }
 
+    /// <summary>Whether a creature still has stars to drop. They count as dropped from then on.</summary>
+    static bool TakeOwedStars(string animalKey)
+    {
+        if (!SavedData.HasKey(OwedStarsPrefix + animalKey)) return false;
+        SavedData.DeleteKey(OwedStarsPrefix + animalKey);
+        return true;
+    }
+
     void DropOwedStars()
     {
-        foreach ((Vector3 place, string animalKey) in owedStars) SpawnCollectables(place, animalKey);
-        owedStars.Clear();
+        foreach (string animalKey in unlockedAnimals)
+        {
+            if (HouseController.Instance!.GetAnimalObject(animalKey) is not { } creature || !TakeOwedStars(animalKey)) continue;
+            SpawnCollectables(InFrontOf(creature.Transform.Position), animalKey);
+        }
     }
 }

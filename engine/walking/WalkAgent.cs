@@ -9,6 +9,9 @@ public sealed class WalkAgent : Component
     /// <summary>A push farther than this is a new place, from which the way must be found anew.</summary>
     const float LongestNudge = 0.5f;
 
+    /// <summary>A push no deeper into a wall than this is taken back; from deeper inside it walks out.</summary>
+    const float Scratch = 0.1f;
+
     readonly WalkPath path = new() { State = PathState.Complete };
 
     /// <summary>How far it is from each corner of the path to its end.</summary>
@@ -120,7 +123,7 @@ public sealed class WalkAgent : Component
     {
         if (!IsOnArea) Attach();
         if (!IsOnArea) return;
-        Vector2 at = Walking.ToGround(Transform.Position);
+        _ = ground.Nearest(Walking.ToGround(Transform.Position), Scratch, out Vector2 at);
         if (HasPath && (isOffWay || version != Walking.Version || Vector2.Distance(at, Place) > LongestNudge)) FindAnew();
         isOffWay = false;
         Place = at;

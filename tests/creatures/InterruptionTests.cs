@@ -33,7 +33,20 @@ public sealed class InterruptionTests : PlaygroundTests
     }
 
     [Theory]
+    [InlineData(ANIMAL_BODY_STATE.Eating)]
+    [InlineData(ANIMAL_BODY_STATE.Dragging)]
+    public void No_finger_takes_it_from_a_meal_or_in_its_flight_into_a_place(ANIMAL_BODY_STATE state)
+    {
+        Adult cat = AddIn(state);
+        Assert.False(cat.IsInterruptible(isDrag: true));
+        AssertLives(cat);
+    }
+
+    [Theory]
     [MemberData(nameof(States))]
+    [InlineData(ANIMAL_BODY_STATE.Eating)]
+    [InlineData(ANIMAL_BODY_STATE.Dragging)]
+    [InlineData(ANIMAL_BODY_STATE.Animating)]
     public void A_story_gets_it_at_once_and_gives_it_back(ANIMAL_BODY_STATE state)
     {
         Adult cat = AddIn(state);
@@ -67,6 +80,24 @@ public sealed class InterruptionTests : PlaygroundTests
         Assert.Equal(ANIMAL_BEHAVIOUR_STATE.Manual, cat.behaviourState);
         cat.EndStoryTime();
         AssertLives(cat);
+    }
+
+    [Fact]
+    public void A_coin_that_it_hands_over_falls_when_a_story_comes()
+    {
+        Adult cat = Add<Adult>("cat", -47, -3);
+        Wait(0.5f);
+        int coins = 0;
+        CollectibleReward coin = cat.DropCurrency("star", 1, Vector3.UnitY, () => coins++, showHintIfNotPickedUp: false);
+        Wait(0.3f);
+        Assert.NotNull(coin.Transform.Parent);
+        cat.GetReadyForStoryTime(nothing, null);
+        Assert.Equal((1, ANIMAL_BEHAVIOUR_STATE.Manual), (coins, cat.behaviourState));
+        Assert.Null(coin.Transform.Parent);
+        cat.EndStoryTime();
+        cat.DropCurrency("star", 1, Vector3.UnitY, () => coins++, showHintIfNotPickedUp: false);
+        AssertLives(cat);
+        Assert.Equal(2, coins);
     }
 
     [Fact]
@@ -143,6 +174,31 @@ public sealed class InterruptionTests : PlaygroundTests
 
             cat.OnDragCanceled(FingerOn(cat));
             return cat;
+        }
+
+        if (state == ANIMAL_BODY_STATE.Dragging)
+        {
+            // Dropped over the bed it flies into it.
+            Wait(0.2f);
+            cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
+            cat.OnDragStart(FingerOn(cat));
+            cat.Transform.Position = SceneObject.Find("bed")!.Transform.Position + new Vector3(-1, 0.8f, -1);
+            cat.OnDragEnd(FingerOn(cat));
+            Assert.Equal(AnimalMotor.MOTOR_STATE.Fly, cat.animalMotor.state);
+            return cat;
+        }
+
+        if (state == ANIMAL_BODY_STATE.Animating)
+        {
+            Wait(0.2f);
+            cat.PlayAnimation("reactions/bodyFrontWin05", loop: true, AnimationTrack.TrackBody);
+            return cat;
+        }
+
+        if (state == ANIMAL_BODY_STATE.Eating)
+        {
+            cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
+            HouseController.Instance!.SpawnFood(new CollectibleData { type = CollectibleType.Food, key = "apple", position = new Vector3(-44, 0, -3), amount = 1 });
         }
 
         if (state is ANIMAL_BODY_STATE.Sleeping or ANIMAL_BODY_STATE.Jumping) cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);

@@ -15,6 +15,9 @@ public abstract partial class GrownAnimal
 
     float idlingTimer;
 
+    /// <summary>Lets the coin fall that it holds out.</summary>
+    Action? dropCoin;
+
     /// <summary>Walks to the floor below or above a point. On success the body stays Moving for the next action to change.</summary>
     public virtual void WalkTo(Vector3 target, Action<bool>? callback, bool animate, bool staticPosition, float movementSpeed)
     {
@@ -143,13 +146,14 @@ public abstract partial class GrownAnimal
             startInvisible: false, dropForce, showHintIfNotPickedUp, id: "", expires: true, dropAnimated: true);
         HoldObjectController? hands = Get<HoldObjectController>();
         hands?.AttachObjectToHand(reward.Owner, Hand.Left);
-        PlayAnimation("interactions/bodyLeftItemTakeout02", loop: false, AnimationTrack.TrackBody, () =>
+        dropCoin = () =>
         {
             ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.AI);
             hands?.RemoveAttachedObject();
-            reward.StartDropAnimation();
+            if (reward != null) reward.StartDropAnimation();
             onDropCurrency?.Invoke();
-        });
+        };
+        PlayAnimation("interactions/bodyLeftItemTakeout02", loop: false, AnimationTrack.TrackBody, DropCoin);
         return reward;
     }
 
@@ -214,6 +218,13 @@ public abstract partial class GrownAnimal
         ChangeBodyState(ANIMAL_BODY_STATE.None);
         callback?.Invoke(success);
     };
+
+    void DropCoin()
+    {
+        Action? drop = dropCoin;
+        dropCoin = null;
+        drop?.Invoke();
+    }
 
     void BeginAnimating(AnimationTrack track)
     {

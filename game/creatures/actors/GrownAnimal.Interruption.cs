@@ -22,6 +22,7 @@ public abstract partial class GrownAnimal
     public override void GetInterrupted(bool instant, Action? callback)
     {
         TraceLogging.Log(TraceLogging.LogPrio.LOW, typeof(GrownAnimal), $"{animalKey} Getting Interrupted (state: {bodyState}).");
+        if (instant) DropCoin();
         switch (bodyState)
         {
             case ANIMAL_BODY_STATE.Idle when interactingItem is { } item:

@@ -71,8 +71,7 @@ public sealed class JumpingController : BaseAnimationController, IEndable
     public void Bounce(int amountOfBounces, float speed, float height, Action<bool>? onEnd, float delay, Action? onBounceStart,
         Action? onBounceEnd)
     {
-        Begin(onEnd, onGroundHit: null);
-        currentJump = Run(Play());
+        Begin(Play(), onEnd, onGroundHit: null);
 
         IEnumerator<Wait> Play()
         {
@@ -118,8 +117,7 @@ public sealed class JumpingController : BaseAnimationController, IEndable
         if (height == Default) height = defaultHeight;
         if (!firstTimeSetupDone) controller.AddListener(OnSkeletonEvent);
         firstTimeSetupDone = true;
-        Begin(onJumpEnd, onGroundHit);
-        currentJump = Run(Play());
+        Begin(Play(), onJumpEnd, onGroundHit);
 
         IEnumerator<Wait> Play()
         {
@@ -168,7 +166,7 @@ public sealed class JumpingController : BaseAnimationController, IEndable
     }
 
     /// <summary>Takes the place of what still ran. Whoever waits for the end of that need not wait for this one.</summary>
-    void Begin(Action<bool>? onJumpEnd, Action? onGroundHit)
+    void Begin(IEnumerator<Wait> motion, Action<bool>? onJumpEnd, Action? onGroundHit)
     {
         currentJump?.Stop();
         Action? waiting = endCallback;
@@ -176,6 +174,7 @@ public sealed class JumpingController : BaseAnimationController, IEndable
         this.onJumpEnd = onJumpEnd;
         this.onGroundHit = onGroundHit;
         isJumping = true;
+        currentJump = Run(motion);
         waiting?.Invoke();
     }
 

@@ -15,6 +15,9 @@ public sealed class LifeWatch : Component
     /// <summary>Seconds in which the hungriest finds the food that lies about.</summary>
     const float LongestHunger = 180;
 
+    /// <summary>How far beside open ground one may stand after a push.</summary>
+    const float BesideGround = 0.5f;
+
     readonly List<Record> records = [];
 
     /// <summary>The first thing that went wrong, or none.</summary>
@@ -66,9 +69,12 @@ public sealed class LifeWatch : Component
             if (Time.Now - lastFed > LongestHunger) return Tell("starves beside food");
             float above = now.Y - HouseController.Instance!.GetFloorYFromZ(now.Z);
             Bounds house = HouseController.Instance.activeAreaConfiner.WorldBounds;
-            if (!float.IsFinite(now.X) || now.X < house.Min.X || now.X > house.Max.X || above < -0.01f) return Tell("has left the house");
+            if (!float.IsFinite(now.X) || now.X < house.Min.X || now.X > house.Max.X) return Tell("has left the house");
+            if (now.Z is < HouseController.LIMIT_BOUNDS_FRONT_Z or > HouseController.LIMIT_BOUNDS_BACK_Z) return Tell("has left the floor");
+            if (above < -0.01f) return Tell("falls through the floor");
             bool isOnFeet = animal.bodyState is ANIMAL_BODY_STATE.Moving or ANIMAL_BODY_STATE.Idle && animal.interactingItem is null;
-            return isOnFeet && above > 0.05f ? Tell("floats in the air") : null;
+            if (isOnFeet && above > 0.05f) return Tell("floats in the air");
+            return isOnFeet && !Walking.Nearest(now, BesideGround, out _) ? Tell("stands where nobody can walk") : null;
         }
 
         public string Tell(string what)

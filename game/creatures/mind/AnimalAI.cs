@@ -52,15 +52,15 @@ public sealed class AnimalAI
             HouseManager.Instance?.AddAnimalHouseData(animal.GetAnimalKey());
             action = value;
             if (value == null) return;
-            lastNonNullAction = value;
+            lastAction = lastNonNullAction = value;
         }
     }
 
-    /// <summary>What it did before.</summary>
-    public AIAction? lastNonNullAction { get => field == null ? null : field; private set; }
+    /// <summary>What it chose last; none when the last decision found nothing to use.</summary>
+    public AIAction? lastAction { get => field == null ? null : field; private set; }
 
-    /// <summary>The last decision passed over what had been in vain before.</summary>
-    internal bool hasLookedElsewhere { get; set; }
+    /// <summary>What it did last, however long ago.</summary>
+    public AIAction? lastNonNullAction { get => field == null ? null : field; private set; }
 
     public void ManualUpdate()
     {
@@ -88,6 +88,7 @@ public sealed class AnimalAI
             return;
         }
 
+        lastAction = null;
         if (isPuzzled || Chance.Range(0, 100) >= 70 || !Roam()) Idle(canPlaySpecialAnim);
         isPuzzled = false;
     }

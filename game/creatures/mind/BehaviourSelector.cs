@@ -12,22 +12,25 @@ public static class BehaviourSelector
     static readonly List<Collider2D> colliders = [];
     static readonly List<ObjectOfInterest> objects = [];
 
-    /// <summary>Food for the hungry, a bed for the tired; where there is none, and for all others, something to play with. Or nothing.</summary>
+    /// <summary>
+    /// Food for the hungry, a bed for the tired, something to play with for all others, and for those who find neither food nor bed.
+    /// What was in vain last time comes last. Or nothing.
+    /// </summary>
     public static AIAction? SelectNextAction(GrownAnimal animal)
     {
         if (animal is Kid { readyToGrowUp: true }) return null;
-
-        // What has just not helped is passed over once.
         AnimalAI ai = animal.animalAI;
-        OOI_TYPE inVain = ai.hasLookedElsewhere ? OOI_TYPE.GENERIC : (ai.lastNonNullAction as ObjectOfInterest)?.objectType ?? OOI_TYPE.GENERIC;
-        ai.hasLookedElsewhere = inVain != OOI_TYPE.GENERIC;
-
-        ObjectOfInterest? best = null;
-        if (inVain != OOI_TYPE.FOOD && IsHungryNearFood(animal)) best = FindBest(animal, OOI_TYPE.FOOD);
-        if (best is null && inVain != OOI_TYPE.SLEEP && animal.GetNeedValue(ANIMAL_NEEDS.ENERGY) == 0) best = FindBest(animal, OOI_TYPE.SLEEP);
-        best ??= FindBest(animal, OOI_TYPE.GENERIC);
+        OOI_TYPE? inVain = ai.lastAction is null ? (ai.lastNonNullAction as ObjectOfInterest)?.objectType : null;
+        bool isHungry = IsHungryNearFood(animal), isTired = animal.GetNeedValue(ANIMAL_NEEDS.ENERGY) == 0;
+        ObjectOfInterest? best = FindNeeded(isInVain: false) ?? FindBest(animal, OOI_TYPE.GENERIC) ?? FindNeeded(isInVain: true);
         TraceLogging.Log(TraceLogging.LogPrio.LOW, typeof(BehaviourSelector), $"{animal.GetAnimalKey()} Selected Action {best?.interestObject.Name}");
         return best;
+
+        ObjectOfInterest? FindNeeded(bool isInVain)
+        {
+            ObjectOfInterest? found = isHungry && (inVain == OOI_TYPE.FOOD) == isInVain ? FindBest(animal, OOI_TYPE.FOOD) : null;
+            return found ?? (isTired && (inVain == OOI_TYPE.SLEEP) == isInVain ? FindBest(animal, OOI_TYPE.SLEEP) : null);
+        }
     }
 
     /// <summary>All things to use around a creature. The list serves until the next call.</summary>
@@ -39,6 +42,24 @@ public static class BehaviourSelector
         foreach (Collider2D collider in colliders) collider.Owner.GetAll(objects);
         return objects;
     }
+
+    /// <summary>Adults that a creature could meet.</summary>
+    public static List<Adult> GetNearbyAnimals(GrownAnimal animal)
+    {
+        Vector3 reach = new(160, 5, 5);
+        Span<Collider?> found = new Collider?[32];
+        int count = Query.Box(animal.Transform.Position, reach, 1 << Layers.Animal, triggers: true, found);
+        List<Adult> nearby = [];
+        foreach (Collider? collider in found[..count])
+        {
+            if (collider!.Object.Get<Adult>() is { } other && other != animal) nearby.Add(other);
+        }
+
+        return nearby;
+    }
+
+    public static int CalculateInteractionUtility(AnimalInteraction interaction, GrownAnimal animal, GrownAnimal other) =>
+        interaction.CalculateUtility(animal, other);
 
     /// <summary>It is as hungry as can be, and there is a place where it could eat.</summary>
     internal static bool IsHungryNearFood(GrownAnimal animal)

@@ -16,12 +16,13 @@ public sealed class InteractionController : Component
 
     static IEnumerator<Wait> Play(GrownAnimal first, GrownAnimal second, Action<bool>? callback)
     {
+        AIAction? meeting = first.animalAI.currentAction;
         first.PlayAnimation("sleep/bodyRightSleepStart01", loop: false, AnimationTrack.TrackBody);
         bool isTogether = second.IsInterruptible(isDrag: false);
         if (isTogether)
         {
             second.GetInterrupted(instant: true, null);
-            second.animalAI.currentAction = first.animalAI.currentAction;
+            second.animalAI.currentAction = meeting;
             second.PlayAnimation("sleep/bodyRightSleepEnd01", loop: false, AnimationTrack.TrackBody);
             yield return Wait.Seconds(MeetingTime);
         }
@@ -29,13 +30,13 @@ public sealed class InteractionController : Component
         GrownAnimal[] both = isTogether ? [first, second] : [first];
         foreach (GrownAnimal animal in both)
         {
-            if (animal != null) animal.skeletonAnimation.Skeleton.State.SetEmpty((int)AnimationTrack.TrackBody, FadeTime);
+            if (IsStillAtIt(animal)) animal.skeletonAnimation.Skeleton.State.SetEmpty((int)AnimationTrack.TrackBody, FadeTime);
         }
 
         yield return Wait.Seconds(FadeTime);
         foreach (GrownAnimal animal in both)
         {
-            if (animal == null) continue;
+            if (!IsStillAtIt(animal)) continue;
             animal.ChangeNeedValue(ANIMAL_NEEDS.ENERGY, -5);
             animal.ChangeNeedValue(ANIMAL_NEEDS.SOCIAL, 50);
             animal.ChangeBodyState(GrownAnimal.ANIMAL_BODY_STATE.None);
@@ -43,5 +44,8 @@ public sealed class InteractionController : Component
         }
 
         callback?.Invoke(isTogether);
+
+        // The player or a story may have taken one of them away.
+        bool IsStillAtIt(GrownAnimal animal) => animal != null && animal.animalAI.currentAction == meeting;
     }
 }

@@ -21,13 +21,14 @@ public sealed class TutorialAIS : Component
     SoundObject? soundObject;
     bool reachedDestination;
 
-    public void InitiateSequence(GrownAnimal animal)
+    /// <summary>Takes a creature away from what it does and leads it to the door.</summary>
+    public void InitiateSequence(GrownAnimal animal) => animal.GetInterrupted(instant: true, () =>
     {
         this.animal = animal;
         animal.ChangeBehaviourState(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Tutorial);
         animal.animalAI.SelectAction(emptyAction);
         MoveToSpot();
-    }
+    });
 
     public void MoveToSpot()
     {
@@ -39,6 +40,13 @@ public sealed class TutorialAIS : Component
     public void MoveToSpotCallback(bool success)
     {
         reachedDestination = true;
+        if (!CheckPosition())
+        {
+            // Held up on its way: it looks round and sets out again.
+            animal.IdleInPlace(loop: false, idlingDuration: 1, callback: null);
+            return;
+        }
+
         animal.PlayAnimation("emotions/facePositive01", loop: true, AnimationTrack.TrackFace);
         animal.PlayAnimation("storytime/bodyLeftShowUp01", loop: true, AnimationTrack.TrackBody);
         CallPlayer();
@@ -56,8 +64,12 @@ public sealed class TutorialAIS : Component
     protected override void Update()
     {
         if (animal == null) return;
+
+        // A story has given it back.
+        if (animal.behaviourState == GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI) InitiateSequence(animal);
         if (!reachedDestination && animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving) return;
-        if (!CheckPosition() && animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.None) MoveToSpot();
+        if (CheckPosition() || animal.behaviourState != GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Tutorial) return;
+        if (animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.None) MoveToSpot();
     }
 
     void CallPlayer() => soundObject = SoundManager.PlayRandomWithOnStop(animal.Transform, doorReachSounds, onStop: () => Run(CallAgain()));

@@ -14,6 +14,8 @@ public sealed class NeedsTests
         cat.ChangeNeedValue(ANIMAL_NEEDS.FUN, 80);
         Assert.Equal((0, 100), (cat.GetNeedValue(ANIMAL_NEEDS.HUNGER), cat.GetNeedValue(ANIMAL_NEEDS.FUN)));
         Assert.Equal(3, cat.GetParamValue(ANIMAL_PARAMS.SLOW_FAST));
+        cat.SubtractNeedAmount(30);
+        Assert.Equal((20, 70), (cat.GetNeedValue(ANIMAL_NEEDS.ENERGY), cat.GetNeedValue(ANIMAL_NEEDS.FUN)));
     }
 
     [Fact]

@@ -12,6 +12,9 @@ public interface ISpineAnimationsController
 
     TrackEntry AddToPlaySequence(AnimationReference animation, int trackIndex, bool loop, float delay);
 
+    /// <summary>Remembers an entry for whoever wants to look at it later.</summary>
+    void TrackEntry(TrackEntry entry);
+
     /// <summary>Plays it now, in place of what its track plays and has queued.</summary>
     TrackEntry SetAnimation(SpineAni animation, bool loop);
 

@@ -7,6 +7,9 @@ public class SpineAnimationsController(ISkeletonView skeletonAnimation) : ISpine
 {
     readonly Dictionary<int, SpineTrack> tracks = [];
 
+    /// <summary>The entry remembered last.</summary>
+    public TrackEntry? trackableEntry { get; private set; }
+
     protected AnimationState State => skeletonAnimation.Skeleton.State;
 
     public SpineTrack GetTrackByIndex(int ind)
@@ -25,6 +28,8 @@ public class SpineAnimationsController(ISkeletonView skeletonAnimation) : ISpine
         GetTrackByIndex(trackIndex);
         return State.Queue(trackIndex, animation, loop, delay);
     }
+
+    public void TrackEntry(TrackEntry entry) => trackableEntry = entry;
 
     public TrackEntry SetAnimation(SpineAni animation, bool loop) => SetAnimation(animation.referenceAnimation, animation.index, loop);
 

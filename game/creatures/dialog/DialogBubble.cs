@@ -34,6 +34,12 @@ public sealed class DialogBubble : Component
         Turn(show: true);
     }
 
+    /// <summary>Shows the first picture of the catalogue, to see what the bubble looks like.</summary>
+    public void TestShow()
+    {
+        if (EmoticonManagerData.Instance is { Keys: [string first, ..] } catalogue) Show(catalogue.GetSprite(first), 0);
+    }
+
     public void Hide() => Turn(show: false);
 
     /// <summary>Breathes, to ask for a tap.</summary>

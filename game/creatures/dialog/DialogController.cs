@@ -73,7 +73,11 @@ public sealed class DialogController : BaseAnimationController, IEndable
             Emotion.Neutral => faceTalkNeutrals,
             _ => null,
         };
-        TakePart(face, dir, time, onComplete);
+        TakePart(face, dir, time, () =>
+        {
+            bubble?.Hide();
+            onComplete?.Invoke();
+        });
         bubble?.Show(item.emoticon?.Sprite, 0);
     }
 
@@ -100,7 +104,6 @@ public sealed class DialogController : BaseAnimationController, IEndable
             yield return Wait.Seconds(time);
             controller.ResetTrack((int)AnimationTrack.TrackFace);
             IsPlaying = false;
-            bubble?.Hide();
             onComplete?.Invoke();
         }
     }

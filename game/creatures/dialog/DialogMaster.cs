@@ -20,7 +20,7 @@ public sealed class DialogMaster : Component
     {
         foreach (DialogStage stage in dialog.stages)
         {
-            for (int i = 0; i < mollips.Length; i++)
+            for (int i = 0; i < mollips.Length && i < stage.items.Length; i++)
             {
                 mollips[i].ParticipateInDialog(stage.items[i], (Direction)Chance.Range(0, 2), stage.duration, null);
             }

@@ -7,14 +7,33 @@ public sealed class EmoticonManagerData : DataAsset
 {
     public List<DisplayKVP<Sprite?>> emoticonDict = [];
 
+    /// <summary>Movements that go with the pictures, by the same names.</summary>
+    public List<DisplayKVP<Motion>> animClipDict = [];
+
     /// <summary>The plain bubble first.</summary>
     public List<Sprite?> bubbles = [];
 
+    string[]? keys;
+
+    /// <summary>The catalogue is there, or has changed.</summary>
+    public static event Action? ValuesUpdated;
+
     public static EmoticonManagerData? Instance { get => field == null ? null : field; private set; }
 
-    public string[] Keys => [.. emoticonDict.Select(entry => entry.Key)];
+    public string[] Keys => keys ??= [.. emoticonDict.Select(entry => entry.Key)];
+
+    /// <summary>To be called when the catalogue has changed.</summary>
+    public void Update()
+    {
+        keys = null;
+        ValuesUpdated?.Invoke();
+    }
 
     public Sprite? GetSprite(string name) => emoticonDict.Find(entry => entry.Key == name)?.Value;
+
+    public Motion? GetAnimClip(string name) => animClipDict.Find(entry => entry.Key == name)?.Value;
+
+    public bool AnimClipExists(string name) => GetAnimClip(name) is not null;
 
     public bool SpriteExists(string name) => GetIndex(name) >= 0;
 
@@ -28,6 +47,7 @@ public sealed class EmoticonManagerData : DataAsset
         if (Instance == null)
         {
             Instance = this;
+            Update();
             return;
         }
 

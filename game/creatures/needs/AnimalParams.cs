@@ -42,6 +42,12 @@ public sealed class AnimalParams
         }
     }
 
+    /// <summary>Lowers all needs alike.</summary>
+    public void SubtractNeedAmount(int amount)
+    {
+        foreach (AnimalNeedKVP entry in needs) ChangeNeedValue(entry.need, -amount);
+    }
+
     public int GetParamValue(ANIMAL_PARAMS type)
     {
         foreach (AnimalParamKVP entry in parameters)

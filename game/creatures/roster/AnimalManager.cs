@@ -119,15 +119,19 @@ public sealed partial class AnimalManager : Component
     /// <summary>What the creature wears at its present stage.</summary>
     public string GetFullSkinName(string animalKey)
     {
+        if (GetAnimalStage(animalKey) == AnimalStage.Egg) return GetSkinName(animalKey);
         string folder = GetAnimalType(animalKey) == AnimalData.AnimalType.Bird ? "birds/" : "animals/";
-        return GetAnimalStage(animalKey) switch
-        {
-            AnimalStage.Egg => $"eggs/{animalKey} egg",
-            AnimalStage.Baby or AnimalStage.Kid => $"{folder}{animalKey} baby",
-            AnimalStage.Adult => folder + animalKey,
-            _ => folder,
-        };
+        return folder + GetSkinName(animalKey);
     }
+
+    /// <summary>The same without the folder of its kind.</summary>
+    public string GetSkinName(string animalKey) => GetAnimalStage(animalKey) switch
+    {
+        AnimalStage.Egg => $"eggs/{animalKey} egg",
+        AnimalStage.Baby or AnimalStage.Kid => $"{animalKey} baby",
+        AnimalStage.Adult => animalKey,
+        _ => "",
+    };
 
     void LoadAnimals()
     {

@@ -12,10 +12,22 @@ public sealed class AnimalManagerData : DataAsset
 
     string[]? keys;
 
+    public delegate void UpdateAction();
+
+    /// <summary>The list is there, or has changed.</summary>
+    public static event UpdateAction? ValuesUpdated;
+
     public static AnimalManagerData? Instance { get => field == null ? null : field; private set; }
 
     /// <summary>The keys in order, and "any" behind them.</summary>
     public string[] Keys => keys ??= [.. animalDict.Select(entry => entry.Key), Any];
+
+    /// <summary>To be called when the list has changed.</summary>
+    public void Update()
+    {
+        keys = null;
+        ValuesUpdated?.Invoke();
+    }
 
     public bool ValueExists(string key) => animalDict.Exists(entry => entry.Key == key);
 
@@ -29,6 +41,7 @@ public sealed class AnimalManagerData : DataAsset
         if (Instance == null)
         {
             Instance = this;
+            Update();
             return;
         }
 

@@ -25,8 +25,8 @@ public sealed class CurrencyManager : Component
 
     public CurrencyManagerData Data => data;
 
-    /// <summary>What the star bar showed when it last stood still.</summary>
-    public int collectedStarsDisplayed { get; set; }
+    /// <summary>Stars that the bar shows: those that have still to fly there do not count.</summary>
+    public int collectedStarsDisplayed => Math.Max(0, GetCurrencyAmount(starCurrency.name) - coinsToAnimate);
 
     public int GetCurrencyAmount(string currencyKey) => currentCurrencies.GetValueOrDefault(currencyKey);
 
@@ -91,12 +91,30 @@ public sealed class CurrencyManager : Component
 
     public string GetLostCurrencyString() => SavedData.GetString(LostCurrencyString, "")!;
 
+    /// <summary>Reads what is saved; a currency that the player never had begins at 0.</summary>
+    public void LoadCurrencies()
+    {
+        foreach (string key in data.Keys) SetCurrency(key, SavedData.GetInt(prefix + key));
+        rewardCurrencyCollected = SavedData.GetInt(RewardCurrencyCollectedString);
+    }
+
+    /// <summary>For developers: the player has nothing any more.</summary>
+    public void ResetCurrencies()
+    {
+        foreach (string key in data.Keys) SetCurrency(key, 0);
+    }
+
+    /// <summary>For developers: one more of everything.</summary>
+    public void DebugGiveAllCurrency()
+    {
+        foreach (string key in data.Keys) ChangeCurrency(key, 1, countCollected: false);
+    }
+
     protected override void Wake()
     {
         if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
-        foreach (string key in data.Keys) SetCurrency(key, SavedData.GetInt(prefix + key));
-        rewardCurrencyCollected = SavedData.GetInt(RewardCurrencyCollectedString);
+        LoadCurrencies();
         StoryTimeManager.OnStoryTimeStarted += OnStoryTimeStarted;
         StoryTimeManager.OnStoryTimeFinished += OnStoryTimeFinished;
         StoryTimeManager.OnStoryTimeManagerLoad += CheckToReturnCurrency;

@@ -80,7 +80,6 @@ public sealed class CurrencySlider : Component
             sliderFillParticle.Stop();
             if (stars >= need) EarnToken(need);
             UpdateSliderEndPoint();
-            currencies.collectedStarsDisplayed = (int)currencySlider.Value;
             valueDescr = default;
             if (currencies.GetStarsCollected() != currencySlider.Value) AnimateCurrencyBarValue();
         }
@@ -115,18 +114,16 @@ public sealed class CurrencySlider : Component
         SceneTransitionManager.Instance?.OnSceneTransitionStateChanged += OnSceneTransitionStateChanged;
         CurrencyManager currencies = CurrencyManager.Instance!;
         currencySlot.SetCurrencyName(mainCurrency.name);
+        currencySlot.Init(ItemType.Currency);
         SetCurrencyBarMaxValue(currencies.GetNeededStarsForNextReward());
 
         // After a minigame the bar shows what it showed before: what has been won flies in.
-        MinigameManager? minigames = MinigameManager.Instance;
-        bool hasWon = !string.IsNullOrWhiteSpace(minigames?.GetReceivedAward());
-        SetCurrencyBarValue(hasWon ? currencies.collectedStarsDisplayed : currencies.GetStarsCollected());
-        minigames?.SetReceivedAward("");
+        SetCurrencyBarValue(currencies.collectedStarsDisplayed);
         sliderFillParticle.Stop();
         UpdateSliderEndPoint();
 
         // The game may have ended before a full bar became a token.
-        if (!hasWon && currencies.GetStarsCollected() >= currencySlider.Max) AnimateCurrencyBarValue();
+        if (currencies.collectedStarsDisplayed >= currencySlider.Max) AnimateCurrencyBarValue();
     }
 
     protected override void Update() => currencySoundTimer += Time.Delta;

@@ -9,7 +9,7 @@ namespace Mollips;
 public sealed partial class HatchingUI
 {
     const int BOX_CRACK_COUNT = 5, EGGBOX_CRACK_COUNT = 4, STICKERBOX_CRACK_COUNT = 4;
-    const float BOX_FLY_TIME = 0.9f, BoxFadeTime = 1.5f, WAIT_FOR_AUTO_END_CLICK_TIME = 1, STICKER_WAIT_TIME = 2, STICKER_FADE_OUT_TIME = 0.7f;
+    const float BOX_FLY_TIME = 0.9f, BOX_SCALE_TIME = 0.5f, BoxFadeTime = 1.5f, WAIT_FOR_AUTO_END_CLICK_TIME = 1, STICKER_WAIT_TIME = 2, STICKER_FADE_OUT_TIME = 0.7f;
     const float MinimumBoxScale = 1.1f, BoxGrowth = 0.414f;
 
     /// <summary>Width or height of a sticker as it lies in its letter.</summary>
@@ -47,8 +47,7 @@ public sealed partial class HatchingUI
         AnalyticsWrapper.TrackEventOnce("Started Hatching", "Started Hatching");
         Vector3 size = itemBox.boxData.scaleOverride;
         boxSkeleton.Restart(NameOf(itemBox.GetBoxType()));
-        boxSkeleton.Transform.LocalScale = new Vector3(Grown(size.X), Grown(size.Y), 1);
-        Run(OpenBox(itemBox));
+        Run(OpenBox(itemBox, new Vector3(Grown(size.X), Grown(size.Y), 1)));
 
         static float Grown(float size) => MathF.Max(MinimumBoxScale, (size == 0 ? 1 : size) + BoxGrowth);
     }
@@ -58,8 +57,7 @@ public sealed partial class HatchingUI
         if (!Begin()) return;
         animalKey = eggBox.GetAnimalKey();
         boxSkeleton.Restart("egg");
-        boxSkeleton.Transform.LocalScale = new Vector3(1 + BoxGrowth);
-        Run(OpenBox(eggBox));
+        Run(OpenBox(eggBox, new Vector3(1 + BoxGrowth)));
     }
 
     public void Open(StickerBox stickerBox)
@@ -67,9 +65,7 @@ public sealed partial class HatchingUI
         if (!Begin()) return;
         boxSkeleton.Restart("letter");
         PutIn(stickerBox.GetStickerSprite());
-        boxSkeleton.Transform.LocalScale = new Vector3(1.1f);
-        Tween.Scale(boxSkeleton.Transform, 2, 0.5f);
-        Run(OpenBox(stickerBox));
+        Run(OpenBox(stickerBox, new Vector3(2)));
     }
 
     static string NameOf(BoxType type) => type switch { BoxType.Tall => "tall", BoxType.Wide => "wide", _ => "square" };
@@ -99,23 +95,27 @@ public sealed partial class HatchingUI
         boxSkeleton.Skeleton.Skin = worn;
     }
 
-    IEnumerator<Wait> OpenBox(HatchableBox opened)
+    /// <param name="size">In the light; it begins as large as it stands in the house.</param>
+    IEnumerator<Wait> OpenBox(HatchableBox opened, Vector3 size)
     {
         box = opened;
         unboxLevel = 1;
         RectTransform skeleton = boxSkeleton.RectTransform;
         boxSkeleton.Owner.SetActive(true);
         boxSkeleton.Skeleton.State.Set(0, AnimationOf("idle"), loop: true);
+        boxSkeleton.Skeleton.Advance(0);
         if (opened.spriteRenderer is { } picture)
         {
             Bounds place = picture.WorldBounds;
             skeleton.Position = new Vector3(place.Centre.X, place.Min.Y, skeleton.Position.Z);
+            skeleton.LocalScale = picture.Transform.WorldScale;
             picture.Owner.SetActive(false);
         }
 
         UIManager.Instance?.SetActiveWindow(this, true);
         SoundManager.Play(boxSlidesToCenterSound);
         FadeVeil(1, BoxFadeTime).Then(() => onFinishOpening?.Invoke());
+        Tween.Scale(skeleton, size, BOX_SCALE_TIME).Ease(Ease.BackOut);
         Tween.MoveAnchored(skeleton, spotlightRect.AnchoredPosition, BOX_FLY_TIME).Ease(Ease.CubicOut);
         yield return Wait.Seconds(BOX_FLY_TIME);
         EndOpening();
@@ -124,11 +124,11 @@ public sealed partial class HatchingUI
     /// <returns>False for a tap that comes too early.</returns>
     bool TapBox()
     {
+        if (unboxLevel > CrackCount) return true;
         Burst(clickParticleTemplate, boxSkeleton.Transform.Position + new Vector3(0, 1, 0), 1);
         box!.itemHint?.DestroyHint();
         if (!canClick) return false;
         canClick = false;
-        if (unboxLevel > CrackCount) return true;
         SoundItem[] sounds = box is ItemBox ? boxClickSounds : eggBoxClickSounds;
         if (unboxLevel <= sounds.Length) SoundManager.Play(sounds[unboxLevel - 1]);
         float time = boxSkeleton.Skeleton.State.Set(0, AnimationOf("click"), loop: false).Duration;
@@ -224,7 +224,8 @@ public sealed partial class HatchingUI
         StickerBookPopUp.Instance?.SetStickerButtonFlag(1);
         StickerBookPopUp.Instance?.TrySetActiveStickerBookButton(true);
         Tween.Scale(flying.Transform, 0.6f, 0.9f).Ease(Ease.CubicOut);
-        Tween.Move(flying.Transform, stickerBookButton, 0.9f).Ease(Ease.CubicOut).Then(() => flying.Destroy());
+        Tween.Move(flying.Transform, stickerBookButton, 0.9f).Ease(Ease.CubicOut)
+            .Then(() => Tween.Scale(flying.Transform, 0, 0.15f).Then(() => flying.Destroy()));
     }
 
     /// <summary>It was squeezed into its box, and gets a little too tall at first.</summary>

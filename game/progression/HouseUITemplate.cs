@@ -8,20 +8,20 @@ public static class HouseUITemplate
 {
     const float Margin = 74, Step = 118;
 
-    static readonly Vector2 upperLeft = new(0, 1), upperRight = Vector2.One, top = new(0.5f, 1), lowerLeft = Vector2.Zero;
+    static readonly Vector2 upperLeft = new(0, 1), upperRight = Vector2.One, lowerLeft = Vector2.Zero;
 
     /// <param name="screen">What buttons and windows stand on.</param>
     public static HouseUI Build(SceneObject screen)
     {
         SceneObject hud = Controls.Element("house buttons", screen, Vector2.Zero);
         hud.RectTransform.Stretch();
-        SceneObject stickers = Place("stickers", top, new Vector2(-292, -Margin));
+        SceneObject stickers = Place("stickers", upperLeft, new Vector2(Margin, -Margin));
         SceneObject windows = Controls.Element("windows", screen, Vector2.Zero);
         windows.RectTransform.Stretch();
         SettingsPopUpUI settings = SettingsTemplate.Build(windows);
         HouseUI house = hud.Add(new HouseUI
         {
-            eggsButton = Place("eggs", upperLeft, new Vector2(Margin, -Margin)),
+            eggsButton = Place("eggs", upperLeft, new Vector2(Margin, -Margin - Step)),
             minigamesButton = Place("minigames", upperRight, new Vector2(-Margin - (3 * Step), -Margin)),
             decorateButton = Place("decorate", upperRight, new Vector2(-Margin - (2 * Step), -Margin)),
             shopButton = Place("shop", upperRight, new Vector2(-Margin - Step, -Margin)),
@@ -53,8 +53,8 @@ public static class HouseUITemplate
     {
         Drawing? parts = Resources.Drawing("ui/star-bar");
         SceneObject bar = Controls.Element("star bar", parent, new Vector2(440, 96));
-        bar.RectTransform.Anchor = top;
-        bar.RectTransform.AnchoredPosition = new Vector2(0, -Margin);
+        bar.RectTransform.Anchor = upperLeft;
+        bar.RectTransform.AnchoredPosition = new Vector2(370, -Margin);
         Image.Draw(bar, parts?.Sprite("track"));
 
         // The fill reaches from the star to the socket, and a little of it always shows under the star.

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Mollips;
 
-/// <summary>A cell that shows how much of a currency the player has.</summary>
+/// <summary>A cell that shows one thing the player owns: how much of a currency, or a picture that the player has made.</summary>
 public sealed class InventoryItemUI : Component
 {
     public required Image itemImage;
@@ -15,34 +15,64 @@ public sealed class InventoryItemUI : Component
     /// <summary>The look of an empty place.</summary>
     public Colour emptyColor = Colour.White;
 
+    ItemType itemType;
     string currencyName = "";
 
-    /// <summary>Binds the cell to a currency, which it follows from then on.</summary>
+    /// <param name="customSize">Of the cell; zero leaves it.</param>
+    public void Init(ItemType type, Vector2 customSize = default)
+    {
+        itemType = type;
+        if (customSize != Vector2.Zero) Owner.RectTransform.Size = customSize;
+        if (type == ItemType.Currency)
+        {
+            DisableCurrencyUpdate();
+            CurrencyManager.OnCurrencyUpdated += UpdateDisplay;
+            UpdateItemImage();
+            return;
+        }
+
+        itemImage.RectTransform.AnchoredPosition = new Vector2(0, 4);
+        itemImage.RectTransform.Size = new Vector2(190);
+        itemCountImage?.Owner.SetActive(false);
+        Text.Owner.SetActive(false);
+    }
+
+    /// <summary>Binds the cell to a currency, which it follows once it is set up as such.</summary>
     public void SetCurrencyName(string name)
     {
         currencyName = name;
-        CurrencyManager.OnCurrencyUpdated -= UpdateDisplay;
-        CurrencyManager.OnCurrencyUpdated += UpdateDisplay;
-        Refresh();
+        itemImage.Sprite = CurrencyManager.Instance?.Data.GetValue(name).sprite;
+        SetAmount();
     }
 
-    protected override void OnDestroyed() => CurrencyManager.OnCurrencyUpdated -= UpdateDisplay;
+    public void SetCraftedItemSprite(Sprite? sprite) => itemImage.Sprite = sprite;
+
+    public void DisableCurrencyUpdate() => CurrencyManager.OnCurrencyUpdated -= UpdateDisplay;
+
+    protected override void OnDestroyed() => DisableCurrencyUpdate();
 
     void UpdateDisplay(string currency, int amount)
     {
-        if (currency == currencyName) Refresh();
+        if (currency != currencyName) return;
+        SetAmount();
+        UpdateItemImage();
     }
 
-    void Refresh()
+    void SetAmount()
     {
-        if (CurrencyManager.Instance is not { } currencies) return;
-        int amount = currencies.GetCurrencyAmount(currencyName);
-        CurrencyData look = currencies.Data.GetValue(currencyName);
-        (itemImage.Sprite, itemImage.Colour) = amount > 0 ? (look.sprite, Colour.White) : (look.spriteSlot, emptyColor);
+        int amount = CurrencyManager.Instance?.GetCurrencyAmount(currencyName) ?? 0;
         bool hasNumber = amount > 1;
         Text.Owner.SetActive(hasNumber);
         itemCountImage?.Owner.SetActive(hasNumber);
         if (amount < 100) Text.Set(amount);
         else Text.Set("99+");
+    }
+
+    void UpdateItemImage()
+    {
+        if (itemType != ItemType.Currency || CurrencyManager.Instance is not { } currencies) return;
+        CurrencyData look = currencies.Data.GetValue(currencyName);
+        bool hasAny = currencies.GetCurrencyAmount(currencyName) > 0;
+        (itemImage.Sprite, itemImage.Colour) = hasAny ? (look.sprite, Colour.White) : (look.spriteSlot, emptyColor);
     }
 }

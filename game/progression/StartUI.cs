@@ -9,6 +9,8 @@ public sealed class StartUI : UserInterfaceBase
     /// <summary>When the endless part of the music follows the first one.</summary>
     const float LoopStart = 3.8f;
 
+    public required PanelAdController panelAd;
+
     /// <summary>Always covers the whole screen, at the picture's own aspect.</summary>
     public required RectTransform backGround;
 
@@ -25,6 +27,7 @@ public sealed class StartUI : UserInterfaceBase
     public void Play()
     {
         AnalyticsWrapper.TrackEventOnce("Clicked Play", "Clicked Play");
+        panelAd.Hide();
         SoundManager.Play(uiClickSound);
         GameManager.Instance?.ChangeScene(SceneTransitionManager.HOUSE_SCENE_NAME);
     }
@@ -38,12 +41,24 @@ public sealed class StartUI : UserInterfaceBase
     /// <summary>The information button.</summary>
     public void Privo() => SoundManager.Play(uiClickSound);
 
+    /// <summary>Shows the small advert while the player looks at this screen, but never on the first day.</summary>
+    public void TryShowPanelAd()
+    {
+        if (SavedData.first_run) return;
+        if (SceneTransitionManager.Instance is { State: TransitionState.AnimateInDone }) panelAd.Show();
+        else panelAd.Hide();
+    }
+
     protected override void Wake()
     {
         base.Wake();
         canvas = rectTransform;
         logo.SetActive(false);
+        SceneTransitionManager.Instance?.OnSceneTransitionStateChanged += OnSceneTransitionStateChanged;
     }
+
+    protected override void OnDestroyed() =>
+        SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnSceneTransitionStateChanged;
 
     protected override void Start()
     {
@@ -64,6 +79,17 @@ public sealed class StartUI : UserInterfaceBase
     }
 
     protected override void Update() => RescaleBackground();
+
+    void OnSceneTransitionStateChanged(TransitionState state)
+    {
+        if (state == TransitionState.AnimateInDone) Run(WaitForPanelAd());
+    }
+
+    IEnumerator<Wait> WaitForPanelAd()
+    {
+        yield return Wait.Seconds(1);
+        TryShowPanelAd();
+    }
 
     void RescaleBackground()
     {

@@ -26,6 +26,7 @@ static class StartScene
 
         StartUI start = screen.Add(new StartUI
         {
+            panelAd = new SceneObject("panel advert").Add<PanelAdController>(),
             backGround = picture.RectTransform,
             backgroundImage = picture,
             logo = AddName(screen),

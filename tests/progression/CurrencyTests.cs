@@ -45,6 +45,27 @@ public sealed class CurrencyTests : HouseVisit
         Assert.Equal((0, 1), Held());
     }
 
+    /// <summary>What a minigame pays need not be stars.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void After_a_minigame_the_bar_begins_where_it_stood_and_what_was_won_flies_in(int won)
+    {
+        Own(tutorialStage: 4);
+        SavedData.SetInt("Currency_star", 1);
+        Enter();
+        GameManager.Instance!.ChangeScene("_StartScene");
+        Wait(5);
+        MinigameManager.Instance!.SetReceivedAward("craftedItem,3");
+        Purse.ChangeCurrency("star", won, countCollected: false);
+        GameManager.Instance.ChangeScene("House");
+        for (int i = 0; i < 50 && CurrencySlider.Instance is null; i++) Wait(0.1f);
+        Wait(0.1f);
+        Assert.Equal(1, CurrencySlider.Instance!.currencySlider.Value);
+        Wait(6);
+        Assert.Equal(1 + won, CurrencySlider.Instance.currencySlider.Value);
+    }
+
     /// <summary>The hatching screen hides the bar, and pickups collect themselves meanwhile.</summary>
     [Fact]
     public void Stars_wait_for_a_hidden_bar()
@@ -92,6 +113,17 @@ public sealed class CurrencyTests : HouseVisit
         Assert.Equal(number is not null, cell.Text.Owner.IsActiveInHierarchy);
         if (number is not null) Assert.Equal(number, cell.Text.Value);
         Assert.Equal(amount == 0, cell.itemImage.Sprite == Purse.Data.GetValue("reward").spriteSlot);
+    }
+
+    [Fact]
+    public void Developers_can_give_everything_and_take_it_away()
+    {
+        Enter();
+        Purse.DebugGiveAllCurrency();
+        Assert.All(Purse.Data.Keys, static key => Assert.Equal(1, Purse.GetCurrencyAmount(key)));
+        Assert.Equal(0, Purse.GetRewardCurrencyCollected());
+        Purse.ResetCurrencies();
+        Assert.All(Purse.Data.Keys, static key => Assert.Equal(0, SavedData.GetInt("Currency_" + key, 9)));
     }
 
     static (int Stars, int Tokens) Held() => (Purse.GetCurrencyAmount("star"), Purse.GetCurrencyAmount("reward"));

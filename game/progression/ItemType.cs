@@ -1,0 +1,9 @@
+namespace Mollips;
+
+/// <summary>What a cell can show.</summary>
+public enum ItemType
+{
+    Drawing = 0,
+    Hat = 1,
+    Currency = 2,
+}

@@ -67,25 +67,27 @@ public sealed class AnimationState
     public void Apply()
     {
         bool isMixing = false;
+        TrackEntry? turning = null;
         foreach (TrackEntry? entry in tracks)
         {
             if (entry is not null && (entry.Under is not null || entry.Alpha != 1 || entry.Animation is null)) isMixing = true;
+            if (turning is null && entry?.Animation?.Turn >= 0) turning = entry;
         }
 
         bool wasTurned = isMixing && Prepare();
-        int turn = -1;
+        int turn = turning?.Animation!.Turn ?? 0;
         foreach (TrackEntry? entry in tracks)
         {
             if (entry is null) continue;
             entry.HasShown = true;
             if (entry.Under is null && entry.Alpha == 1) Write(entry);
-            else Blend(entry);
+            else Blend(entry, turn);
             TrackEntry seen = entry.Seen;
             if (seen.Animation is not null && seen.Alpha >= 0.5f) skeleton.ShowPictures(seen.Animation, seen.AnimationTime);
-            if (turn < 0 && entry.Animation is not null) turn = entry.Animation.Turn;
         }
 
-        if (turn >= 0 || wasTurned) skeleton.Turn = Math.Max(turn, 0);
+        if (turning is not null) skeleton.TurnRound(turn, turning.Under is null ? 0 : turning.MixDuration);
+        else if (wasTurned) skeleton.Turn = 0;
     }
 
     internal void Advance(float seconds)
@@ -202,7 +204,7 @@ public sealed class AnimationState
             for (TrackEntry? entry = tracks[track]; entry is not null; entry = entry.Under)
             {
                 if (entry.Animation is null || !entry.HasShown) continue;
-                skeleton.TakeBack(entry.Animation);
+                skeleton.TakeBack(entry.Animation, mirrored: entry != tracks[track]);
                 wasTurned |= entry.Animation.Turn >= 0;
             }
 
@@ -237,12 +239,12 @@ public sealed class AnimationState
     }
 
     /// <summary>Lays the entries of a track over what the lower tracks show, the oldest first, each by the share it has reached.</summary>
-    void Blend(TrackEntry entry)
+    void Blend(TrackEntry entry, int turn)
     {
         mixer ??= new TrackMixer(data);
         chain.Clear();
         for (TrackEntry? e = entry; e is not null; e = e.Under) chain.Add(e);
         mixer.Begin();
-        for (int i = chain.Count - 1; i >= 0; i--) mixer.Lay(chain[i], skeleton.Pose);
+        for (int i = chain.Count - 1; i >= 0; i--) mixer.Lay(chain[i], skeleton.Pose, isMirrored: i > 0 && chain[i].Animation?.Turn is >= 0 and int from && data.AreMirrored(from, turn));
     }
 }

@@ -5,6 +5,7 @@ public sealed class Skeleton
 {
     readonly SkeletonLook look;
     int turn;
+    float turned = 1, turnTime;
     bool isSeated;
 
     /// <param name="skin">Name of what it wears; an unknown one leaves it bare.</param>
@@ -37,12 +38,7 @@ public sealed class Skeleton
     public int Turn
     {
         get => turn;
-        set
-        {
-            if (turn == value) return;
-            turn = value;
-            Refresh();
-        }
+        set => TurnRound(value, 0);
     }
 
     internal SkeletonPose Pose { get; }
@@ -51,6 +47,12 @@ public sealed class Skeleton
     public void Advance(float seconds)
     {
         State.Advance(seconds);
+        if (turned < 1)
+        {
+            turned = MathF.Min(1, turned + (seconds / turnTime));
+            isSeated = false;
+        }
+
         State.Apply();
         if (State.RaiseNotices()) State.Apply();
     }
@@ -71,7 +73,8 @@ public sealed class Skeleton
 
     public void BonesToRest()
     {
-        Turn = 0;
+        // What plays says from which side it is seen.
+        if (State.Lowest is null) Turn = 0;
         for (int value = 0; value < Data.Bones.Length * 4; value++) Pose.Set(value, Data.Rest[value]);
     }
 
@@ -154,11 +157,33 @@ public sealed class Skeleton
         look.Order = animation.Orders[last].Slots;
     }
 
+    /// <summary>Shows it from another side, to which it turns in so many seconds.</summary>
+    internal void TurnRound(int to, float time)
+    {
+        if (turn == to) return;
+        if (time > 0)
+        {
+            Settle();
+            Pose.Leave(Data.AreMirrored(turn, to));
+        }
+
+        (turn, turned, turnTime) = (to, time > 0 ? 0 : 1, time);
+        Refresh();
+    }
+
     /// <summary>All that an animation has moved and shown goes back to rest; the turn stays.</summary>
-    internal void TakeBack(SkeletonAnimation animation)
+    /// <param name="mirrored">It may have moved the other side of the body instead.</param>
+    internal void TakeBack(SkeletonAnimation animation, bool mirrored)
     {
         ReadOnlySpan<Vector2> rest = Data.Rest;
-        foreach (SkeletonAnimation.Channel channel in animation.Channels) Pose.Set(channel.Value, rest[channel.Value]);
+        foreach (SkeletonAnimation.Channel channel in animation.Channels)
+        {
+            Pose.Set(channel.Value, rest[channel.Value]);
+            if (!mirrored) continue;
+            int other = Data.Mirror(channel.Value);
+            Pose.Set(other, rest[other]);
+        }
+
         foreach (SkeletonAnimation.PictureKeys keys in animation.Pictures) look[keys.Slot] = Data.Slots[keys.Slot].Picture;
         if (animation.Orders.Length > 0) look.Order = null;
     }
@@ -168,7 +193,7 @@ public sealed class Skeleton
         if (!isSeated)
         {
             isSeated = true;
-            Pose.Seat(Data.Turns[turn], Skin);
+            Pose.Seat(Data.Turns[turn], Skin, turned);
         }
 
         look.Dress(Data.Turns[turn], Skin);

@@ -6,6 +6,7 @@ public sealed class SkeletonData
     readonly Dictionary<string, SkeletonAnimation> animationsByName = [];
     readonly Dictionary<string, Skin> skinsByName = [];
     Vector2[]? rest;
+    int[]? twins;
 
     public required string Name { get; init; }
 
@@ -48,6 +49,12 @@ public sealed class SkeletonData
     /// <summary>The values of all bones and slots when nothing is animated, four for each.</summary>
     internal ReadOnlySpan<Vector2> Rest => rest ??= MakeRest();
 
+    /// <summary>
+    /// For each bone the one on the other side of the body, such as arm-l for arm-r; the bone itself in the middle.
+    /// What hangs on a lopsided bone goes round with it and has -1.
+    /// </summary>
+    internal int[] Twins => twins ??= FindTwins();
+
     public Skin? FindSkin(string name) => skinsByName.GetValueOrDefault(name);
 
     public SkeletonAnimation? FindAnimation(string name) => animationsByName.GetValueOrDefault(name);
@@ -57,6 +64,30 @@ public sealed class SkeletonData
 
     /// <summary>Number of a slot, or -1.</summary>
     public int FindSlot(string name) => Array.FindIndex(Slots, slot => slot.Name == name);
+
+    /// <summary>Whether two turns show the figure from opposite sides, the one as the other's mirror image.</summary>
+    internal bool AreMirrored(int turn, int other) => Turns[turn].Scales[0].X * Turns[other].Scales[0].X < 0;
+
+    /// <summary>The same value of the bone on the other side.</summary>
+    internal int Mirror(int value)
+    {
+        int bone = value >> 2;
+        return bone >= Bones.Length || Twins[bone] < 0 ? value : (Twins[bone] << 2) | (value & 3);
+    }
+
+    int[] FindTwins()
+    {
+        var found = new int[Bones.Length];
+        for (int i = 0; i < found.Length; i++)
+        {
+            Bone bone = Bones[i];
+            string twin = bone.Name.EndsWith("-l") ? bone.Name[..^1] + "r" : bone.Name.EndsWith("-r") ? bone.Name[..^1] + "l" : bone.Name;
+            bool isCarried = bone.Parent >= 0 && (found[bone.Parent] < 0 || Bones[bone.Parent].IsLopsided);
+            found[i] = isCarried ? -1 : FindBone(twin) is >= 0 and int number ? number : i;
+        }
+
+        return found;
+    }
 
     Vector2[] MakeRest()
     {

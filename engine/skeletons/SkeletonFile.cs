@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>The packed form of a skeleton: rows of plain numbers, which load as they lie.</summary>
 public static class SkeletonFile
 {
-    const int Mark = 0x314B5351;
+    const int Mark = 0x324B5351;
 
     public static byte[] Write(SkeletonData data)
     {
@@ -21,6 +21,7 @@ public static class SkeletonFile
         {
             file.WriteText(bone.Name);
             file.Write(bone.Parent);
+            file.Write(bone.IsLopsided ? 1 : 0);
             file.WriteRow<Vector2>([bone.Position, new Vector2(bone.Rotation, 0), bone.Scale, bone.Shear]);
         });
         file.WriteEach(data.Slots, slot =>
@@ -121,8 +122,9 @@ public static class SkeletonFile
         {
             string bone = file.Text()!;
             int parent = file.Int();
+            bool isLopsided = file.Int() == 1;
             Vector2[] v = file.Row<Vector2>();
-            bones[i] = new Bone(bone, parent, v[0], v[1].X, v[2], v[3]);
+            bones[i] = new Bone(bone, parent, v[0], v[1].X, v[2], v[3], isLopsided);
         }
 
         var slots = new SkeletonSlot[file.Int()];

@@ -11,7 +11,7 @@ sealed class SkeletonPose
     readonly SkeletonData data;
     readonly Vector2[] values;
     readonly byte[] changes;
-    readonly Limb[] limbs;
+    readonly Limb[] limbs, before;
     readonly Matrix3x2[] places;
     readonly bool[] hasMoved, isCarrying;
     readonly int[] carriers;
@@ -26,6 +26,7 @@ sealed class SkeletonPose
         values = data.Rest.ToArray();
         changes = new byte[bones + data.Slots.Length];
         limbs = new Limb[bones];
+        before = new Limb[bones];
         places = new Matrix3x2[bones];
         hasMoved = new bool[bones];
         isCarrying = new bool[bones];
@@ -52,8 +53,31 @@ sealed class SkeletonPose
         isStale = true;
     }
 
+    /// <summary>The figure turns to another side: <see cref="Seat"/> leads there from what it shows now.</summary>
+    /// <param name="isMirrored">Its right becomes its left.</param>
+    public void Leave(bool isMirrored)
+    {
+        for (int i = 0; i < limbs.Length; i++)
+        {
+            int twin = data.Twins[i];
+            bool changesSides = isMirrored && twin >= 0;
+            int from = changesSides ? twin : i;
+            Limb limb = limbs[from];
+            limb.Position -= pushes[from];
+            if (changesSides)
+            {
+                limb.Position.X = -limb.Position.X;
+                limb.Rotation = -limb.Rotation;
+                if (data.Bones[i].IsLopsided) limb.Scale.X = -limb.Scale.X;
+            }
+
+            before[i] = limb;
+        }
+    }
+
     /// <summary>Takes what is the same in every frame: rest, seats and turn.</summary>
-    public void Seat(Turn turn, Skin? skin)
+    /// <param name="turned">How far it has come round since it left its last turn, 0 to 1.</param>
+    public void Seat(Turn turn, Skin? skin, float turned)
     {
         for (int i = 0; i < limbs.Length; i++)
         {
@@ -61,7 +85,7 @@ sealed class SkeletonPose
             limbs[i] = new Limb
             {
                 Parent = bone.Parent,
-                Position = bone.Position + turn.Moves[i] + pushes[i],
+                Position = bone.Position + turn.Moves[i],
                 Rotation = bone.Rotation + turn.Rotations[i],
                 Scale = bone.Scale * turn.Scales[i],
             };
@@ -71,6 +95,19 @@ sealed class SkeletonPose
         if (skin is not null)
         {
             foreach (Skin.Seat seat in skin.Seats) limbs[seat.Bone].Position += seat.Position - data.Bones[seat.Bone].Position;
+        }
+
+        for (int i = 0; i < limbs.Length; i++)
+        {
+            ref Limb limb = ref limbs[i];
+            if (turned < 1 && limb.Parent >= 0)
+            {
+                limb.Position = Vector2.Lerp(before[i].Position, limb.Position, turned);
+                limb.Rotation = float.Lerp(before[i].Rotation, limb.Rotation, turned);
+                limb.Scale = Vector2.Lerp(before[i].Scale, limb.Scale, turned);
+            }
+
+            limb.Position += pushes[i];
         }
 
         isStale = true;

@@ -21,7 +21,8 @@ sealed class TrackMixer(SkeletonData data)
     }
 
     /// <summary>The next entry, from the oldest to the one that plays.</summary>
-    public void Lay(TrackEntry entry, SkeletonPose pose)
+    /// <param name="isMirrored">The figure has turned round since: what it did with one arm, the other one goes on with.</param>
+    public void Lay(TrackEntry entry, SkeletonPose pose, bool isMirrored)
     {
         current++;
         float mix = entry.Mix;
@@ -31,7 +32,7 @@ sealed class TrackMixer(SkeletonData data)
             for (int i = 0; i < animation.Channels.Length; i++)
             {
                 SkeletonAnimation.Channel channel = animation.Channels[i];
-                int value = channel.Value;
+                int value = isMirrored ? data.Mirror(channel.Value) : channel.Value;
                 if (laidBy[value] < first)
                 {
                     touched[touchedCount++] = value;
@@ -40,6 +41,7 @@ sealed class TrackMixer(SkeletonData data)
 
                 laidBy[value] = current;
                 Vector2 own = animation.At(channel.First, ref entry.Keys[i], time);
+                if (isMirrored && IsSideways(value)) own.X = -own.X;
                 Move(entry, pose, value, entry.Alpha == 1 ? own : Vector2.Lerp(below[value], own, entry.Alpha), mix);
             }
         }
@@ -49,6 +51,10 @@ sealed class TrackMixer(SkeletonData data)
             if (laidBy[touched[i]] != current) Move(entry, pose, touched[i], below[touched[i]], mix);
         }
     }
+
+    /// <summary>Whether a value has to change its sign in a mirror.</summary>
+    bool IsSideways(int value) =>
+        value < turnable && (value & 3) is SkeletonData.Value.Move or SkeletonData.Value.Rotation && data.Twins[value >> 2] >= 0;
 
     void Move(TrackEntry entry, SkeletonPose pose, int value, Vector2 to, float mix)
     {

@@ -23,4 +23,33 @@ public sealed class SkeletonPoseTests
         float[] wanted = [m11, m12, m21, m22, x, y];
         for (int i = 0; i < 6; i++) Assert.Equal(wanted[i], found[i], 0.002f);
     }
+
+    [Theory]
+    [InlineData("movement/bodyLeftWalk01", "idle/bodyFrontIdle01")]
+    [InlineData("idle/bodyRightIdle02", "movement/bodyLeftWalk01")]
+    [InlineData("jump/bodyLeftLand01", "sleep/bodyRightSleepStart01")]
+    public void Nothing_jumps_when_a_figure_turns_round(string before, string after)
+    {
+        const float Frame = 1f / 60, Farthest = 25;
+        Skeleton figure = new(Resources.Skeleton("creature")!, "animals/cat");
+        int[] parts = [.. new[] { "head", "snout", "tuft", "tail", "tail-tip" }.Select(figure.Data.FindBone)];
+        figure.State.Set(0, before, loop: true);
+        figure.Advance(0.3f);
+        Vector2[] last = Places();
+
+        // It changes its mind twice on the way.
+        foreach (string next in new[] { after, before, after })
+        {
+            figure.State.Set(0, next, loop: true);
+            for (int frame = 0; frame < 6; frame++)
+            {
+                figure.Advance(Frame);
+                Vector2[] now = Places();
+                for (int i = 0; i < parts.Length; i++) Assert.InRange(Vector2.Distance(last[i], now[i]), 0, Farthest);
+                last = now;
+            }
+        }
+
+        Vector2[] Places() => [.. parts.Select(part => figure.Place(part).Translation)];
+    }
 }

@@ -63,7 +63,8 @@ public sealed class SkeletonSource(string path, string art)
             float rotation = bone.TryGetProperty("rotation", out JsonElement degrees) ? -degrees.GetSingle() : 0;
             Vector2 scale = bone.TryGetProperty("scale", out JsonElement size) ? new(size[0].GetSingle(), size[1].GetSingle()) : Vector2.One;
             Vector2 shear = bone.TryGetProperty("shear", out JsonElement slant) ? new(-slant[0].GetSingle(), -slant[1].GetSingle()) : default;
-            all.Add(new Bone(name, parent, place, rotation, scale, shear));
+            bool isLopsided = bone.TryGetProperty("lopsided", out JsonElement lopsided) && lopsided.GetBoolean();
+            all.Add(new Bone(name, parent, place, rotation, scale, shear, isLopsided));
         }
 
         return [.. all];

@@ -205,29 +205,34 @@ public sealed class HintManager : Component
         if (!canShowHints || activeHints.Count == 0 || Camera.Main is not { } camera || CanvasSafeArea.Instance is not { } safeArea) return;
         Vector3 eye = camera.Transform.Position;
         float half = safeArea.GetCameraExtentsWithSafeArea(camera).X;
-        for (int i = 0; i < activeHints.Count; i++)
+
+        // The newest one has the right of way: that is the hand.
+        for (int i = activeHints.Count - 1; i >= 0; i--)
         {
             PressableHint hint = activeHints[i];
             Vector3 place = hint.GetPosition();
             float distance = place.X - eye.X, size = hint.GetHintSize(), nearEdge = distance - (distance > 0 ? size : -size);
             bool isAway = hint.IsShown && MathF.Abs(nearEdge) > half;
+            if (isAway)
+            {
+                bool isRight = nearEdge > 0;
+                Vector2 free = HouseUI.Instance?.GetPadding(isRight) ?? new Vector2(eye.Y - camera.Size, eye.Y + camera.Size);
+                activeMarkers[i].Transform.Position = new Vector3(
+                    eye.X + (isRight ? half - MarkerMargin : MarkerMargin - half),
+                    Math.Clamp(place.Y, free.X + MarkerMargin, MathF.Max(free.X, free.Y - (2 * MarkerMargin)) + MarkerMargin),
+                    eye.Z + camera.Near + 0.5f);
+                activeMarkers[i].Transform.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
+                isAway = !HasMarkerNear(i);
+            }
+
             activeMarkers[i].SetActive(isAway);
-            if (!isAway) continue;
-            bool isRight = nearEdge > 0;
-            Vector2 free = HouseUI.Instance?.GetPadding(isRight) ?? new Vector2(eye.Y - camera.Size, eye.Y + camera.Size);
-            activeMarkers[i].Transform.Position = new Vector3(
-                eye.X + (isRight ? half - MarkerMargin : MarkerMargin - half),
-                Math.Clamp(place.Y, free.X + MarkerMargin, MathF.Max(free.X, free.Y - (2 * MarkerMargin)) + MarkerMargin),
-                eye.Z + camera.Near + 0.5f);
-            activeMarkers[i].Transform.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
-            if (HasMarkerNear(i)) activeMarkers[i].SetActive(false);
         }
     }
 
     bool HasMarkerNear(int index)
     {
         Vector3 place = activeMarkers[index].Transform.Position;
-        for (int i = 0; i < index; i++)
+        for (int i = index + 1; i < activeMarkers.Count; i++)
         {
             if (activeMarkers[i].IsActive && Vector3.DistanceSquared(activeMarkers[i].Transform.Position, place) < MarkerGap * MarkerGap) return true;
         }

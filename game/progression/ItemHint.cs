@@ -24,12 +24,6 @@ public sealed class ItemHint : PressableHint
 
     public void DestroyHint() => DestroyThisHint();
 
-    public override void Hide()
-    {
-        IsShown = false;
-        IsTemporarilyHidden = true;
-    }
-
     public override Vector3 GetPosition() => Transform.Position;
 
     protected override void OnDestroyed()

@@ -50,7 +50,7 @@ public sealed partial class AnimalManager
         {
             house.SpawnCollectableReward(
                 collectablePos + offset, house.rewardStarCurrency.name, amount: 1, startInvisible: true, new Vector3(0, 3 * Chance.Range(1, 3), 0),
-                showHintIfNotPickedUp: isAdult && animalKey == FirstAnimalKey, id: "", expires: true, dropAnimated: true).StartDropAnimation();
+                showHintIfNotPickedUp: animalKey == FirstAnimalKey, id: "", expires: true, dropAnimated: true).StartDropAnimation();
         }
 
         if (isAdult) ItemManager.Instance?.SpawnStickerBox(collectablePos + Vector3.UnitY, UnlockRequirement.Animal, animalKey)?.StartDropAnimation();

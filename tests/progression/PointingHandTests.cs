@@ -1,0 +1,110 @@
+using Mollips;
+
+namespace Tests;
+
+/// <summary>
+/// A child that knows nothing and can't read does what the hand shows: it taps where the hand taps, and carries from where the hand comes to
+/// where it goes. That is enough to get from the first egg to the lamp.
+/// </summary>
+public sealed class PointingHandTests : HouseVisit
+{
+    /// <summary>While a baby eats and sleeps there is nothing to show.</summary>
+    const float LongestWait = 25;
+
+    static ActionHint? Hand => ActionHintManager.Instance!.GetActiveHint();
+
+    static bool IsLampOut => ItemManager.Instance!.GetItemBox(GlobalConstants.NURSERY_LAMP_TAG) is null;
+
+    static bool IsOpening => HatchingUI.Instance!.isOpen || HatchingUI.Instance.isMoving || ItemManager.Instance!.isOpeningItem;
+
+    [Theory]
+    [InlineData("does it at once")]
+    [InlineData("closes the game")]
+    [InlineData("closes the game in the middle of it")]
+    [InlineData("looks at the other end of the house")]
+    [InlineData("throws the bottles about")]
+    [InlineData("opens the settings")]
+    [InlineData("taps here and there")]
+    [InlineData("dawdles")]
+    public void Whoever_follows_the_hand_gets_to_the_lamp(string first)
+    {
+        Enter();
+        HashSet<(TutorialManager.TutorialStageProgress, int)> seen = [];
+        for (int steps = 0; WaitForHand(); steps++)
+        {
+            Assert.True(steps < 60, "The hand leads nowhere.");
+            if (seen.Add((TutorialManager.Instance!.tutorialStage, Hand!.priority))) Do(first);
+            else DoWhatItShows();
+        }
+    }
+
+    /// <returns>False when the lamp is there.</returns>
+    static bool WaitForHand()
+    {
+        float start = Time.Now;
+        while (Hand is not { IsShown: true } hand || hand.Transform.LocalScale.X < 0.7f)
+        {
+            if (IsLampOut && !IsOpening) return false;
+            Assert.True(Time.Now - start < LongestWait || IsOpening, "Nothing shows a child what to do.");
+            World.Step(1f / 30);
+        }
+
+        return true;
+    }
+
+    static void DoWhatItShows()
+    {
+        Transform hand = Hand!.Transform;
+        Vector2 start = OnScreen(hand.Position), end = start;
+        if (start.X < 0 || start.X > Screen.Width)
+        {
+            // The first stars have none, but come by themselves.
+            if (SceneObject.Find("edge markers")!.GetInChildren<ClickableUIHint>() is { } mark) Tap(OnScreen(mark.Transform.Position));
+            Wait(2);
+            return;
+        }
+
+        for (int frames = 0; frames < 60 && hand != null && hand.LocalScale.X > 0.6f; frames++)
+        {
+            end = OnScreen(hand.Position);
+            World.Step(1f / 30);
+        }
+
+        if (Vector2.Distance(start, end) < HouseTouchController.MAX_CLICK_DISTANCE) Tap(end);
+        else Drag(start, end);
+        Wait(0.5f);
+    }
+
+    static void Do(string what)
+    {
+        switch (what)
+        {
+            case "closes the game":
+                Restart();
+                break;
+            case "closes the game in the middle of it":
+                DoWhatItShows();
+                Restart();
+                break;
+            case "looks at the other end of the house":
+                int way = Hand!.Transform.Position.X > -50 ? 1000 : -1000;
+                for (int i = 0; i < 3; i++) Drag(new Vector2(800 - (way / 2), 70), new Vector2(800 + (way / 2), 70));
+                break;
+            case "throws the bottles about":
+                Vector2 bottle = OnScreen(House.babyFoodMachine!.Transform.Position + new Vector3(1.2f, 2.1f, 0));
+                for (int i = 0; i < 3 && bottle.X is > 0 and < 1600; i++) Drag(bottle, new Vector2(500 + (i * 200), 300));
+                break;
+            case "opens the settings":
+                Tap(OnScreen(UIManager.Instance!.houseUI!.settingsButton!.Transform.Position));
+                Wait(10);
+                UIManager.Instance.GetActiveWindow()?.Close();
+                break;
+            case "taps here and there":
+                for (int x = 50; x < 1600; x += 150) Tap(new Vector2(x, 100 + (x * 7 % 700)));
+                break;
+            case "dawdles":
+                Wait(60);
+                break;
+        }
+    }
+}

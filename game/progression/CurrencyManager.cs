@@ -9,7 +9,10 @@ namespace Mollips;
 /// </summary>
 public sealed class CurrencyManager : Component
 {
-    const string prefix = "Currency_", RewardCurrencyCollectedString = "Reward_Currency_Collected", LostCurrencyString = "Lost_Currency";
+    /// <summary>Begins the saved amount of a currency.</summary>
+    internal const string prefix = "Currency_";
+
+    const string RewardCurrencyCollectedString = "Reward_Currency_Collected", LostCurrencyString = "Lost_Currency";
 
     public CurrencyManagerData data = Currencies.Data;
     public CurrencyItem rewardCurrency = new("reward"), starCurrency = new("star");

@@ -103,7 +103,7 @@ public class StorytimeHint : PressableHint, IClickable
         StoryTimePriceRequirement[] price = StoryTimeManager.Instance?.Manager.GetStoryTime(StKey)?.price ?? [];
         enoughCurrency = Array.TrueForAll(price, static part => part.type switch
         {
-            StoryTimePriceRequirementType.Currency => StoryTimePrice.Parse(part.value) is var cost
+            StoryTimePriceRequirementType.Currency => new StoryTimePrice(part.value) is var cost
                 && CurrencyManager.Instance?.GetCurrencyAmount(cost.currency.name) >= cost.amount,
             StoryTimePriceRequirementType.CraftedItem => false,
             _ => true,

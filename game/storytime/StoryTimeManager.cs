@@ -8,8 +8,8 @@ namespace Mollips;
 /// <summary>Knows which stories can be played, which wait for something and which are over. Rooms, items and hints follow what it says.</summary>
 public sealed class StoryTimeManager : Component
 {
-    const string ProgressKey = "Story_Played", FormatKey = "ST_con", Any = "any";
-    const int CurrentFormat = 5, Finished = 1, Shown = 2;
+    const string ProgressKey = "Story_Played", NoWaitKey = "NO_WAIT", Any = "any";
+    const int Finished = 1, Shown = 2;
 
     public StoryTimeManagerData Manager = StoryTimeManagerData.Instance ?? new StoryTimeManagerData();
 
@@ -69,12 +69,20 @@ public sealed class StoryTimeManager : Component
         return 0;
     }
 
+    /// <summary>The key of the story with the next number, or "NULL": progress is counted from 0, stories from 1.</summary>
+    public static string GetStoryFromNumber(int number) =>
+        Array.Find(Instance!.Manager.Keys, key => ParseStoryNumberFromKey(key) == number + 1) ?? "NULL";
+
     /// <summary>The stage that a requirement for a creature begins with.</summary>
     public static AnimalStage GetAnimalStage(string value) => (AnimalStage)(value[0] - '0');
 
     public static string GetAnimalKey(string value) => value[1..];
 
     public bool IsStoryTimeFinished(string key) => ParseStoryNumberFromKey(key) is > 0 and int number && dataContainer!.GetValue(number - 1) == Finished;
+
+    /// <summary>By their numbers.</summary>
+    public List<string> GetFinishedStoryTimes() =>
+        [.. Enumerable.Range(0, dataContainer!.Length).Where(number => dataContainer[number] == Finished).Select(GetStoryFromNumber)];
 
     /// <summary>The player has seen that this story waits.</summary>
     public void StoryTimeGotShown(string stKey) => dataContainer!.SetValue(ParseStoryNumberFromKey(stKey) - 1, Shown);
@@ -99,6 +107,10 @@ public sealed class StoryTimeManager : Component
             case StoryTimeState.TimeOut:
                 Timer timer = TimerManager.Instance!.AddTimer(stKey, TimeSpan.FromSeconds(timeOut), TimerAddRule.Cancel, out _);
                 timer.StartTimer();
+                TraceLogging.Log(
+                    TraceLogging.LogPrio.HIGH,
+                    typeof(StoryTimeManager),
+                    $"{stKey} Evaluation returned with TimeOut (Time Left: {timer.GetTimeLeft()}, isDone: {timer.IsDone()}.");
                 onTimeOut?.Invoke(timer.IsDone(), timer.GetTimeLeft());
                 return timer.IsDone();
             default:
@@ -144,10 +156,23 @@ public sealed class StoryTimeManager : Component
     {
         isStoryTimePlaying = false;
         if (ParseStoryNumberFromKey(stKey) is > 0 and int number) dataContainer?.SetValue(number - 1, Finished);
-        ActiveStoryTimes.Remove(stKey);
+        SetStoryTimeAsInactive(stKey);
         InactiveStoryTimes.Remove(stKey);
         if (!FinishedStoryTimes.Contains(stKey)) FinishedStoryTimes.Add(stKey);
         OnStoryTimeFinished?.Invoke(stKey);
+    }
+
+    /// <summary>For developers: no story waits for its time any more.</summary>
+    public void DebugRemoveTimers()
+    {
+        foreach (string key in Manager.Keys)
+        {
+            if (TimerManager.Instance!.GetTimer(key) is not { } timer) continue;
+            timer.StopTimer(activateTimerEndEvent: true);
+            SetStoryTimeAsActive(key);
+        }
+
+        StopAllRoutines();
     }
 
     protected override void Start()
@@ -204,8 +229,10 @@ public sealed class StoryTimeManager : Component
         Instance = this;
         dataContainer = new SaveDataContainer<int>(ProgressKey, 0);
 
-        // Progress without a format is of the oldest one, and must not pass for new.
-        if (!SavedData.HasKey(FormatKey) && !SavedData.HasKey(ProgressKey)) SavedData.SetInt(FormatKey, CurrentFormat);
+        // Progress without a version is of the oldest one, and must not pass for new.
+        StoryTimeDataConverter converter = new();
+        if (converter.GetFormatVersion() == 0 && !SavedData.HasKey(ProgressKey)) converter.SetIsNewFormatFlag(StoryTimeDataConverter.CURRENT_VERSION);
+        converter.BringUpToDate(dataContainer, Manager);
         LoadStoryTimes();
         AnimalManager.OnUnlockAnimal += AnimalUnlocked;
         AnimalManager.OnAnimalStateChanged += AnimalStateChanged;
@@ -222,16 +249,17 @@ public sealed class StoryTimeManager : Component
     {
         ActiveStoryTimes = [];
         InactiveStoryTimes = [];
-        FinishedStoryTimes = [.. Manager.Keys[1..^1].Where(IsStoryTimeFinished)];
+        FinishedStoryTimes = GetFinishedStoryTimes();
         foreach (string key in Manager.Keys[1..^1])
         {
-            if (!FinishedStoryTimes.Contains(key)) Evaluate(key);
+            if (!IsStoryTimeFinished(key)) Evaluate(key);
         }
     }
 
     /// <summary>Puts a story into the list where it belongs, now or when its time has come.</summary>
     /// <param name="onlyTime">It stays where it is unless its time is over.</param>
-    void Evaluate(string key, bool onlyTime = false)
+    /// <param name="noWait">Its time counts as over.</param>
+    void Evaluate(string key, bool onlyTime = false, bool noWait = false)
     {
         StoryTimeRequirement[] requirements = Manager.GetStoryTime(key)!.requirements;
         EvaluateStoryTime(
@@ -242,7 +270,7 @@ public sealed class StoryTimeManager : Component
             (isDone, timeLeft) =>
             {
                 if (lockedStWaitRoutines.TryGetValue(key, out Routine? waiting)) waiting.Stop();
-                if (isDone) SetStoryTimeAsActive(key);
+                if (isDone || noWait) SetStoryTimeAsActive(key);
                 else lockedStWaitRoutines[key] = Run(WaitForTime(timeLeft + 1));
             });
 
@@ -272,11 +300,14 @@ public sealed class StoryTimeManager : Component
 
     void AnimalStateChanged(string animalKey, AnimalStage stage)
     {
+        Log.Info($"Animal state changed: {animalKey} to {stage}");
         EvaluateInactive(requirement => requirement.type == StoryTimeRequirementType.Animal
             && (IsForAny(requirement) || GetAnimalKey(requirement.value) == animalKey) && GetAnimalStage(requirement.value) == stage);
         foreach (string key in ActiveStoryTimes.ToArray())
         {
-            if (ActiveStoryTimes.Contains(key) && HasLost(Manager.GetStoryTime(key)!.requirements, key, animalKey, stage)) SetStoryTimeAsInactive(key);
+            if (!ActiveStoryTimes.Contains(key) || !HasLost(Manager.GetStoryTime(key)!.requirements, key, animalKey, stage)) continue;
+            SetStoryTimeAsInactive(key);
+            Log.Info("Locked ST successfully");
         }
     }
 
@@ -289,7 +320,10 @@ public sealed class StoryTimeManager : Component
             AnimalStage needed = GetAnimalStage(requirement.value);
             if (GetAnimalKey(requirement.value) == animalKey && needed != stage) return true;
             bool hasOutgrown = stage >= AnimalStage.Kid && needed == stage - 1;
-            if (IsForAny(requirement) && hasOutgrown) return !EvaluateStoryTime(requirements, key, null, null, null);
+            if (!IsForAny(requirement) || !hasOutgrown) continue;
+            if (EvaluateStoryTime(requirements, key, null, null, null)) return false;
+            Log.Info($"Setting story {key} as inactive cause of Animal growth");
+            return true;
         }
 
         return false;
@@ -297,15 +331,16 @@ public sealed class StoryTimeManager : Component
 
     void ItemUnlocked(string itemTag) => EvaluateInactive(requirement => requirement == new StoryTimeRequirement(StoryTimeRequirementType.Item, itemTag));
 
-    void UnlockStoryBecauseOfStory(string finishedSt) =>
-        EvaluateInactive(requirement => requirement == new StoryTimeRequirement(StoryTimeRequirementType.StoryTime, finishedSt));
+    void UnlockStoryBecauseOfStory(string finishedSt) => EvaluateInactive(
+        requirement => requirement == new StoryTimeRequirement(StoryTimeRequirementType.StoryTime, finishedSt),
+        noWait: SavedData.GetInt(NoWaitKey) == 1);
 
     /// <summary>Looks again at those waiting stories that such a requirement concerns.</summary>
-    void EvaluateInactive(Predicate<StoryTimeRequirement> concerns)
+    void EvaluateInactive(Predicate<StoryTimeRequirement> concerns, bool noWait = false)
     {
         foreach (string key in InactiveStoryTimes.ToArray())
         {
-            if (InactiveStoryTimes.Contains(key) && Array.Exists(Manager.GetStoryTime(key)!.requirements, concerns)) Evaluate(key);
+            if (InactiveStoryTimes.Contains(key) && Array.Exists(Manager.GetStoryTime(key)!.requirements, concerns)) Evaluate(key, noWait: noWait);
         }
     }
 }

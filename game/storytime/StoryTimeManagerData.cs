@@ -32,7 +32,13 @@ public sealed class StoryTimeManagerData : DataAsset
 
     protected override void OnEnabled()
     {
-        if (Instance is null) Instance = this;
-        else if (Instance != this) Log.Error("Can't have multiple storyTime managers!");
+        if (Instance is null)
+        {
+            Instance = this;
+            return;
+        }
+
+        Log.Error("Can't have multiple storyTime managers!");
+        DestroyNow();
     }
 }

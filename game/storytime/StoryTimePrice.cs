@@ -6,9 +6,8 @@ namespace Mollips;
 public readonly record struct StoryTimePrice(CurrencyItem currency, int amount)
 {
     /// <param name="value">"key/amount".</param>
-    public static StoryTimePrice Parse(string value)
+    public StoryTimePrice(string value)
+        : this(new CurrencyItem(value.Split('/')[0]), int.Parse(value.Split('/')[1], CultureInfo.InvariantCulture))
     {
-        string[] parts = value.Split('/');
-        return new StoryTimePrice(new CurrencyItem(parts[0]), int.Parse(parts[1], CultureInfo.InvariantCulture));
     }
 }

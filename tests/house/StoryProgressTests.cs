@@ -67,13 +67,42 @@ public sealed class StoryProgressTests : FreshKit
         Assert.Equal(["12 far"], Stories.ActiveStoryTimes);
     }
 
+    /// <summary>Its places mean nothing before there are stories.</summary>
     [Fact]
-    public void Progress_of_the_oldest_format_does_not_pass_for_new()
+    public void Progress_of_the_oldest_version_waits_for_stories()
     {
         SavedData.SetString("Story_Played", "1|0|1");
-        Begin(("01 open", []));
+        Begin();
         Assert.False(SavedData.HasKey("ST_con"));
         Assert.Equal("1|0|1", SavedData.GetString("Story_Played"));
+    }
+
+    [Fact]
+    public void Whoever_looks_after_stories_hears_that_one_is_no_longer_offered_before_it_is_over()
+    {
+        List<string> told = [];
+        StoryTimeManager.StoryTimeLockedEvent locked = key => told.Add("no longer offered " + key);
+        StoryTimeManager.StoryTimeFinishedEvent finished = key => told.Add("over " + key);
+        StoryTimeManager.OnStoryTimeLocked += locked;
+        StoryTimeManager.OnStoryTimeFinished += finished;
+        Begin(("01 open", []));
+        Stories.FinishStoryTime("01 open");
+        StoryTimeManager.OnStoryTimeLocked -= locked;
+        StoryTimeManager.OnStoryTimeFinished -= finished;
+        Assert.Equal(["no longer offered 01 open", "over 01 open"], told);
+        Assert.Empty(Stories.InactiveStoryTimes);
+    }
+
+    [Fact]
+    public void Developers_need_not_wait()
+    {
+        Begin(("01 open", []), ("02 later", [new(Needs.TimeOut, "600")]), ("03 next", [new(Needs.StoryTime, "01 open"), new(Needs.TimeOut, "600")]));
+        Assert.Equal(["01 open"], Stories.ActiveStoryTimes);
+        SavedData.SetInt("NO_WAIT", 1);
+        Stories.FinishStoryTime("01 open");
+        Assert.Equal(["03 next"], Stories.ActiveStoryTimes);
+        Stories.DebugRemoveTimers();
+        Assert.Equal(["03 next", "02 later"], Stories.ActiveStoryTimes);
     }
 
     static void Begin(params (string Key, StoryTimeRequirement[] Requirements)[] stories)

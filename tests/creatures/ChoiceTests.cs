@@ -47,6 +47,7 @@ public sealed class ChoiceTests : PlaygroundTests
         AIAction? sleep = BehaviourSelector.SelectNextAction(cat);
         Assert.Equal("bed", sleep?.Name);
         cat.animalAI.currentAction = sleep;
+        Assert.Equal(sleep, BehaviourSelector.SelectNextAction(cat));
         cat.animalAI.currentAction = null;
         cat.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.AI);
         toy.IsBusy = true;

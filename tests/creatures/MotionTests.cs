@@ -43,6 +43,22 @@ public sealed class MotionTests : PlaygroundTests
     }
 
     [Fact]
+    public void Who_is_put_to_sleep_twice_sleeps_once_and_everybody_who_waits_is_told()
+    {
+        Adult cat = Grab(Add<Adult>("cat", -47, -3));
+        List<string> heard = [];
+        cat.Sleep(20, (success, _) => heard.Add($"first {success}"));
+        Wait(2);
+        cat.Sleep(5, (success, _) => heard.Add($"second {success}"));
+        Assert.Equal(["first False"], heard);
+        WaitFor(() => cat.skeletonAnimation.Skeleton.State.Current(0)?.AnimationName == "sleep/bodyRightSleepEnd01");
+        cat.sleepController.End(instant: false, () => heard.Add("waited"));
+        WaitFor(() => heard.Count > 1);
+        cat.sleepController.End(instant: false, () => heard.Add("awake"));
+        Assert.Equal(["first False", "second True", "waited", "awake"], heard);
+    }
+
+    [Fact]
     public void A_walk_without_a_way_fails_once_and_frees_the_place_that_was_reserved()
     {
         Adult cat = Grab(Add<Adult>("cat", -47, -3)), other = Add<Adult>("other", -53, -5);

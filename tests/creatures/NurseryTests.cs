@@ -92,6 +92,22 @@ public sealed class NurseryTests : FreshKit
     }
 
     [Fact]
+    public void A_tired_baby_does_not_fall_asleep_in_a_story()
+    {
+        Visit(("cat", Stage.Baby));
+        Baby cat = Find<Baby>("cat");
+        cat.StartEating(HouseController.Instance!.SpawnFood(new CollectibleData { key = Food.MILK_FOOD_KEY }));
+        WaitFor(() => cat.state == State.Idle);
+        cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
+        WaitFor(cat.IsBubbleShowing);
+        cat.GetReadyForStoryTime(null!, null);
+        Wait(5);
+        Assert.Equal(State.Idle, cat.state);
+        cat.EndStoryTime();
+        WaitFor(() => cat.state == State.Sleeping);
+    }
+
+    [Fact]
     public void At_most_three_babies_cry_at_once_and_the_next_may_when_one_has_gone()
     {
         Visit(("cat", Stage.Baby));

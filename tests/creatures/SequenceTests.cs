@@ -37,6 +37,23 @@ public sealed class SequenceTests : PlaygroundTests
         Assert.False(HoldsMarker(cat));
     }
 
+    [Fact]
+    public void Whoever_is_stopped_falls_silent_and_the_other_one_is_heard_on()
+    {
+        Adult cat = Hold(Add<Adult>("cat", -47, -3)), owl = Hold(Add<Adult>("owl", -44, -3));
+        AnimationSequenceAsset song = new()
+        {
+            sequence = [new() { bodyAnimation = Move("idle/bodyFrontIdle02"), SFX = Sounds.Effect("pet_snore"), eventString = "LoopSound" }],
+        };
+        AnimationSequencer.PlaySequence(cat, song);
+        AnimationSequencer.PlaySequence(owl, song);
+        AnimationSequencer.Stop(cat);
+        World.Step(1f / 30);
+        Assert.Equal((false, true), (IsHeard(cat), IsHeard(owl)));
+
+        static bool IsHeard(Adult animal) => animal.Owner.GetInChildren<SoundObject>() is not null;
+    }
+
     static AnimationReference Move(string name) => new("creature", name);
 
     static Adult Hold(Adult animal)

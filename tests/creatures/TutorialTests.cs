@@ -43,5 +43,14 @@ public sealed class TutorialTests : PlaygroundTests
         Assert.InRange(MathF.Abs(owl.Transform.Position.X - door.X), 1, 10);
         Wait(25);
         Assert.InRange(MathF.Abs(owl.Transform.Position.X - door.X), 0, 0.25f);
+
+        // Also after a story, which leaves it to itself.
+        owl.GetReadyForStoryTime(new SceneObject("nothing").Add<EmptyAction>(), null);
+        owl.Transform.Position = new Vector3(-52, HouseController.Instance!.GetFloorYFromZ(-4), -4);
+        Wait(5);
+        Assert.Equal(-52, owl.Transform.Position.X);
+        owl.EndStoryTime();
+        Wait(15);
+        Assert.InRange(MathF.Abs(owl.Transform.Position.X - door.X), 0, 0.25f);
     }
 }

@@ -249,11 +249,11 @@ public sealed class AnimalAI
         const float Far = 20, Near = 3, Deep = 1.5f, InSight = 7;
         Vector3 place = animal.Transform.Position;
         float aside = Chance.Range(-Far, Far), toPlayer = Camera.Main!.Transform.Position.X - place.X;
-        if (MathF.Abs(aside) < Near) aside = aside < 0 ? -Near : Near;
 
         // It likes to be where the player looks.
         bool comes = MathF.Abs(toPlayer) > InSight && Chance.Range(0, 3) > 0;
         if (comes) aside = Math.Clamp(toPlayer + Chance.Range(-InSight, InSight), -Far, Far);
+        if (MathF.Abs(aside) < Near) aside = aside < 0 ? -Near : Near;
         float z = place.Z + Chance.Range(-Deep, Deep);
         return new Vector3(place.X + aside, HouseController.GetFloorYFromZStatic(z), z);
     }

@@ -130,6 +130,45 @@ public sealed class ChoiceTests : PlaygroundTests
         AssertLives(cat);
     }
 
+    [Fact]
+    public void Idling_on_request_ends_by_itself_and_moving_to_another_room_at_once()
+    {
+        Adult cat = Add<Adult>("cat", -47, -3);
+        IdleAction idle = new SceneObject("idle").Add<IdleAction>();
+        cat.animalAI.SelectAction(idle);
+        Wait(4);
+        Assert.Equal((idle, ANIMAL_BODY_STATE.Idle), (cat.animalAI.currentAction, cat.bodyState));
+        WaitFor(() => cat.animalAI.currentAction != idle);
+        cat.animalAI.SelectAction(new SceneObject("move").Add<RoomMoveAction>());
+        Assert.Null(cat.animalAI.currentAction);
+        AssertLives(cat);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Two_adults_that_meet_are_less_lonely_and_live_on(bool isTakenAway)
+    {
+        Adult cat = Add<Adult>("cat", -50, -3), owl = Add<Adult>("owl", -44, -4);
+        new SceneObject("meetings").Add<InteractionController>();
+        Wait(0.5f);
+        Assert.Equal([owl], BehaviourSelector.GetNearbyAnimals(cat));
+        AnimalInteraction meeting = new SceneObject("meeting").Add(new AnimalInteraction { target = owl, baseScore = 20 });
+        Assert.InRange(BehaviourSelector.CalculateInteractionUtility(meeting, cat, owl), 10, 19);
+        foreach (Adult animal in (Adult[])[cat, owl]) animal.SetNeedValue(ANIMAL_NEEDS.SOCIAL, 20);
+        foreach (Adult animal in (Adult[])[cat, owl]) animal.GetInterrupted(instant: true, null);
+        owl.IdleInPlace(loop: false, idlingDuration: 30, callback: null);
+        cat.animalAI.SelectAction(meeting);
+        WaitFor(() => cat.bodyState == ANIMAL_BODY_STATE.Animating && owl.animalAI.currentAction == meeting);
+        if (isTakenAway) owl.GetReadyForStoryTime(new SceneObject("nothing").Add<EmptyAction>(), null);
+        WaitFor(() => cat.animalAI.currentAction != meeting);
+        Assert.InRange(cat.GetNeedValue(ANIMAL_NEEDS.SOCIAL), 50, 70);
+        Assert.Equal(isTakenAway, owl.GetNeedValue(ANIMAL_NEEDS.SOCIAL) <= 20);
+        if (isTakenAway) owl.EndStoryTime();
+        AssertLives(cat);
+        AssertLives(owl);
+    }
+
     /// <summary>Something to play with, which can be busy or broken.</summary>
     sealed class Toy : ItemBase
     {

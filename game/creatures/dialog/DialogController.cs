@@ -13,6 +13,9 @@ public sealed class DialogController : BaseAnimationController, IEndable
         bodyIdleLefts = new();
     Routine? part;
 
+    /// <summary>Its part in the talk shows a bubble.</summary>
+    bool isTalking;
+
     /// <summary>It talks or listens.</summary>
     public bool IsPlaying { get; private set; }
 
@@ -73,11 +76,8 @@ public sealed class DialogController : BaseAnimationController, IEndable
             Emotion.Neutral => faceTalkNeutrals,
             _ => null,
         };
-        TakePart(face, dir, time, () =>
-        {
-            bubble?.Hide();
-            onComplete?.Invoke();
-        });
+        TakePart(face, dir, time, onComplete);
+        isTalking = true;
         bubble?.Show(item.emoticon?.Sprite, 0);
     }
 
@@ -87,6 +87,7 @@ public sealed class DialogController : BaseAnimationController, IEndable
     {
         part?.Stop();
         IsPlaying = false;
+        if (isTalking) FallSilent();
         bubble?.Hide();
         callback?.Invoke();
     }
@@ -94,6 +95,7 @@ public sealed class DialogController : BaseAnimationController, IEndable
     void TakePart(WeightedAnimList? face, Direction dir, float time, Action? onComplete)
     {
         part?.Stop();
+        if (isTalking) FallSilent();
         IsPlaying = true;
         part = Run(Play());
 
@@ -102,9 +104,16 @@ public sealed class DialogController : BaseAnimationController, IEndable
             if (face is not null) controller.SetAnimation(face.Anim(-1), loop: true);
             controller.SetAnimation((dir == Direction.Left ? bodyIdleLefts : bodyIdleRights).Anim(-1), loop: true);
             yield return Wait.Seconds(time);
-            controller.ResetTrack((int)AnimationTrack.TrackFace);
+            FallSilent();
             IsPlaying = false;
             onComplete?.Invoke();
         }
+    }
+
+    void FallSilent()
+    {
+        controller.ResetTrack((int)AnimationTrack.TrackFace);
+        if (isTalking) bubble?.Hide();
+        isTalking = false;
     }
 }

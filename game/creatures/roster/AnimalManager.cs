@@ -74,7 +74,7 @@ public sealed partial class AnimalManager : Component
         if (IsAnimalLocked(animalKey))
         {
             SaveStage(animalKey, stage);
-            AddAnimalToUnlockedList(animalKey);
+            Number(animalKey);
         }
         else if (GetAnimalStage(animalKey) != AnimalStage.Egg)
         {
@@ -89,9 +89,15 @@ public sealed partial class AnimalManager : Component
     /// <summary>Puts a creature at any stage, for tries of stories and for the developers' tools.</summary>
     public void FakeUnlockAnimal(string animalKey, AnimalStage stage)
     {
-        if (IsAnimalLocked(animalKey)) AddAnimalToUnlockedList(animalKey);
+        if (IsAnimalLocked(animalKey)) Number(animalKey);
         SaveStage(animalKey, stage);
         OnAnimalStateChanged?.Invoke(animalKey, stage);
+    }
+
+    /// <summary>Counts a creature as the player's own for this run; nothing is saved.</summary>
+    public void AddAnimalToUnlockedList(string animalKey)
+    {
+        if (IsAnimalLocked(animalKey)) unlockedAnimals.Add(animalKey);
     }
 
     public bool IsAnimalLocked(string animalKey) => !unlockedAnimals.Contains(animalKey);
@@ -145,10 +151,11 @@ public sealed partial class AnimalManager : Component
         }
     }
 
-    void AddAnimalToUnlockedList(string animalKey)
+    /// <summary>The next one that the player owns.</summary>
+    void Number(string animalKey)
     {
         SetAnimalNumber(animalKey, unlockedAnimals.Count + 1);
-        unlockedAnimals.Add(animalKey);
+        AddAnimalToUnlockedList(animalKey);
     }
 
     static void SaveStage(string animalKey, AnimalStage stage) => SavedData.SetInt(AnimalPrefix + animalKey, (int)stage);

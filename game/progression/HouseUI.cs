@@ -95,7 +95,12 @@ public sealed class HouseUI : Component
         }
 
         Tween.Scale(backToStartButton.Transform, open ? Vector3.One : new Vector3(0, 0, 1), 0.15f).Ease(Ease.CircularIn)
-            .Then(() => backToStartButton.SetActive(open));
+            .Then(() =>
+            {
+                // Hidden at its full size, by which the edges are measured.
+                backToStartButton.SetActive(open);
+                backToStartButton.Transform.LocalScale = Vector3.One;
+            });
     }
 
     public void StartScene()

@@ -82,6 +82,7 @@ public static class HouseUITemplate
         Image token = Image.Draw(socket, Resources.Sprite("ui/currencies/reward"));
         Image badge = Image.Draw(socket, parts?.Sprite("badge"));
         badge.RectTransform.AnchoredPosition -= middle;
+        badge.Edge = 19;
         Text number = Controls.Write(badge.Owner, new Vector2(0, -0.08f), "0", 24, Controls.Milk);
         return bar.Add(new CurrencySlider
         {

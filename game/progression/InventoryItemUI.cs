@@ -5,6 +5,9 @@ namespace Mollips;
 /// <summary>A cell that shows one thing the player owns: how much of a currency, or a picture that the player has made.</summary>
 public sealed class InventoryItemUI : Component
 {
+    /// <summary>Of the badge, left and right of a long number.</summary>
+    const float Rim = 18;
+
     public required Image itemImage;
 
     /// <summary>Behind the number.</summary>
@@ -63,9 +66,11 @@ public sealed class InventoryItemUI : Component
         int amount = CurrencyManager.Instance?.GetCurrencyAmount(currencyName) ?? 0;
         bool hasNumber = amount > 1;
         Text.Owner.SetActive(hasNumber);
-        itemCountImage?.Owner.SetActive(hasNumber);
         if (amount < 100) Text.Set(amount);
         else Text.Set("99+");
+        if (itemCountImage is not { } badge) return;
+        badge.Owner.SetActive(hasNumber);
+        badge.RectTransform.Size = badge.PreferredSize with { X = MathF.Max(badge.PreferredSize.X, Text.PreferredSize.X + Rim) };
     }
 
     void UpdateItemImage()

@@ -14,10 +14,10 @@ static class Managers
         new SceneObject("windows").Add<UIManager>();
         new SceneObject("minigames").Add<MinigameManager>();
         new SceneObject("creatures").Add(new AnimalManager { data = Creatures() });
+        Emoticons.AddManager();
         new SceneObject("currencies").Add<CurrencyManager>();
         FoodItemManager.Add();
         new SceneObject("house manager").Add<HouseManager>();
-        Emoticons.AddManager();
     }
 
     static AnimalManagerData Creatures()

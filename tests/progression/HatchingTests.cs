@@ -47,6 +47,45 @@ public sealed class HatchingTests : HouseVisit
         Assert.Equal(drawn, Parts(item));
     }
 
+    [Fact]
+    public void Four_taps_let_an_egg_out_of_its_basket_and_it_lies_in_the_nursery()
+    {
+        List<string> heard = [];
+        HatchingUI.OnHatchingCompleteEvent listen = heard.Add;
+        HatchingUI.OnHatchingComplete += listen;
+        Own(tutorialStage: 6);
+        Enter();
+        EggBox basket = ItemManager.Instance!.activeEggBoxList[0];
+        string creature = basket.GetAnimalKey();
+        Light.Open(basket);
+        Wait(2);
+        for (int i = 0; i < 4; i++)
+        {
+            TapMiddle();
+            Wait(1.2f);
+        }
+
+        Wait(5);
+        HatchingUI.OnHatchingComplete -= listen;
+        Assert.Equal([creature], heard);
+        Assert.NotNull(House.GetAnimalObject(creature)!.Get<Egg>());
+        Assert.True(basket == null && !Light.Owner.IsActive);
+    }
+
+    [Fact]
+    public void A_game_that_ends_while_a_box_opens_gives_the_token_back()
+    {
+        EnterWithToken();
+        TapBox();
+        Wait(7);
+        TapMiddle();
+        Wait(1);
+        Assert.Equal(0, Tokens());
+        Restart();
+        Assert.Equal(1, Tokens());
+        Assert.NotNull(Box);
+    }
+
     /// <summary>The first egg lies in the light at once; a later one is tapped in its bed and flies there.</summary>
     [Theory]
     [InlineData(true)]

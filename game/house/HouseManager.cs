@@ -52,8 +52,17 @@ public sealed class HouseManager : Component
         SavedData.SetString(collectableString, string.Join('|', collectablesData.Select(static data => data.Write())));
     }
 
-    public void SaveAnimalsData() =>
+    public void SaveAnimalsData()
+    {
+        // Who sits in a piece of furniture keeps its last place on the floor.
+        foreach ((string animalKey, AnimalHouseData data) in animalsData)
+        {
+            if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<GrownAnimal>() is not { interactingItem: null } animal) continue;
+            data.position = PlaceOf(animal);
+        }
+
         SavedData.SetString(AnimalString, string.Join('|', animalsData.Select(static record => record.Value.Write(record.Key))));
+    }
 
     /// <summary>Drops it from all lists, without a word to the first day.</summary>
     internal void Forget(ICollectable collectable)
@@ -70,20 +79,24 @@ public sealed class HouseManager : Component
         Instance = this;
         LoadAnimalsData();
         LoadCollectableItems();
+        SavedData.Saving += SaveAnimalsData;
     }
 
     protected override void OnPause(bool paused)
     {
         if (!paused) return;
         SaveCollectableItems();
-        SaveAnimalsData();
         SavedData.Save();
     }
 
     protected override void OnDestroyed()
     {
-        if (Instance == this) SaveAnimalsData();
+        if (Instance != this) return;
+        SavedData.Saving -= SaveAnimalsData;
+        SaveAnimalsData();
     }
+
+    static Vector2 PlaceOf(Animal animal) => new(animal.Transform.Position.X, animal.Transform.Position.Z);
 
     void LoadAnimalsData()
     {
@@ -105,8 +118,7 @@ public sealed class HouseManager : Component
     void Record(string animalKey, Animal animal, AnimalParams animalParams)
     {
         if (!animalsData.TryGetValue(animalKey, out AnimalHouseData? data)) animalsData[animalKey] = data = new AnimalHouseData();
-        Vector3 place = animal.Transform.Position;
-        data.position = new Vector2(place.X, place.Z);
+        data.position = PlaceOf(animal);
         data.savedNeeds = animalParams.needs;
     }
 }

@@ -26,6 +26,43 @@ public sealed class HouseMemoryTests : HouseVisit
         Assert.Equal(5, Creature("owl").GetNeedValue(ANIMAL_NEEDS.ENERGY));
     }
 
+    [Theory]
+    [InlineData("closed")]
+    [InlineData("killed")]
+    [InlineData("left for the title screen")]
+    public void A_creature_that_walked_away_is_found_where_it_was_seen_last(string ending)
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        Vector3 start = Creature("cat").Transform.Position, place = start;
+        for (int seconds = 0; seconds < 200 && (Vector3.Distance(place, start) < 15 || Creature("cat").interactingItem is not null); seconds++)
+        {
+            Wait(1);
+            place = Creature("cat").Transform.Position;
+        }
+
+        if (ending == "closed")
+        {
+            Restart();
+        }
+        else if (ending == "killed")
+        {
+            Save();
+            World.Reset();
+            StartStore();
+            Enter();
+        }
+        else
+        {
+            GameManager.Instance!.ChangeScene("_StartScene");
+            Wait(4);
+            Enter();
+        }
+
+        // It may go on a little while the screen closes.
+        Assert.Equal(place, Creature("cat").Transform.Position, new Near(7));
+    }
+
     [Fact]
     public void A_star_that_rolled_lies_where_it_came_to_rest()
     {

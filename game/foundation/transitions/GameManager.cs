@@ -20,7 +20,12 @@ public sealed class GameManager : Component
     /// <returns>False while another change runs: whoever asked keeps its state.</returns>
     public bool ChangeScene(string sceneName)
     {
-        if (Scenes.ActiveName == SceneTransitionManager.HOUSE_SCENE_NAME) SaveCameraPosition();
+        if (Scenes.ActiveName == SceneTransitionManager.HOUSE_SCENE_NAME)
+        {
+            SaveCameraPosition();
+            HouseManager.Instance?.SaveAnimalsData();
+        }
+
         if (SceneTransitionManager.Instance is not { } transitions) return false;
         if (!transitions.IsTransitionActive) return transitions.LoadScene(sceneName);
         Log.Warning($"Cannot start loading scene {sceneName} because there is an ongoing transition");

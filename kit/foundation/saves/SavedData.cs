@@ -23,6 +23,9 @@ public static partial class SavedData
     static double autosave_timeout = 1;
     static bool autosave_enabled = true;
 
+    /// <summary>All is about to be written: whoever keeps something in memory adds it now.</summary>
+    public static event Action? Saving;
+
     public static bool initialized { get; private set; }
 
     /// <summary>16 characters that stay with this installation.</summary>
@@ -150,6 +153,9 @@ public static partial class SavedData
             VexaLogger.LogError("Failed saving data.");
             return false;
         }
+
+        try { Saving?.Invoke(); }
+        catch (Exception e) { VexaLogger.LogException(e); }
 
         SetString("player_id", player_id);
         SetInt("session_num", session_num);

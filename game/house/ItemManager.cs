@@ -134,7 +134,7 @@ public sealed class ItemManager : Component
         string.Join('|', activeStickerBoxList.Where(box => box != null).Select(box =>
         {
             Vector3 place = box.Transform.Position;
-            return string.Create(CultureInfo.CurrentCulture, $"{box.GetSticker().id};{place.X};{place.Y};{place.Z}");
+            return string.Create(CultureInfo.InvariantCulture, $"{box.GetSticker().id};{place.X};{place.Y};{place.Z}");
         })));
 
     /// <summary>Points at the first box that can be opened.</summary>
@@ -234,7 +234,6 @@ public sealed class ItemManager : Component
         }
     }
 
-    /// <summary>The device may have spoken another language when it was written: comma and point both mark decimals.</summary>
-    static bool TryRead(string text, out float value) =>
-        float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out value) && float.IsFinite(value);
+    /// <summary>The device may have spoken any language when it was written.</summary>
+    static bool TryRead(string text, out float value) => float.IsFinite(value = MathUtils.ParseFloat(text, float.NaN));
 }

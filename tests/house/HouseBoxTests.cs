@@ -72,6 +72,20 @@ public sealed class HouseBoxTests : HouseVisit
         Assert.Equal(-50, ItemManager.Instance!.activeStickerBoxList.Single().Transform.Position.X, 0.1f);
     }
 
+    [Theory]
+    [InlineData("1;-50.5;0.5;-2.25")]
+    [InlineData("1;-50,5;0,5;-2,25")]
+    [InlineData("1;\u221250,5;0,5;\u22122,25")]
+    [InlineData("1;\u061c-50\u066b5;0\u066b5;\u061c-2\u066b25")]
+    public void A_sticker_that_was_saved_in_another_language_lies_where_it_lay(string saved)
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        SavedData.SetString("ActiveStickerBoxData", saved);
+        Enter();
+        Vector3 place = ItemManager.Instance!.activeStickerBoxList.Single().Transform.Position;
+        Assert.Equal((-50.5f, -2.25f), (place.X, place.Z));
+    }
+
     [Fact]
     public void A_door_opens_with_its_story_and_takes_along_whom_the_player_drops_on_it()
     {

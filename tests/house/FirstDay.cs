@@ -1,0 +1,262 @@
+using Mollips;
+using static Mollips.AnimalManager;
+
+namespace Tests;
+
+/// <summary>
+/// A child that plays its first day. It looks where things are, and does everything with its fingers, from the title screen on. Each
+/// step goes on from whatever it finds: a restart or a clumsy hand may have changed things meanwhile.
+/// </summary>
+public abstract class FirstDay : HouseVisit
+{
+    protected List<string> Complaints { get; } = [];
+
+    protected FirstDay() => Log.Written += Listen;
+
+    /// <summary>Everything that a child does on this day, in order.</summary>
+    protected static Action[] Steps =>
+    [
+        HatchTheEgg, OpenTheMilkMachine, RaiseTheBaby, RaiseTheKid, OpenTheLamp, OpenTheSticker, TapTheLamp, PutTheCatToBed, PutTheCatIntoTheWheel,
+        PutTheCatToThePiggy,
+    ];
+
+    protected static Animal Cat => House.GetAnimalObject("cat")!.Get<Animal>()!;
+
+    protected static int Tokens => CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Token);
+
+    protected static Lamp Lamp => (Lamp)Item(GlobalConstants.NURSERY_LAMP_TAG);
+
+    protected static Fridge Fridge => (Fridge)Item("kitchen_fridge");
+
+    protected static PiggyBank Piggy => (PiggyBank)Item("bedroom_piggy_bank");
+
+    protected static int FoodsOnShelf => Fridge.Owner.GetAllInChildren<FoodItemSlot>(includeInactive: true).Count(static place => place.spawnedItem);
+
+    protected static bool IsInLight => HatchingUI.Instance!.isOpen || HatchingUI.Instance.isMoving;
+
+    static Bed Bed => (Bed)Item("bedroom_bed");
+
+    public override void Dispose()
+    {
+        Log.Written -= Listen;
+        base.Dispose();
+    }
+
+    /// <summary>The program begins, and the child presses the one button that it understands.</summary>
+    protected static void Begin()
+    {
+        Scenes.Load(0);
+        WaitFor("the title", 20, static () => Scenes.ActiveName == "_StartScene");
+        Wait(1);
+        PressPlay();
+    }
+
+    protected static void PressPlay()
+    {
+        Tap(OnScreen(SceneObject.Find("canvas/screen/button-play")!.Transform.Position));
+        WaitFor("the house", 10, static () => Scenes.ActiveName == "House" && !SceneTransitionManager.Instance!.IsTransitionActive);
+    }
+
+    /// <summary>Ends the program and starts it again later. One that is killed gets no chance to save.</summary>
+    protected static void ComeBack(double hours, bool isKilled = false)
+    {
+        DateTime clock = Time.UtcNow;
+        if (!isKilled) World.Quit();
+        World.Reset();
+        StartStore();
+        Time.SetWallClock(clock.AddHours(hours));
+        Begin();
+    }
+
+    protected static void HatchTheEgg()
+    {
+        if (Cat is Egg) TapInLight();
+        Assert.NotEqual(AnimalStage.Egg, AnimalManager.Instance!.GetAnimalStage("cat"));
+    }
+
+    protected static void OpenTheMilkMachine() => OpenBox(GlobalConstants.MILK_MACHINE_TAG);
+
+    protected static void RaiseTheBaby()
+    {
+        while (Cat is Baby)
+        {
+            WaitFor("hunger", 40, static () => Cat is not Baby { readyToGrowUp: false } or Baby { state: BabyAnimal.State.AskingForFood });
+            if (Cat is Baby { readyToGrowUp: false }) GiveBottle();
+            WaitFor("the baby to grow", 60, static () => Cat is not Baby { readyToGrowUp: false });
+            if (Cat is Baby) Tap(OnScreen(Middle(Cat)));
+            Wait(1);
+        }
+    }
+
+    protected static void RaiseTheKid()
+    {
+        for (int meals = 0; Cat is Kid && meals < 5; meals++)
+        {
+            WaitFor("hunger", 60, static () => Cat is not Kid { readyToGrowUp: false } kid || kid.GetNeedValue(ANIMAL_NEEDS.HUNGER) <= 90);
+            if (Cat is Kid { readyToGrowUp: false }) GiveBottle();
+            for (int seconds = 0; seconds < 20 && Cat is Kid { readyToGrowUp: false }; seconds++) Wait(1);
+            if (Cat is not Kid { readyToGrowUp: true }) continue;
+            Show(Middle(Cat));
+            Tap(OnScreen(Middle(Cat)));
+        }
+
+        Assert.Equal(AnimalStage.Adult, AnimalManager.Instance!.GetAnimalStage("cat"));
+    }
+
+    protected static void OpenTheLamp() => OpenBox(GlobalConstants.NURSERY_LAMP_TAG);
+
+    protected static void OpenTheSticker()
+    {
+        while (ItemManager.Instance!.activeStickerBoxList.Find(static box => box != null) is { } box)
+        {
+            Show(box.Transform.Position);
+            Tap(OnScreen(box.spriteRenderer!.WorldBounds.Centre));
+            TapInLight();
+        }
+    }
+
+    protected static void TapTheLamp()
+    {
+        Vector3 lamp = Lamp.Transform.Position + Vector3.UnitY;
+        Show(lamp);
+        bool wasOn = Lamp.turnedOn;
+        Tap(OnScreen(lamp));
+        Assert.NotEqual(wasOn, Lamp.turnedOn);
+    }
+
+    protected static void PutTheCatToBed()
+    {
+        WaitFor("the cat to get tired", 60, static () => Cat is Adult adult && adult.GetNeedValue(ANIMAL_NEEDS.ENERGY) <= 90);
+        CarryCat(Bed.Transform.Position + new Vector3(0, 1.2f, 0));
+        WaitFor("the cat to sleep", 5, static () => Cat is Adult { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Sleeping });
+        WaitFor("the cat to get up", 60, static () => Bed.sleepSlots.TrueForAll(static slot => slot.activeAnimal is null));
+        Assert.InRange(((Adult)Cat).GetNeedValue(ANIMAL_NEEDS.ENERGY), 90, 100);
+    }
+
+    protected static void PutTheCatIntoTheWheel()
+    {
+        if (FoodsOnShelf == 6) return;
+        if (Fridge.MPMSlot.activeAnimal is null) CarryCat(Fridge.Transform.Position + new Vector3(-2.5f, 1.5f, 0));
+        WaitFor("the cat to run", 5, static () => Fridge.MPMSlot.activeAnimal == Cat);
+        WaitFor("a food on the shelf", 60, static () => FoodsOnShelf > 0);
+    }
+
+    protected static void PutTheCatToThePiggy()
+    {
+        if (Piggy.MPMSlot.activeAnimal is null) CarryCat(Piggy.Transform.Position + Vector3.UnitY);
+        WaitFor("the cat to take the piggy", 5, static () => Piggy.MPMSlot.activeAnimal == Cat);
+        Wait(3);
+    }
+
+    protected void AssertDayIsDone()
+    {
+        Log.Written -= Listen;
+        Assert.Equal([], Complaints.Distinct());
+        Assert.Equal(AnimalStage.Adult, AnimalManager.Instance!.GetAnimalStage("cat"));
+        Assert.Null(ItemManager.Instance!.GetItemBox(GlobalConstants.MILK_MACHINE_TAG));
+        Assert.Null(ItemManager.Instance.GetItemBox(GlobalConstants.NURSERY_LAMP_TAG));
+        Assert.DoesNotContain(ItemManager.Instance.activeStickerBoxList, static box => box != null);
+        Assert.Equal(4, (int)TutorialManager.Instance!.tutorialStage);
+    }
+
+    /// <summary>Scrolls the house until a place is in the middle part of the screen.</summary>
+    protected static void Show(Vector3 place)
+    {
+        for (int tries = 0; tries < 60 && !IsInMiddle(OnScreen(place)); tries++)
+        {
+            float middle = Screen.Width / 2, way = Math.Clamp(middle - OnScreen(place).X, -middle * 0.8f, middle * 0.8f);
+            Drag(new Vector2(middle - (way / 2), 70), new Vector2(middle + (way / 2), 70));
+            Wait(0.5f);
+        }
+    }
+
+    protected static Vector3 Middle(Animal animal) => animal.skeletonAnimation.WorldBounds.Centre;
+
+    protected static void WaitFor(string what, float atMost, Func<bool> isThere)
+    {
+        float start = Time.Now;
+        while (!isThere())
+        {
+            Assert.True(Time.Now - start < atMost, $"A child waits in vain for {what}.");
+            World.Step(1f / 30);
+        }
+    }
+
+    static bool IsInMiddle(Vector2 point) => point.X > Screen.Width * 0.22f && point.X < Screen.Width * 0.78f;
+
+    static ItemBase Item(string tag) => ItemManager.Instance!.activeItemDict[tag];
+
+    /// <summary>Holds the cat at the edge of the screen until the house has moved on far enough.</summary>
+    static void CarryCat(Vector3 to)
+    {
+        Vector2 finger = GrabCat();
+        for (int frames = 0; frames < 900; frames++)
+        {
+            Vector2 goal = OnScreen(to);
+            bool isInView = IsInMiddle(goal);
+            if (!isInView) goal = new Vector2(Screen.Width * (goal.X > Screen.Width / 2 ? 0.9f : 0.1f), 500);
+            if (isInView && Vector2.Distance(finger, goal) < 5) break;
+            Vector2 way = goal - finger;
+            finger += way.Length() > 40 ? Vector2.Normalize(way) * 40 : way;
+            Input.Moved(1, finger);
+            World.Step(1f / 30);
+        }
+
+        Wait(0.5f);
+        Input.Ended(1, finger);
+        Wait(0.2f);
+    }
+
+    /// <summary>Tries again when something stands before the cat.</summary>
+    static Vector2 GrabCat()
+    {
+        for (int tries = 0; ; tries++)
+        {
+            Assert.True(tries < 20, "A child can't get hold of the cat.");
+            Show(Middle(Cat));
+            Vector2 finger = OnScreen(Middle(Cat));
+            Carry(finger, finger -= new Vector2(0, 60));
+            if (Cat is Adult { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Dragging }) return finger;
+            Input.Ended(1, finger);
+            Wait(1);
+        }
+    }
+
+    protected static void TapLight() => Tap(new Vector2(Screen.Width / 2, 450));
+
+    protected static void GiveBottle()
+    {
+        WaitFor("milk", 40, static () => House.babyFoodMachine!.GetActiveBottleCount() > 0);
+        Vector3 bottle = House.babyFoodMachine!.Get<SkeletonRenderer>()!.BonePosition("bottle 1") + new Vector3(0, 0.3f, 0);
+        Show((bottle + Middle(Cat)) / 2);
+        Drag(OnScreen(bottle), OnScreen(Middle(Cat)));
+    }
+
+    static void OpenBox(string tag)
+    {
+        if (ItemManager.Instance!.GetItemBox(tag) is not { } box) return;
+        WaitFor("a token", 40, static () => Tokens > 0);
+        Show(box.Transform.Position);
+        Tap(OnScreen(box.GetStarPosition()!.Position));
+        TapInLight();
+        Assert.Null(ItemManager.Instance.GetItemBox(tag));
+    }
+
+    /// <summary>Taps until whatever is in the light has come out.</summary>
+    static void TapInLight()
+    {
+        WaitFor("the light", 10, static () => HatchingUI.Instance!.isOpen);
+        for (int taps = 0; IsInLight && taps < 12; taps++)
+        {
+            TapLight();
+            Wait(1);
+        }
+
+        WaitFor("the end of the light", 10, static () => !IsInLight);
+    }
+
+    void Listen(string text, string trace, LogKind kind)
+    {
+        if (kind is not (LogKind.Log or LogKind.Warning)) Complaints.Add(text);
+    }
+}

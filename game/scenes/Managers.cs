@@ -15,6 +15,7 @@ static class Managers
         new SceneObject("minigames").Add<MinigameManager>();
         new SceneObject("creatures").Add(new AnimalManager { data = Creatures() });
         Emoticons.AddManager();
+        Currencies.Data.Enable();
         new SceneObject("currencies").Add<CurrencyManager>();
         FoodItemManager.Add();
         new SceneObject("house manager").Add<HouseManager>();

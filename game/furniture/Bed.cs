@@ -6,7 +6,7 @@ namespace Mollips;
 /// A bed in which creatures sleep and on which adults bounce. A sleep slot and the jump slot of the same number are one place: who is in
 /// one of them keeps the other one shut.
 /// </summary>
-public sealed class Bed : ItemBase, IClickable
+public sealed class Bed : PillowBed
 {
     public const float SLEEP_MULTI = 1;
 
@@ -17,12 +17,8 @@ public sealed class Bed : ItemBase, IClickable
 
     public List<SleepSlot> sleepSlots = [];
     public List<JumpSlot> jumpSlots = [];
-    public Animator? animator;
     public ClickAnimationType clickAnimType;
     public int pillowCount;
-    public SoundItem? jumpSound, landingSound;
-
-    readonly TapTracker tap = new();
 
     /// <summary>What a tap does.</summary>
     public enum ClickAnimationType
@@ -34,8 +30,10 @@ public sealed class Bed : ItemBase, IClickable
     protected override bool AttractsDragged =>
         HouseController.Instance is { isMollipBeingDragged: true } house && house.DraggedAnimalsWantToSleep();
 
+    protected override int Hops => clickAnimType == ClickAnimationType.PILLOW_BOUNCES ? pillowCount : 0;
+
     /// <summary>A creature sleeps in the nearest free place.</summary>
-    public void ActivateSleep(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    public override void ActivateSleep(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {
         SleepSlot? nearest = Nearest(GetAvailableSlotIndexes(checkIntent: false).Select(index => sleepSlots[index]), animal);
         if (nearest is null)
@@ -115,8 +113,6 @@ public sealed class Bed : ItemBase, IClickable
         callback?.Invoke();
     }
 
-    public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => true;
-
     public override (float x, float z) GetSlotPositionOffset(GrownAnimal animal, string target)
     {
         int index = GetAvailableSlotIndex(animal, checkIntent: true);
@@ -154,30 +150,12 @@ public sealed class Bed : ItemBase, IClickable
 
     public SleepSlot? GetSleepSlotByID(int id) => sleepSlots.Find(slot => slot.ID == id);
 
-    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
-
-    public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
-
-    public void OnClickEnd(Vector3 touchPos)
-    {
-        if (tap.IsTap && clickAnimType == ClickAnimationType.PILLOW_BOUNCES) animator?.SetTrigger("Click_" + Chance.Range(0, pillowCount));
-    }
-
-    public void OnClickCanceled(Vector3 touchPos) { }
-
-    public Transform GetTransform() => Transform;
-
-    public int GetPriority() => 50;
-
-    public void BounceStartEvent() => SoundManager.Play(Transform, jumpSound);
-
-    public void BounceLandingEvent() => SoundManager.Play(Transform, landingSound);
-
+    /// <summary>Its animator names the pillow that hops. Under a head that one only puffs up.</summary>
     public override void Call(string method)
     {
-        if (method == nameof(BounceStartEvent)) BounceStartEvent();
-        else if (method == nameof(BounceLandingEvent)) BounceLandingEvent();
-        else base.Call(method);
+        int place = sleepSlots.FindIndex(slot => method == $"pillow {slot.ID + 1}");
+        if (place < 0) base.Call(method);
+        else skeletonAnimation?.Skeleton.State.Set(sleepSlots.Count, sleepSlots[place].activeAnimal is null ? method : $"puff {place + 1}", loop: false);
     }
 
     protected override void MarkPlaces()

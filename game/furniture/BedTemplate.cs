@@ -7,9 +7,6 @@ public static class BedTemplate
 {
     const int Places = 2;
 
-    /// <summary>Farther than any way through the house: tired creatures always come.</summary>
-    const int WorthAnyWay = 200;
-
     /// <summary>Between the pillows and the covers, the covers themselves, and before all of the bed.</summary>
     const float UnderCover = -0.01f, Covers = -0.02f, OnTop = -0.03f;
 
@@ -37,11 +34,26 @@ public static class BedTemplate
             jumpSound = Sounds.Effect("jump_sofa"),
             landingSound = Sounds.Effect("land_sofa"),
         });
-        item.animator = bed.Add(new Animator(pillows) { Receiver = bed.Add(new BedPillows { bed = item }) });
+        item.animator = bed.Add(new Animator(pillows) { Receiver = item });
         AddPlaces(item);
-        AddUses(item);
+        Vector3 beside = new(0, 0, -1.6f);
+        AddSleep(item, beside);
+        AddJump(item, beside);
         return item;
     }
+
+    /// <summary>Lets the tired sleep in a bed.</summary>
+    /// <param name="beside">From the bed to where they jump in.</param>
+    public static void AddSleep(PillowBed bed, Vector3 beside) => bed.Owner.Add(new ObjectOfInterest
+    {
+        interestObject = bed,
+        action = bed.ActivateSleep,
+        objectType = OOI_TYPE.SLEEP,
+        baseScore = ObjectOfInterest.WorthAnyWay,
+        moveToObjectOnStart = true,
+        pathingOffset = beside,
+        parameterChanges = [new(ANIMAL_NEEDS.ENERGY, 100)],
+    });
 
     static void AddPlaces(Bed item)
     {
@@ -73,30 +85,16 @@ public static class BedTemplate
         }
     }
 
-    static void AddUses(Bed item)
+    static void AddJump(Bed bed, Vector3 beside) => bed.Owner.Add(new ObjectOfInterest
     {
-        Vector3 beside = new(0, 0, -1.6f);
-        item.Owner.Add(new ObjectOfInterest
-        {
-            interestObject = item,
-            action = item.ActivateSleep,
-            objectType = OOI_TYPE.SLEEP,
-            baseScore = WorthAnyWay,
-            moveToObjectOnStart = true,
-            pathingOffset = beside,
-            parameterChanges = [new(ANIMAL_NEEDS.ENERGY, 100)],
-        });
-        item.Owner.Add(new ObjectOfInterest
-        {
-            interestObject = item,
-            action = item.ActivateJump,
-            baseScore = 10,
-            moveToObjectOnStart = true,
-            canDropIn = false,
-            pathingOffset = beside,
-            parameterChanges = [new(ANIMAL_NEEDS.FUN, 60), new(ANIMAL_NEEDS.ENERGY, -10)],
-        });
-    }
+        interestObject = bed,
+        action = bed.ActivateJump,
+        baseScore = 10,
+        moveToObjectOnStart = true,
+        canDropIn = false,
+        pathingOffset = beside,
+        parameterChanges = [new(ANIMAL_NEEDS.FUN, 60), new(ANIMAL_NEEDS.ENERGY, -10)],
+    });
 
     static Motion Hop(string pillow) => new Motion(0.6f)
         .Call(0, pillow)

@@ -5,9 +5,6 @@ namespace Mollips;
 /// <summary>Builds food, wherever it comes from.</summary>
 public static class FoodTemplate
 {
-    /// <summary>Farther than any way through the house: hungry creatures always come.</summary>
-    const int WorthAnyWay = 200;
-
     /// <summary>Lies about in the house until somebody eats it.</summary>
     public static Template Food { get; } = new("food", Build);
 
@@ -23,7 +20,7 @@ public static class FoodTemplate
         ObjectOfInterest meal = new()
         {
             objectType = OOI_TYPE.FOOD,
-            baseScore = WorthAnyWay,
+            baseScore = ObjectOfInterest.WorthAnyWay,
             parameterChanges = [new(ANIMAL_NEEDS.HUNGER, 100)],
         };
         Food item = food.Add(new Food

@@ -20,16 +20,7 @@ public static class HouseWindowTemplate
             openSound = Sounds.Effect("curtain_open"),
             closeSound = Sounds.Effect("curtain_close"),
         });
-        window.Add(new ObjectOfInterest
-        {
-            interestObject = item,
-            action = item.FlipLampSwitch,
-            baseScore = 20,
-            moveToObjectOnStart = true,
-            canDropIn = false,
-            pathingOffset = new Vector3(1.8f, 0, -1),
-            parameterChanges = [new(ANIMAL_NEEDS.FUN, 40), new(ANIMAL_NEEDS.SOCIAL, 20)],
-        });
+        SwitchTemplate.AddUse(item, beside: new Vector3(1.8f, 0, -1));
         return item;
     }
 }

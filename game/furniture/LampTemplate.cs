@@ -32,16 +32,7 @@ public static class LampTemplate
             closeSound = Sounds.Effect("lamp_off"),
             animalSFXs = Sounds.AllTakes("pet_surprise"),
         });
-        lamp.Add(new ObjectOfInterest
-        {
-            interestObject = item,
-            action = item.FlipLampSwitch,
-            baseScore = 20,
-            moveToObjectOnStart = true,
-            canDropIn = false,
-            pathingOffset = new Vector3(1.4f, 0, -0.7f),
-            parameterChanges = [new(ANIMAL_NEEDS.FUN, 40), new(ANIMAL_NEEDS.SOCIAL, 20)],
-        });
+        SwitchTemplate.AddUse(item, beside: new Vector3(1.4f, 0, -0.7f));
         return item;
     }
 }

@@ -9,10 +9,11 @@ namespace Mollips;
 /// Where eggs and babies lie: three on the bed, the others in baskets beside it. Kids sleep in free places, and adults come to look at the
 /// little ones.
 /// </summary>
-public sealed class NurseryBed : ItemBase, IClickable
+public sealed class NurseryBed : PillowBed
 {
     public const string KEY_SAVEDATA_SLOT_ANIMALS = "Nursery_Bed_Slots";
 
+    /// <summary>One for each pillow, and one for all of them.</summary>
     const int PILLOW_ANIMATION_COUNT = 4;
 
     /// <summary>The place of the first egg; new ones prefer it too.</summary>
@@ -23,15 +24,12 @@ public sealed class NurseryBed : ItemBase, IClickable
 
     public List<GenericBabySlot> bedSlots = [], extraBedSlots = [];
     public List<Slot> watchSlots = [];
-    public Animator? animator;
 
     /// <summary>The faces of an adult that looks at the little ones.</summary>
     public AnimationReference[] facialAnimations = [];
 
     public SoundItem[] chattingSounds = [];
-    public SoundItem? jumpSound, landingSound;
 
-    readonly TapTracker tap = new();
     SoundObject? chattingSoundObject;
 
     /// <summary>Who lies where, as saved: the places on the bed, then the baskets.</summary>
@@ -48,6 +46,8 @@ public sealed class NurseryBed : ItemBase, IClickable
     public static event OnLoadAnimalEvent? OnAnimalLoaded;
 
     protected override bool AttractsDragged => HouseController.Instance is { isKidBeingDragged: true } house && house.DraggedAnimalsWantToSleep();
+
+    protected override int Hops => PILLOW_ANIMATION_COUNT;
 
     bool HasSomebody => bedSlots.Exists(static slot => !IsFree(slot));
 
@@ -135,7 +135,7 @@ public sealed class NurseryBed : ItemBase, IClickable
     }
 
     /// <summary>A kid sleeps in the nearest free place.</summary>
-    public void ActivateSleep(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    public override void ActivateSleep(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {
         GenericBabySlot? nearest = Nearest(GetAvailableBedSlotIndexes(checkIntent: false).Select(GetBedSlotByIndex), animal);
         if (nearest is null)
@@ -226,38 +226,10 @@ public sealed class NurseryBed : ItemBase, IClickable
         callback?.Invoke();
     }
 
-    public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => true;
-
     public override (float x, float z) GetSlotPositionOffset(GrownAnimal animal, string target)
     {
         int index = GetAvailableBedSlotIndex(animal, checkIntent: false);
         return index < 0 ? (0, 0) : (PlaceOf(bedSlots[index]).X - Transform.Position.X, 0);
-    }
-
-    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
-
-    public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
-
-    public void OnClickEnd(Vector3 touchPos)
-    {
-        if (tap.IsTap) animator?.SetTrigger("Click_" + Chance.Range(0, PILLOW_ANIMATION_COUNT));
-    }
-
-    public void OnClickCanceled(Vector3 touchPos) { }
-
-    public Transform GetTransform() => Transform;
-
-    public int GetPriority() => 50;
-
-    public void BounceStartEvent() => SoundManager.Play(Transform, jumpSound);
-
-    public void BounceLandingEvent() => SoundManager.Play(Transform, landingSound);
-
-    public override void Call(string method)
-    {
-        if (method == nameof(BounceStartEvent)) BounceStartEvent();
-        else if (method == nameof(BounceLandingEvent)) BounceLandingEvent();
-        else base.Call(method);
     }
 
     protected override void Wake()

@@ -9,9 +9,6 @@ public static class NurseryBedTemplate
 
     const int Places = 3, Watchers = 2;
 
-    /// <summary>Farther than any way through the house: tired kids always come.</summary>
-    const int WorthAnyWay = 200;
-
     /// <summary>Where baskets stand on the rug, in x and z from the bed.</summary>
     static readonly Vector2[] baskets = [new(-5.6f, -3.8f), new(-3.8f, -3.8f), new(-4.7f, -2.6f), new(-5.5f, -5.7f), new(-3.9f, -5.7f)];
 
@@ -50,31 +47,19 @@ public static class NurseryBedTemplate
         }
 
         for (int i = 0; i < Watchers; i++) item.watchSlots.Add(new Slot { ID = i });
-        AddUses(item);
+        BedTemplate.AddSleep(item, beside: new Vector3(0, 0, -1.8f));
+        AddWatch(item);
         return item;
     }
 
-    static void AddUses(NurseryBed item)
+    static void AddWatch(NurseryBed bed) => bed.Owner.Add(new ObjectOfInterest
     {
-        item.Owner.Add(new ObjectOfInterest
-        {
-            interestObject = item,
-            action = item.ActivateSleep,
-            objectType = OOI_TYPE.SLEEP,
-            baseScore = WorthAnyWay,
-            moveToObjectOnStart = true,
-            pathingOffset = new Vector3(0, 0, -1.8f),
-            parameterChanges = [new(ANIMAL_NEEDS.ENERGY, 100)],
-        });
-        item.Owner.Add(new ObjectOfInterest
-        {
-            interestObject = item,
-            action = item.ActivateWatch,
-            baseScore = 15,
-            canDropIn = false,
-            parameterChanges = [new(ANIMAL_NEEDS.SOCIAL, 60), new(ANIMAL_NEEDS.FUN, 20)],
-        });
-    }
+        interestObject = bed,
+        action = bed.ActivateWatch,
+        baseScore = 15,
+        canDropIn = false,
+        parameterChanges = [new(ANIMAL_NEEDS.SOCIAL, 60), new(ANIMAL_NEEDS.FUN, 20)],
+    });
 
     static AnimationReference Face(string name) => new("creature", "emotions/" + name);
 

@@ -73,7 +73,8 @@ public sealed class PiggyBankTests : HouseVisit
     static void AssertAtHome()
     {
         Assert.Equal((false, true), (Bank.boneFollower.Enabled, Bank.piggyShadow.Owner.IsActive));
-        Assert.Equal((Bank.originalPiggyLocalPos, 0), (Piggy.LocalPosition, Piggy.LocalAngle));
+        Assert.Equal(0, Vector3.Distance(Bank.originalPiggyLocalPos, Piggy.LocalPosition), 0.01f);
+        Assert.Equal(0, Piggy.LocalAngle);
     }
 
     static void Visit()

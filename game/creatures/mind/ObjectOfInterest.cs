@@ -5,6 +5,9 @@ namespace Mollips;
 /// <summary>One way to use a piece of furniture, a toy, a machine or a food. It stands beside the item's own component.</summary>
 public sealed class ObjectOfInterest : AIAction
 {
+    /// <summary>A base score that outweighs any way through the house: who is tired or hungry always comes.</summary>
+    public const int WorthAnyWay = 200;
+
     public int baseScore;
 
     /// <summary>Added to the score for each unit of distance.</summary>

@@ -16,6 +16,9 @@ public sealed class PiggyBank : PoweredMachine, IClickable
     /// <summary>Where the coins fly to, in the order in which they fall.</summary>
     static readonly int[] coinOffsets = [0, -1, -2];
 
+    /// <summary>From a creature to where it puts the piggy down.</summary>
+    static readonly Vector3 beside = new(-2, 0.35f, 0.01f);
+
     static readonly (int Step, float Share)[] coinMarks = [(2, 0.15f), (3, 0.45f), (4, 0.75f)];
 
     public required CurrencyItem givenCurrency;
@@ -35,6 +38,7 @@ public sealed class PiggyBank : PoweredMachine, IClickable
 
     public override string TimerKey => "PiggyBankTimerKey";
 
+    /// <summary>Where its runner stands, with the piggy on its left.</summary>
     protected override Vector3 WayOut => InFront(-MPMSlot.positionOffset.Z, MPMSlot.positionOffset.X);
 
     Transform Piggy => boneFollower.Transform;
@@ -125,7 +129,7 @@ public sealed class PiggyBank : PoweredMachine, IClickable
             }
             else if (step == FirstPutDownStep && share >= GripPoint && boneFollower.Enabled)
             {
-                PutDown();
+                PutDown(Transform.ToLocal(animal.Transform.Position + beside));
             }
         });
     }
@@ -156,7 +160,7 @@ public sealed class PiggyBank : PoweredMachine, IClickable
             }
             else if (step == LastPutDownStep && share >= GripPoint && boneFollower.Enabled)
             {
-                PutDown();
+                PutDown(originalPiggyLocalPos);
             }
         });
     }
@@ -169,30 +173,28 @@ public sealed class PiggyBank : PoweredMachine, IClickable
         SoundManager.Play(Transform, piggy_pickUp);
     }
 
-    void PutDown()
+    void PutDown(Vector3 localPlace)
     {
-        ReturnPiggy();
+        Place(localPlace);
         SoundManager.Play(Transform, piggy_putDown);
     }
 
-    /// <summary>The piggy stands on its mat again, whoever held it.</summary>
-    void ReturnPiggy()
+    /// <summary>The piggy stands on its shadow again, whoever held it.</summary>
+    void Place(Vector3 localPlace)
     {
         boneFollower.Enabled = false;
         boneFollower.Skeleton = null;
-        Piggy.LocalPosition = originalPiggyLocalPos;
+        Piggy.LocalPosition = localPlace;
         Piggy.LocalRotation = Quaternion.Identity;
-        piggyShadow.Transform.LocalPosition = originalShadowLocalPos;
+        piggyShadow.Transform.LocalPosition = localPlace - originalPiggyLocalPos + originalShadowLocalPos;
         piggyShadow.Owner.SetActive(true);
     }
 
-    /// <summary>A coin falls out of the piggy, wherever it is.</summary>
+    /// <summary>A coin falls out of the piggy, in front of whoever holds it.</summary>
     void SpawnReward(int offset)
     {
-        const float Height = 1.5f, Before = 3;
-        Vector3 place = InFront(Before, Piggy.Position.X - Transform.Position.X) + new Vector3(0, Height, Chance.Range(0f, 1));
         CollectibleReward coin = HouseController.Instance!.SpawnCollectableReward(
-            place,
+            InFront(3) + new Vector3(0, 2, Chance.Range(0f, 1)),
             givenCurrency.name,
             amount: 1,
             startInvisible: true,
@@ -212,7 +214,7 @@ public sealed class PiggyBank : PoweredMachine, IClickable
         else activeTimer?.StopTimer(activateTimerEndEvent: false);
         activeTimer = null;
         MPMManager.Instance?.ReleaseEntry(animal.GetAnimalKey());
-        ReturnPiggy();
+        Place(originalPiggyLocalPos);
         MPMSlot.End(success);
     }
 }

@@ -15,6 +15,9 @@ public static class PiggyBankTemplate
     /// <summary>The piggy's own point, by which it is held.</summary>
     const float GripHeight = 0.35f;
 
+    /// <summary>From the mat to the creature that plays with the piggy: there the machine itself is.</summary>
+    const float Reach = 2;
+
     /// <summary>So that arms reach round it, and a face is seen above it.</summary>
     const float Size = 0.75f;
 
@@ -26,21 +29,22 @@ public static class PiggyBankTemplate
             .Scale("piggy/picture", (0, 1, 1), (0.1f, 1.12f, 0.84f), (0.2f, 0.92f, 1.12f), (0.42f, 1, 1), (0.5f, 1.1f, 0.85f), (0.7f, 1, 1)))
         .To("rest").AtEnd();
 
+    /// <param name="x">The middle of the mat.</param>
     public static PiggyBank Build(float x, float z)
     {
         SceneObject bank = new("piggy-bank") { Layer = Layers.ObjectOfInterest };
-        bank.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
-        bank.Add(new BoxCollider2D { Centre = new Vector2(0, 0.7f), Size = new Vector2(2.2f, 1.8f), IsTrigger = true });
-        bank.Add(new BoxCollider { Centre = new Vector3(0, 0.7f, 0), Size = new Vector3(2.2f, 1.8f, 0.6f), IsTrigger = true });
-        bank.Add(new WalkObstacle { Outline = [new(-0.8f, -0.3f), new(0.8f, -0.3f), new(0.8f, 0.3f), new(-0.8f, 0.3f)] });
-        SpriteRenderer mat = Part("mat", bank, default, 1), shadow = Part("shadow", bank, new Vector3(0, 0, -0.001f), Size);
+        bank.Transform.Position = new Vector3(x + Reach, Floor.HeightAt(z), z);
+        bank.Add(new BoxCollider2D { Centre = new Vector2(-1.1f, 0.7f), Size = new Vector2(4, 1.8f), IsTrigger = true });
+        bank.Add(new BoxCollider { Centre = new Vector3(-1.1f, 0.7f, 0), Size = new Vector3(4, 1.8f, 0.6f), IsTrigger = true });
+        bank.Add(new WalkObstacle { Outline = [new(-2.8f, -0.3f), new(-1.2f, -0.3f), new(-1.2f, 0.3f), new(-2.8f, 0.3f)] });
+        SpriteRenderer mat = Part("mat", bank, new Vector3(-Reach, 0, 0.02f), 1), shadow = Part("shadow", bank, new Vector3(-Reach, 0, 0.011f), Size);
         SceneObject piggy = new("piggy", bank);
-        piggy.Transform.LocalPosition = new Vector3(0, GripHeight, -0.002f);
+        piggy.Transform.LocalPosition = new Vector3(-Reach, GripHeight, 0.01f);
         Part("piggy", piggy, new Vector3(0, -GripHeight, -0.01f), Size).Owner.Name = "picture";
         PiggyBank item = bank.Add(new PiggyBank
         {
             _machineKey = "piggy bank",
-            MPMSlot = new MPMSlot { positionOffset = new Vector3(2, 0, 0), dropIn = true, endSpeechBubble = true },
+            MPMSlot = new MPMSlot { dropIn = true, endSpeechBubble = true },
             renderer = mat,
             givenCurrency = new CurrencyItem("star"),
             animator = bank.Add(new Animator(hops)),
@@ -56,7 +60,7 @@ public static class PiggyBankTemplate
                 Tell("idle/bodyLeftIdle04", Cheer, "idle/bodyLeftIdle02"),
             ],
             finalSequence = Tell(PickUp, Listen, Shake, Shake, Shake, Rock, PutDown),
-            timer = CountdownTemplate.ForMachine(bank, 1, [default, new Vector3(0, 1.9f, -0.1f), default, default]),
+            timer = CountdownTemplate.ForMachine(bank, 1, [default, new Vector3(-Reach, 1.9f, -0.1f), default, default]),
             machineJump = Sounds.Effect("machine_hop"),
             piggy_pickUp = Sounds.Effect("ui_pick"),
             piggy_putDown = Sounds.Effect("shelf_place"),
@@ -68,7 +72,6 @@ public static class PiggyBankTemplate
             action = item.ActivateMPM,
             baseScore = 20,
             moveToObjectOnStart = true,
-            pathingOffset = new Vector3(2, 0, 0),
             parameterChanges = [new(ANIMAL_NEEDS.FUN, 80), new(ANIMAL_NEEDS.SOCIAL, 40)],
         });
         return item;

@@ -14,13 +14,22 @@ public sealed class Lamp : SwitchedItem, IClickable
 
     protected override float SwitchPoint => 0.35f;
 
+    /// <summary>The player switches it.</summary>
+    public void ClickInteraction() => ChangeLampState(playAnimalSound: false);
+
+    public override void ChangeLampState(bool playAnimalSound)
+    {
+        base.ChangeLampState(playAnimalSound);
+        if (playAnimalSound) SoundManager.PlayRandom(Transform, animalSFXs);
+    }
+
     public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
 
     public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
 
     public void OnClickEnd(Vector3 touchPos)
     {
-        if (tap.IsTap) ChangeState(isByAnimal: false);
+        if (tap.IsTap) ClickInteraction();
     }
 
     public void OnClickCanceled(Vector3 touchPos) { }
@@ -34,10 +43,4 @@ public sealed class Lamp : SwitchedItem, IClickable
 
     protected override void EndPoke(GrownAnimal animal) =>
         animal.PlayAnimation("emotions/faceEmpty01", loop: true, AnimationTrack.TrackFace);
-
-    protected override void ChangeState(bool isByAnimal)
-    {
-        base.ChangeState(isByAnimal);
-        if (isByAnimal) SoundManager.PlayRandom(Transform, animalSFXs);
-    }
 }

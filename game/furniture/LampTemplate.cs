@@ -32,7 +32,7 @@ public static class LampTemplate
             closeSound = Sounds.Effect("lamp_off"),
             animalSFXs = Sounds.AllTakes("pet_surprise"),
         });
-        SwitchTemplate.AddUse(item, beside: new Vector3(1.4f, 0, -0.7f));
+        SwitchTemplate.AddUse(item, beside: new Vector3(1.3f, 0, -2.1f));
         return item;
     }
 }

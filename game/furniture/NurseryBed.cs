@@ -66,10 +66,13 @@ public sealed class NurseryBed : PillowBed
 
     public GenericBabySlot? GetBedSlotByAnimal(Animal? animal) => animal == null ? null : GetBedSlotByAnimal(animal.GetAnimalKey());
 
-    public GenericBabySlot? GetBedSlotByAnimal(string animalKey) =>
-        bedSlots.Find(slot => slot.activeAnimal?.GetAnimalKey() == animalKey || slot.activeBabyAnimal?.GetAnimalKey() == animalKey);
+    public GenericBabySlot? GetBedSlotByAnimal(string animalKey) => Checked(
+        bedSlots.Find(slot => slot.activeAnimal?.GetAnimalKey() == animalKey || slot.activeBabyAnimal?.GetAnimalKey() == animalKey),
+        animalKey);
 
-    public GenericBabySlot? GetExtraBedSlotByAnimal(Animal animal) => extraBedSlots.Find(slot => slot.activeBabyAnimal == animal);
+    public GenericBabySlot? GetExtraBedSlotByAnimal(Animal animal) => Checked(extraBedSlots.Find(slot => slot.activeBabyAnimal == animal));
+
+    public Slot? GetWatchSlotByAnimal(GrownAnimal animal) => Checked(watchSlots.Find(slot => slot.activeAnimal == animal));
 
     public bool IsBabyAnimalInExtraSlot(BabyAnimal baby) => GetExtraBedSlotByAnimal(baby) is not null;
 
@@ -80,6 +83,7 @@ public sealed class NurseryBed : PillowBed
     /// <summary>A creature that is in the house already takes this place on the bed.</summary>
     public void AddToSlot(int slot, string animalKey)
     {
+        Log.Info("Add to Slot");
         bedSlots[slot].activeBabyAnimal = HouseController.Instance?.GetAnimalObject(animalKey)?.Get<BabyAnimal>();
         OnBedSlotChange?.Invoke(slot);
         SaveData();
@@ -95,6 +99,7 @@ public sealed class NurseryBed : PillowBed
             return;
         }
 
+        Log.Info("Add to Extra Slot");
         extraBedSlots[slot].activeBabyAnimal = HouseController.Instance?.GetAnimalObject(animalKey)?.Get<BabyAnimal>();
         SaveData();
     }
@@ -162,6 +167,7 @@ public sealed class NurseryBed : PillowBed
         int index = GetAvailableWatchSlotIndex(animal, checkIntent: false);
         if (index < 0)
         {
+            animal.GetInterrupted(instant: true, null);
             onComplete?.Invoke(animal, false);
             return;
         }
@@ -213,9 +219,15 @@ public sealed class NurseryBed : PillowBed
 
     public override void Interrupt(GrownAnimal animal, bool instant, Action? callback)
     {
-        if (watchSlots.Find(slot => slot.activeAnimal == animal) is { } watch) End(watch, false);
-        else if (bedSlots.Find(slot => slot.activeAnimal == animal) is { } bed) bed.interruptIsInstant = instant;
-        else Log.Warning($"{Name} - The given Animal is not active inside a Slot.");
+        if (animal is Adult)
+        {
+            if (GetWatchSlotByAnimal(animal) is { } watch) End(watch, false);
+        }
+        else if (GetBedSlotByAnimal(animal) is { } bed)
+        {
+            bed.interruptIsInstant = instant;
+        }
+
         callback?.Invoke();
     }
 
@@ -257,6 +269,14 @@ public sealed class NurseryBed : PillowBed
     static bool IsFree(GenericBabySlot slot) => slot.activeBabyAnimal is null && slot.activeAnimal is null;
 
     static void ReportNoPlace(string animalKey) => Log.Error($"Couldn't find an extra bed slot to spawn {animalKey}.");
+
+    /// <summary>A place that somebody was looked for in.</summary>
+    T? Checked<T>(T? slot, string animal = "The given Animal")
+        where T : Slot
+    {
+        if (slot is null) Log.Warning($"{Name} - {animal} is not active inside a Slot.");
+        return slot;
+    }
 
     int GetAvailableWatchSlotIndex(GrownAnimal? animal, bool checkIntent) =>
         HasSomebody ? watchSlots.FindIndex(slot => slot.IsFreeFor(animal, checkIntent)) : -1;

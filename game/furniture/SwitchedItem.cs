@@ -49,8 +49,20 @@ public abstract class SwitchedItem : ItemBase
             {
                 if (isDone || progress <= SwitchPoint || place.activeAnimal != animal) return;
                 isDone = true;
-                ChangeState(isByAnimal: true);
+                ChangeLampState(playAnimalSound: true);
             });
+    }
+
+    /// <summary>Switches it for good.</summary>
+    /// <param name="playAnimalSound">The creature that does it says something.</param>
+    public virtual void ChangeLampState(bool playAnimalSound)
+    {
+        turnedOn = !turnedOn;
+        SavedData.SetInt(SAVEDATA_KEY_PREFIX + savedataSuffix, turnedOn ? 1 : 0);
+        if (skeletonAnimation != null) skeletonAnimation.Skeleton.State.Queue(0, turnedOn ? "open" : "close", loop: false);
+        else ShowSprite();
+        SoundManager.Play(Transform, turnedOn ? openSound : closeSound);
+        timeSinceLastChanged = 0;
     }
 
     public override bool CheckAvailability(GrownAnimal? animal, string target, bool checkIntent) =>
@@ -93,16 +105,6 @@ public abstract class SwitchedItem : ItemBase
     protected virtual void BeginPoke(GrownAnimal animal) { }
 
     protected virtual void EndPoke(GrownAnimal animal) { }
-
-    protected virtual void ChangeState(bool isByAnimal)
-    {
-        turnedOn = !turnedOn;
-        SavedData.SetInt(SAVEDATA_KEY_PREFIX + savedataSuffix, turnedOn ? 1 : 0);
-        if (skeletonAnimation != null) skeletonAnimation.Skeleton.State.Queue(0, turnedOn ? "open" : "close", loop: false);
-        else ShowSprite();
-        SoundManager.Play(Transform, turnedOn ? openSound : closeSound);
-        timeSinceLastChanged = 0;
-    }
 
     void End(GrownAnimal animal, bool success)
     {

@@ -153,6 +153,22 @@ public sealed class BabyFoodMachineTests : HouseVisit
     }
 
     [Fact]
+    public void A_story_takes_the_wheel_from_whoever_runs_in_it_and_keeps_it()
+    {
+        SavedData.SetInt("Unlocked_Animal_owl", (int)AnimalStage.Adult);
+        Visit(bottles: 0);
+        Adult cat = DropIntoWheel();
+        GrownAnimal owl = Creature("owl");
+        owl.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);
+        Machine.Get<ObjectOfInterest>()!.StartStorytimeObjectInteraction(owl, null);
+        Assert.Null(cat.interactingItem);
+        Machine.ActivateMPM(cat, null);
+        Assert.Equal(owl, Machine.MPMSlot.activeAnimal);
+        Wait(15);
+        Assert.Equal((2, null), (Machine.activeFoodItems, Machine.MPMSlot.activeAnimal));
+    }
+
+    [Fact]
     public void After_a_story_it_works_at_its_own_pace()
     {
         Visit(bottles: 2);

@@ -61,9 +61,10 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
 
     public override void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {
-        AnalyticsWrapper.TrackEventOnce("Used Baby Food Machine", "Used Baby Food Machine");
-        isInStory = false;
         base.ActivateMPM(animal, onComplete);
+        if (MPMSlot.activeAnimal != animal) return;
+        isInStory = false;
+        AnalyticsWrapper.TrackEventOnce("Used Baby Food Machine", "Used Baby Food Machine");
     }
 
     /// <summary>A kid waits beside the machine and shows its hunger.</summary>
@@ -98,6 +99,8 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     /// <summary>A story's creature makes bottles until there are two, but at least one.</summary>
     public void StorytimeActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {
+        // Nobody asks who runs already.
+        MPMSlot.activeAnimal?.GetInterrupted(instant: true, null);
         MPMSlot.SetUpSlot(animal, animal.Transform.Position, onComplete);
         animal.interactingItem = this;
         isInStory = true;

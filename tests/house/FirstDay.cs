@@ -143,7 +143,7 @@ public abstract class FirstDay : HouseVisit
 
     protected static void PutTheCatToThePiggy()
     {
-        if (Piggy.MPMSlot.activeAnimal is null) CarryCat(Piggy.Transform.Position + Vector3.UnitY);
+        if (Piggy.MPMSlot.activeAnimal is null) CarryCat(Piggy.boneFollower.Transform.Position + Vector3.UnitY);
         WaitFor("the cat to take the piggy", 5, static () => Piggy.MPMSlot.activeAnimal == Cat);
         Wait(3);
     }

@@ -15,6 +15,7 @@ public sealed class ClickableUIHint : Component, IClickable
 
     /// <summary>Counts instead of the position while it exists.</summary>
     public Transform? scrollToTransform;
+    public SoundItem? clickSound;
 
     TweenHandle activeTween;
 
@@ -35,6 +36,7 @@ public sealed class ClickableUIHint : Component, IClickable
 
     public void OnClickEnd(Vector3 touchPos)
     {
+        SoundManager.Play(clickSound);
         ScaleTo(ScaleMax);
         if (scrollToTransform != null) CameraController.Instance?.ScrollTo(scrollToTransform!, null, ScrollTime);
         else CameraController.Instance?.ScrollTo(scrollToPos, null, ScrollTime);

@@ -33,7 +33,7 @@ public static class HintTemplates
         press.Transform.LocalPosition = new Vector3(0.18f, 0, 0);
         SceneObject picture = Draw("mark", press, "ui/edge-marker/marker", order: -2);
         press.Add(new BoxCollider { Size = new Vector3(1.3f, 1.3f, 0.1f) });
-        press.Add(new ClickableUIHint { activeTransform = picture.Transform });
+        press.Add(new ClickableUIHint { activeTransform = picture.Transform, clickSound = Sounds.Effect("ui_button") });
         return marker;
     });
 

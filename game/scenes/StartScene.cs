@@ -37,6 +37,7 @@ static class StartScene
         Button play = Controls.RoundButton(screen, "ui/button-play", start.Play);
         Place(play.Owner, new Vector2(0, -300));
         play.Transform.LocalScale = new Vector3(1.8f);
+        Controls.Call(play);
         PlaceInCorner(Controls.RoundButton(screen, "ui/button-information", start.Privo), new Vector2(-90, 80));
         PlaceInCorner(Controls.RoundButton(screen, "ui/button-privacy", start.PrivacyPolicy), new Vector2(-210, 80));
     }

@@ -65,6 +65,22 @@ public sealed class SoundManagerTests : FreshKit
     }
 
     [Fact]
+    public void No_take_is_heard_twice_in_a_row()
+    {
+        SoundItem[] cracks = Sounds.AllTakes("egg_crack");
+        HashSet<SoundItem> heard = [];
+        SoundItem? last = null;
+        for (int i = 0; i < 60; i++)
+        {
+            SoundItem? now = SoundItem.Choose(cracks);
+            Assert.NotSame(last, now);
+            heard.Add(last = now!);
+        }
+
+        Assert.Equal(cracks.Length, heard.Count);
+    }
+
+    [Fact]
     public void A_sound_reports_its_end_and_goes()
     {
         Begin();

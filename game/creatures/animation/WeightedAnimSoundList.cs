@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Variants with sounds: it remembers the last pick, whose sound then goes with it.</summary>
@@ -22,7 +20,7 @@ public sealed class WeightedAnimSoundList : WeightedAnimList
     public SoundItem? GetCurrentSound()
     {
         if (currentIndex < 0 || currentIndex >= Count) return null;
-        return ((WeightedAnimSound)anims[currentIndex]).sounds is { Length: > 0 } sounds ? Chance.Pick(sounds) : null;
+        return ((WeightedAnimSound)anims[currentIndex]).sounds is { } sounds ? SoundItem.Choose(sounds) : null;
     }
 
     public WeightedAnimSoundList Chain(WeightedAnimSoundList other)

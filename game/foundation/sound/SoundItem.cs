@@ -18,6 +18,9 @@ public sealed class SoundItem
     public Clip? clip;
     public float lastPlayTime;
 
+    /// <summary>The last choice of its list.</summary>
+    bool isLastChoice;
+
     public Clip? Clip
     {
         get
@@ -32,6 +35,18 @@ public sealed class SoundItem
 
             return clip;
         }
+    }
+
+    /// <summary>One of them at random, but not the last one again; none of an empty list.</summary>
+    public static SoundItem? Choose(IReadOnlyList<SoundItem> items)
+    {
+        if (items.Count == 0) return null;
+        int last = items.Count - 1;
+        while (last >= 0 && !items[last].isLastChoice) last--;
+        SoundItem choice = items[last < 0 ? Chance.Range(0, items.Count) : (last + Chance.Range(1, items.Count)) % items.Count];
+        if (last >= 0) items[last].isLastChoice = false;
+        choice.isLastChoice = true;
+        return choice;
     }
 
     public bool CanPlay() => minDelay <= Time.Now - lastPlayTime;

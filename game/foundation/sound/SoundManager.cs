@@ -71,20 +71,20 @@ public sealed class SoundManager : Component
         float bpm = -1)
     {
         if (items.Count == 0 || !items[0].CanPlay()) return null;
-        SoundObject? sound = Play(Chance.Pick(items), loop, mixerGroup, bpm);
+        SoundObject? sound = Play(SoundItem.Choose(items), loop, mixerGroup, bpm);
         items[0].SetPlayed();
         return sound;
     }
 
     public static SoundObject? PlayRandom(Transform transform, IReadOnlyList<SoundItem> items, bool loop = false,
-        SoundGroup? mixerGroup = null, float bpm = -1) => Play(transform, Pick(items), loop, mixerGroup, bpm);
+        SoundGroup? mixerGroup = null, float bpm = -1) => Play(transform, SoundItem.Choose(items), loop, mixerGroup, bpm);
 
     public static SoundObject? PlayRandom(Vector3 position, IReadOnlyList<SoundItem> items, bool loop = false,
-        SoundGroup? mixerGroup = null, float bpm = -1) => Play(position, Pick(items), loop, mixerGroup, bpm);
+        SoundGroup? mixerGroup = null, float bpm = -1) => Play(position, SoundItem.Choose(items), loop, mixerGroup, bpm);
 
     public static SoundObject? PlayRandomWithOnStop(Transform transform, IReadOnlyList<SoundItem> items, bool loop = false,
         SoundGroup? mixerGroup = null, float bpm = -1, bool mono = true, Action? onStop = null) =>
-        Play(transform, Pick(items), loop, mixerGroup, bpm, mono, onStop);
+        Play(transform, SoundItem.Choose(items), loop, mixerGroup, bpm, mono, onStop);
 
     public static SoundObject? PlayDelayed(SoundItem? item, float delay = 0, bool loop = false, SoundGroup? mixerGroup = null,
         float bpm = -1, bool mono = true, Action? onStop = null)
@@ -119,7 +119,7 @@ public sealed class SoundManager : Component
 
     public void PlayOneShotRandom(IReadOnlyList<SoundItem> items, Action? onComplete = null, Action<float>? onProgress = null,
         SoundGroup? mixerGroup = null, bool mono = true) =>
-        PlayOneShot(Chance.Pick(items), onComplete, onProgress, mixerGroup, mono);
+        PlayOneShot(SoundItem.Choose(items) ?? new SoundItem(), onComplete, onProgress, mixerGroup, mono);
 
     /// <summary>Repeats a sound for so many seconds.</summary>
     public void PlaySoundFor(SoundItem item, float duration, Action? onComplete = null, Action<float>? onProgress = null,
@@ -209,8 +209,6 @@ public sealed class SoundManager : Component
         IndicatorManager.GetController(IndicatorType.Music).OnValueChanged -= EnableMusic;
         IndicatorManager.GetController(IndicatorType.Sounds).OnValueChanged -= EnableSounds;
     }
-
-    static SoundItem? Pick(IReadOnlyList<SoundItem> items) => items.Count > 0 ? Chance.Pick(items) : null;
 
     static void SetLevel(MixingDesk mixer, string parameter, float level) => mixer.Set(parameter, 20 * MathF.Log10(level));
 

@@ -25,7 +25,7 @@ static class Dusk
         return (shadow, mask);
     }
 
-    /// <summary>Steps of the golden ratio never line up.</summary>
+    /// <summary>Steps of the golden ratio never line up, and no two stars twinkle together.</summary>
     static void ScatterStars(SceneObject mask, Sprite? star, float length)
     {
         const float Step = 1.1f, Golden = 0.618034f, Lowest = 0.6f, Highest = 4.2f;
@@ -36,7 +36,8 @@ static class Dusk
             one.Transform.LocalPosition = new Vector3(-(i + height) * Step, float.Lerp(Lowest, Highest, height), -0.001f);
             one.Transform.LocalScale = new Vector3(size);
             one.Transform.LocalAngle = height * 40;
-            one.Add(new SpriteRenderer { Sprite = star, Colour = Colour.White with { A = 0.5f + (0.4f * size) } });
+            SpriteRenderer light = one.Add(new SpriteRenderer { Sprite = star, Colour = Colour.White with { A = 0.5f + (0.4f * size) } });
+            Tween.Alpha(light, 0.15f, 0.9f + (1.7f * height)).Ease(Ease.SineInOut).BackAndForth();
         }
     }
 

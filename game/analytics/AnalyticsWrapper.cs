@@ -13,6 +13,9 @@ public sealed class AnalyticsWrapper : Component
         if (!SavedData.HasKey(saved)) SavedData.SetInt(saved, 1);
     }
 
+    public static void GA_TrackEventOnce(string key, string category, string action, string label, int value) =>
+        TrackEventOnce("GA_" + key, action);
+
     public static void Firebase_TrackTimeEventOnce(string key, string name, bool includeABTestSuffix = false)
     {
         string saved = "tracked " + key;

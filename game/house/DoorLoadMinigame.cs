@@ -28,11 +28,17 @@ public sealed class DoorLoadMinigame : Component, IClickable
     readonly TapTracker tap = new(maxDrag: 150);
     GrownAnimal? tutorialAnimal;
     Routine? tutorialHint;
-    bool transitioning, hintsShown, forcedHintShow;
+    bool transitioning, hintsShown, forcedHintShow, wasVisible;
 
     public bool minigameUnlocked { get; set; }
 
     Transform HintTarget => hintTransform ?? Transform;
+
+    bool IsVisible => renderer is { IsVisible: true };
+
+    /// <summary>After the first story the player is to find the jumper.</summary>
+    bool IsNextOnFirstDays =>
+        minigame == Minigame.Jumper && TutorialManager.Instance is { tutorialStage: TutorialStageProgress.FirstStoryCompleted };
 
     string EventName => $"Started {minigame} Minigame";
 
@@ -85,21 +91,14 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
     protected override void Update()
     {
-        if (!minigameUnlocked || forcedHintShow || HouseController.Instance is not { } house) return;
-        if (house.isMollipBeingDragged && !hintsShown && renderer is { IsVisible: true })
-        {
-            TutorialManager.Instance?.HideMinigameHint();
-            ShowHints();
-        }
-        else if (!house.isMollipBeingDragged && hintsShown)
-        {
-            HideHints();
-        }
-    }
-
-    protected override void OnInvisible()
-    {
-        if (hintsShown) HideHints();
+        if (!minigameUnlocked || HouseController.Instance is not { } house) return;
+        bool hasLeftView = wasVisible && !IsVisible;
+        wasVisible = IsVisible;
+        if (hintsShown && hasLeftView) HideHints();
+        if (forcedHintShow) return;
+        bool isWanted = house.isMollipBeingDragged || IsNextOnFirstDays;
+        if (isWanted && !hintsShown && IsVisible) ShowHints(house);
+        else if (!isWanted && hintsShown) HideHints();
     }
 
     protected override void OnDestroyed()
@@ -157,10 +156,11 @@ public sealed class DoorLoadMinigame : Component, IClickable
     }
 
     /// <summary>Only adults go through doors.</summary>
-    void ShowHints()
+    void ShowHints(HouseController house)
     {
         hintsShown = true;
-        if (HouseController.Instance is { isAdultBeingDragged: true } house) house.GetItemHint().ShowHint(HintTarget, null, null);
+        if (!IsNextOnFirstDays) TutorialManager.Instance?.HideMinigameHint();
+        if (house.isAdultBeingDragged || IsNextOnFirstDays) house.GetItemHint().ShowHint(HintTarget, null, null);
     }
 
     void HideHints()

@@ -62,7 +62,7 @@ public abstract class HatchableBox : Component, IClickable
         isOpen = active;
         animator?.Set("isActive", isSelected);
         if (isSelected && itemHint is null) itemHint = HintManager.Instance?.ShowItemHint(StarPlace, this, static answer => answer(true));
-        else if (!isSelected) itemHint?.DestroyHint();
+        else if (!isSelected) RemoveHint();
         if (active) PlayBuyableParticles();
         else StopBuyableParticles();
         OnBoxStateChange?.Invoke(active);
@@ -162,7 +162,7 @@ public abstract class HatchableBox : Component, IClickable
     {
         StoryTimeManager.OnStoryTimeStarted -= OnStoryTimeStarted;
         StoryTimeManager.OnStoryTimeFinished -= OnStoryTimeFinished;
-        itemHint?.DestroyHint();
+        RemoveHint();
     }
 
     /// <summary>Boxes hang below their origin: the upper edge of the picture is there. Taps and feet meet the box as it is drawn.</summary>
@@ -179,6 +179,13 @@ public abstract class HatchableBox : Component, IClickable
         }
 
         Owner.Add(new WalkObstacle { Outline = [new(-side, -HalfDepth), new(side, -HalfDepth), new(side, HalfDepth), new(-side, HalfDepth)] });
+    }
+
+    /// <summary>The box may get a new one in the same frame, in which the old one is still there.</summary>
+    void RemoveHint()
+    {
+        itemHint?.DestroyHint();
+        itemHint = null;
     }
 
     void PlayBuyableParticles()

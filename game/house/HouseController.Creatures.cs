@@ -143,9 +143,12 @@ public sealed partial class HouseController
         const float Radius = 1.25f;
         List<Collider2D> found = [];
         Query2D.Box(targetPos.XY(), new Vector2(2 * Radius), Layers.DefaultMask, found);
-        return found.Select(static collider => collider.Owner.Get<ObjectOfInterest>())
+        return found.Where(collider => IsInReach(collider.WorldBounds)).Select(static collider => collider.Owner.Get<ObjectOfInterest>())
             .Where(static thing => thing is not null)
             .MinBy(thing => Vector3.DistanceSquared(thing!.Transform.Position, targetPos));
+
+        bool IsInReach(Bounds bounds) =>
+            Vector2.Distance(Vector2.Clamp(targetPos.XY(), bounds.Min.XY(), bounds.Max.XY()), targetPos.XY()) <= Radius;
     }
 
     public RoomData? GetRoomDataOfItem(ItemBase item) => rooms.Find(room => room.Spans(item.Transform.Position.X));
@@ -173,8 +176,8 @@ public sealed partial class HouseController
     {
         if (stage < AnimalStage.Kid) return;
         AnimalHouseData? record = HouseManager.Instance?.GetAnimalHouseData(animalKey);
-        (float x, float z) = record is null ? (defaultAnimalSpawnPos.X, defaultAnimalSpawnPos.Z) : (record.position.X, record.position.Y);
-        Vector3 place = new(x, GetFloorYFromZ(z), z);
+        Vector2 spot = record?.position ?? FreeFloor;
+        Vector3 place = new(spot.X, GetFloorYFromZ(spot.Y), spot.Y);
 
         // The new creature's own needs take the place of the recorded ones as soon as it is there.
         (ANIMAL_NEEDS Need, int Value)[] needs = record is null ? [] : [.. record.savedNeeds.Select(static need => (need.need, need.value))];

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Quillotar;
 using static Mollips.AnimalManager;
@@ -24,6 +25,9 @@ public sealed partial class HouseController : Component
     /// <summary>Where a grown creature stands that has no place of its own yet.</summary>
     public static Vector3 defaultAnimalSpawnPos;
 
+    /// <summary>The same place on the floor, as x and depth: nothing ever stands there.</summary>
+    public static readonly Vector2 FreeFloor = new(-48.56f, -2.22f);
+
     /// <summary>Opens boxes.</summary>
     public CurrencyItem rewardCurrency = new("reward");
 
@@ -41,6 +45,11 @@ public sealed partial class HouseController : Component
     public Sprite? defaultDrawing;
     public NurseryBed? nurseryBed;
     public BabyFoodMachine? babyFoodMachine;
+
+    /// <summary>An egg over a free place of the nursery bed; it leads to the window with all creatures.</summary>
+    public PetsCollectionHint? petsCollectionHint;
+
+    public PetsCollectionUI? petsCollectionUI;
 
     /// <summary>Steps of a first player's way.</summary>
     public JumperDropEventSO? openedHouseEventSO, purchasedItemEventSO;
@@ -76,7 +85,7 @@ public sealed partial class HouseController : Component
     public List<RoomData> rooms { get; } = [];
 
     /// <summary>Until the first egg has hatched.</summary>
-    public static bool IsFirstTimePlaying() => SavedData.GetInt(FIRST_TIME_PLAYING_STRING, 1) == 1;
+    public static bool IsFirstTimePlaying() => SavedData.GetString(FIRST_TIME_PLAYING_STRING, "1") == "1";
 
     /// <summary>Shows a room, for the story that wakes it. It stays locked.</summary>
     public void EnableRoom(string roomKey)
@@ -105,7 +114,27 @@ public sealed partial class HouseController : Component
         if (creatures.Data.animalDict.Exists(entry => creatures.GetAnimalStage(entry.Key) < AnimalStage.Kid)) return;
         if (StoryTimeManager.Instance is not { ActiveStoryTimes.Count: 0, InactiveStoryTimes.Count: 0 }) return;
         if (ItemManager.Instance is not { } items || items.activeItemDict.Values.Any(item => item != null && !item.Owner.IsActiveInHierarchy)) return;
+        int days = (int)((Time.UnixNow - SavedData.first_launch_timestamp) / TimeSpan.SecondsPerDay) + 1;
+        AnalyticsWrapper.GA_TrackEventOnce(
+            "Completed The Game Days", "Generic", "Completed The Game In Days", days.ToString(CultureInfo.InvariantCulture), days);
         AnalyticsWrapper.TrackEventOnce("Completed The Game", "Completed The Game");
+    }
+
+    /// <summary>Shows the egg that the player can pay for over a free place, as long as there is somebody new to find.</summary>
+    public void UpdateHintGraphics()
+    {
+        if (petsCollectionHint is not { } hint || nurseryBed is not { } bed) return;
+        AnimalManager creatures = AnimalManager.Instance!;
+        List<int> free = bed.GetAvailableBedSlotIndexes(checkIntent: false);
+        hint.Owner.SetActive(free.Count > 0 && creatures.GetUnlockedAnimalCount() < creatures.Data.animalDict.Count);
+        if (!hint.Owner.IsActive) return;
+        hint.Transform.Position = bed.Transform.Position + bed.GetBedSlotByIndex(free[0]).positionOffset;
+        string? affordable = creatures.Data.animalDict.Find(entry => creatures.IsAnimalLocked(entry.Key) && CanPay(entry.Value))?.Key;
+        hint.SetEggSprite(affordable);
+        hint.Pulsate(affordable is not null);
+
+        static bool CanPay(AnimalData animal) =>
+            animal.currency is { } currency && CurrencyManager.Instance!.GetCurrencyAmount(currency.name) >= animal.amount;
     }
 
     protected override void Wake()
@@ -117,7 +146,7 @@ public sealed partial class HouseController : Component
         StoryTimeManager.OnStoryTimeUnlocked += StoryTimeManager_OnStoryTimeUnlocked;
         RoomUnlockManager.OnRoomUnlock += OnRoomUnlock;
         OnLoadAnimal += OnLoadAnimalHouse;
-        defaultAnimalSpawnPos = new Vector3(-48.56f, GetFloorYFromZ(-0.812f), -2.22f);
+        defaultAnimalSpawnPos = new Vector3(FreeFloor.X, GetFloorYFromZ(-0.812f), FreeFloor.Y);
         TutorialAnimalKey = SavedData.GetString(TUTORIAL_ANIMAL_SAVEDATA_KEY, TutorialAnimalKey)!;
     }
 
@@ -142,6 +171,13 @@ public sealed partial class HouseController : Component
             else RepeatIntroCurrency();
         }
 
+        petsCollectionHint?.SetEggSprite(null);
+        petsCollectionHint?.Pulsate(false);
+        petsCollectionHint?.Init(answer =>
+        {
+            petsCollectionUI?.Open();
+            answer(false);
+        });
         CurrencyManager.OnCurrencyUpdated += OnCurrencyUpdated;
         OnHouseControllerLoad?.Invoke();
         GoogleAnalytics.TrackPageview("House");

@@ -16,5 +16,15 @@ public sealed class HouseItemManagerData : DataAsset
         return found is not null;
     }
 
-    protected override void OnEnabled() => Instance ??= this;
+    protected override void OnEnabled()
+    {
+        if (Instance is null)
+        {
+            Instance = this;
+            return;
+        }
+
+        Log.Error("Can't have multiple of the same manager!");
+        DestroyNow();
+    }
 }

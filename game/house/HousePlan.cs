@@ -1,7 +1,7 @@
 namespace Mollips;
 
 /// <summary>The plan of the house: its rooms from left to right, what stands in them, and what still waits in a box.</summary>
-static class HousePlan
+public static class HousePlan
 {
     /// <summary>Open from the beginning, and a room whose story is not written yet.</summary>
     public const string Start = "START", End = "END";

@@ -41,7 +41,7 @@ public sealed class RoomUnlockManager : Component
         OnRoomUnlockManagerLoaded?.Invoke();
     }
 
-    public bool IsRoomUnlocked(string roomKey) => Manager.itemDict.Find(room => room.Key == roomKey)?.Value.activeAfterStorytime.name switch
+    public bool IsRoomUnlocked(string roomKey) => RoomUnlockManagerData.GetRoomUnlockData(roomKey)?.activeAfterStorytime.name switch
     {
         null or Never => false,
         FromTheStart => true,

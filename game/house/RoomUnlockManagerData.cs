@@ -9,11 +9,18 @@ public sealed class RoomUnlockManagerData : DataAsset
 
     public static RoomUnlockManagerData? Instance { get => field == null ? null : field; private set; }
 
+    /// <summary>None for an unknown room.</summary>
     public static RoomUnlockScriptableObject? GetRoomUnlockData(string name) => Instance?.itemDict.Find(entry => entry.Key == name)?.Value;
 
     protected override void OnEnabled()
     {
-        if (Instance is null) Instance = this;
-        else if (Instance != this) Log.Error("Can't have multiple Scene Unlock managers!");
+        if (Instance is null)
+        {
+            Instance = this;
+            return;
+        }
+
+        Log.Error("Can't have multiple Scene Unlock managers!");
+        DestroyNow();
     }
 }

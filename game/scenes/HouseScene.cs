@@ -74,7 +74,8 @@ static class HouseScene
     static void BuildRooms()
     {
         HouseGround.Build(Left, Right);
-        RoomUnlockManagerData rooms = new();
+        RoomUnlockManagerData rooms = RoomUnlockManagerData.Instance ?? new RoomUnlockManagerData();
+        rooms.itemDict.Clear();
         foreach (HousePlan.Room room in HousePlan.Rooms)
         {
             RoomUnlockScriptableObject data = new() { roomKey = room.Key, activeAfterStorytime = new StoryTimeItem { name = room.Story } };
@@ -85,6 +86,7 @@ static class HouseScene
         }
 
         RoomShell.BuildPost(Right);
+        rooms.Enable();
         new SceneObject("rooms").Add(new RoomUnlockManager { Manager = rooms });
     }
 

@@ -42,18 +42,48 @@ public sealed class HouseBoxTests : HouseVisit
         Vector2 place = OnScreen(MachineBox!.starPosition!.Position);
         Tap(place);
         Tap(place);
-        for (int i = 0; i < 12 && MachineBox is not null; i++)
-        {
-            Wait(1.5f);
-            Tap(new Vector2(800, 350));
-        }
-
-        Wait(6);
+        Open(static () => MachineBox is null);
         Assert.Null(MachineBox);
         Assert.Equal(0, CurrencyManager.Instance!.GetCurrencyAmount("reward"));
         Restart();
         Assert.Null(MachineBox);
         Assert.True(House.IsMilkMachineUnlocked());
+    }
+
+    [Fact]
+    public void An_egg_comes_out_of_its_box_and_lies_in_the_nursery_for_good()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        SavedData.SetInt("Currency_reward", 1);
+        Enter();
+        EggBox box = ItemManager.Instance!.activeEggBoxList.Find(static box => box.isActive)!;
+        string animal = box.GetAnimalKey();
+        LookAt(box.Transform.Position.X);
+        Tap(OnScreen(box.starPosition!.Position));
+        Open(() => ItemManager.Instance.GetEggBox(animal) is null);
+        AssertEggLies();
+        Restart();
+        AssertEggLies();
+
+        void AssertEggLies()
+        {
+            Assert.Null(ItemManager.Instance!.GetEggBox(animal));
+            Assert.Equal(0, CurrencyManager.Instance!.GetCurrencyAmount("reward"));
+            Assert.Equal(animal, House.nurseryBed!.bedSlots[1].activeBabyAnimal?.GetAnimalKey());
+        }
+    }
+
+    [Fact]
+    public void A_box_that_is_chosen_anew_at_once_keeps_its_sign()
+    {
+        Own(4);
+        SavedData.SetInt("Currency_reward", 1);
+        Enter();
+        ItemBox lamp = ItemManager.Instance!.GetItemBox(GlobalConstants.NURSERY_LAMP_TAG)!;
+        CurrencyManager.Instance!.SetCurrency("reward", 0);
+        CurrencyManager.Instance.SetCurrency("reward", 1);
+        Wait(0.1f);
+        Assert.NotNull(lamp.itemHint);
     }
 
     [Fact]
@@ -111,5 +141,39 @@ public sealed class HouseBoxTests : HouseVisit
         Wait(0.3f);
         Assert.True(SceneTransitionManager.Instance.IsTransitionActive);
         Assert.Equal(["cat"], MinigameManager.Instance.GetTravellingMollips());
+    }
+
+    [Fact]
+    public void The_jumpers_door_calls_until_it_has_been_found()
+    {
+        Own(5, ("cat", AnimalStage.Adult));
+        Enter();
+        LookAt(-10);
+        DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigame == Minigame.Jumper)!;
+        door.storyRequired.name = "01 first";
+        StoryTimeManager.Instance!.FinishStoryTime("01 first");
+        foreach (float x in new[] { -44f, -10, -44 })
+        {
+            LookAt(x);
+            Assert.Equal(x == -44, IsMarked());
+        }
+
+        TutorialManager.Instance!.SetCompletedTutorialStage(TutorialManager.TutorialStageProgress.PlayFirstMinigame);
+        Wait(0.1f);
+        Assert.False(IsMarked());
+
+        bool IsMarked() => House.slotHints.Exists(hint => hint.item == door.Transform && hint.IsHintActive());
+    }
+
+    /// <summary>Taps what stands in the light until it is out and in the house.</summary>
+    static void Open(Func<bool> isOut)
+    {
+        for (int i = 0; i < 12 && !isOut(); i++)
+        {
+            Wait(1.5f);
+            Tap(new Vector2(800, 350));
+        }
+
+        Wait(6);
     }
 }

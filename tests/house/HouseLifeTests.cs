@@ -16,8 +16,7 @@ public sealed class HouseLifeTests : HouseVisit
     {
         Own(6, ("cat", AnimalStage.Adult), ("bunny", AnimalStage.Adult), ("owl", AnimalStage.Kid), ("dragon", AnimalStage.Baby));
         SavedData.SetInt("Currency_reward", 3);
-        SavedData.SetString("nursery_milk_machine_unlocked", "1");
-        SavedData.SetString("nursery_milk_machine_unlocked", "1");
+        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
         Log.Written += Note;
         Enter();
         watch = new SceneObject("watch").Add<LifeWatch>();

@@ -64,6 +64,47 @@ public sealed class HouseMemoryTests : HouseVisit
     }
 
     [Fact]
+    public void A_game_that_is_closed_at_once_loses_nothing()
+    {
+        Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Kid), ("dragon", AnimalStage.Baby));
+        Enter();
+        House.SpawnCollectableReward(new Vector3(-55, 0, -3), "star", 2, false, Vector3.Zero, false, "gift", false, false).StartDropAnimation();
+        HouseManager.Instance!.AddCollectable(House.SpawnFood(new CollectibleData
+        {
+            type = CollectibleType.Food,
+            key = "bread",
+            amount = 1,
+            position = new Vector3(-60, 0, -7),
+        }));
+        ItemManager.Instance!.SpawnStickerBox(new Vector3(-40, 3, -5), UnlockRequirement.Animal, "cat")!.StartDropAnimation();
+        Wait(5);
+        Creature("cat").SetNeedValue(ANIMAL_NEEDS.HUNGER, 95);
+        string[] before = Describe();
+        Restart();
+        Assert.Equal(before, Describe());
+
+        static string[] Describe() =>
+        [
+            .. new[] { "cat", "owl" }.Select(static key => $"{key} {HouseManager.Instance!.GetAnimalHouseData(key)!.position:F1} {Feelings(Creature(key).GetAnimalParams())}"),
+            Feelings(House.GetAnimalObject("dragon")!.Get<Baby>()!.GetAnimalParams()),
+            .. House.collectibleRewards.Select(static star => $"{star.data.amount} {star.data.key} {star.Transform.Position:F1}"),
+            .. House.foodItems.Select(static food => $"{food.GetData().key} {food.Transform.Position:F1}"),
+            .. ItemManager.Instance!.activeStickerBoxList.Select(static box => $"{box.GetSticker().key} {box.Transform.Position:F1}"),
+        ];
+
+        static string Feelings(AnimalParams animal) => string.Join(' ', animal.needs.Select(static need => need.value));
+    }
+
+    [Fact]
+    public void Who_has_lost_its_place_stands_on_free_floor()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        SavedData.SetString("Animal_House_Data", "cat;(-5");
+        Enter();
+        Assert.Equal(new Vector3(-48.56f, House.GetFloorYFromZ(-2.22f), -2.22f), Creature("cat").Transform.Position, new Near(0.5f));
+    }
+
+    [Fact]
     public void A_star_that_rolled_lies_where_it_came_to_rest()
     {
         Own(4);
@@ -91,6 +132,17 @@ public sealed class HouseMemoryTests : HouseVisit
         Assert.Equal(
             "0;egg;3;(-55.000, 0.364, 1.000);False;;False;False|5;thing;1;(1.000, 2.000, 3.000);False;;False;False|0;star;1;(-56.000, 0.000, -2.000);True;x;True;False",
             SavedData.GetString("GroundCollectables"));
+    }
+
+    [Fact]
+    public void Sticker_boxes_come_back_from_a_device_that_writes_commas()
+    {
+        Own(4);
+        SavedData.SetString("ActiveStickerBoxData", "3;-50,5;0;-2|nonsense|1;-50|99;-50;0;-2|2;-52.25;0;-1");
+        Enter();
+        Assert.Equal(
+            [new Vector3(-50.5f, HouseController.GetFloorYFromZStatic(-2), -2), new Vector3(-52.25f, HouseController.GetFloorYFromZStatic(-1), -1)],
+            ItemManager.Instance!.activeStickerBoxList.Select(static box => box.Transform.Position));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Mollips;
+using Quillotar;
 
 namespace Tests;
 
@@ -60,5 +61,42 @@ public sealed class HouseRoomTests : HouseVisit
     {
         Vector3 speed = HouseController.CalculateVelocityTowardsPoint(new Vector3(0, height, -7.7f), new Vector3(4, height, -7));
         Assert.True(speed.X is > 0 and < 25 && speed.Y > 0 && float.IsFinite(speed.Z), $"{speed}");
+    }
+
+    [Fact]
+    public void The_game_is_complete_when_everybody_has_grown_and_everything_is_unpacked()
+    {
+        string[] creatures = ["cat", "bunny", "owl", "dragon"];
+        Own(6, [.. creatures.Select(static key => (key, AnimalManager.AnimalStage.Adult))]);
+        foreach (HousePlan.Piece piece in HousePlan.Furniture[1..]) SavedData.SetString(piece.Tag + "_unlocked", "1");
+        SavedData.DeleteKey("nursery_lamp_unlocked");
+        Enter();
+        House.CheckForCompletedGame();
+        Assert.False(SavedData.HasKey("tracked Completed The Game"));
+        ItemManager.Instance!.activeItemDict["nursery_lamp"].Owner.SetActive(true);
+        House.CheckForCompletedGame();
+        Assert.True(SavedData.HasKey("tracked Completed The Game") && SavedData.HasKey("tracked GA_Completed The Game Days"));
+    }
+
+    [Fact]
+    public void An_egg_over_the_bed_shows_whom_the_player_can_pay_for()
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Baby));
+        Enter();
+        AnimalData owl = AnimalManager.Instance!.Data.GetValue("owl");
+        (CurrencyItem? currency, int amount) = (owl.currency, owl.amount);
+        (owl.currency, owl.amount) = (new CurrencyItem("reward"), 2);
+        SceneObject egg = new("egg");
+        PetsCollectionHint hint = egg.Add(new PetsCollectionHint { eggSpriteRenderer = egg.Add<SpriteRenderer>() });
+        House.petsCollectionHint = hint;
+        foreach (int tokens in new[] { 1, 2 })
+        {
+            CurrencyManager.Instance!.SetCurrency("reward", tokens);
+            House.UpdateHintGraphics();
+            Assert.Equal(tokens == 2 ? owl.eggSprite : null, hint.eggSpriteRenderer.Sprite);
+        }
+
+        Assert.Equal(House.nurseryBed!.Transform.Position + House.nurseryBed.bedSlots[1].positionOffset, egg.Transform.Position);
+        (owl.currency, owl.amount) = (currency, amount);
     }
 }

@@ -7,7 +7,7 @@ namespace Mollips;
 public sealed class AnimalHouseData
 {
     /// <summary>World x and depth z; the floor gives the height.</summary>
-    public Vector2 position;
+    public Vector2 position = HouseController.FreeFloor;
 
     /// <summary>The creature's own list once the house has recorded it, so it always shows the present values.</summary>
     public List<AnimalNeedKVP> savedNeeds = [];
@@ -27,7 +27,7 @@ public sealed class AnimalHouseData
         data = new AnimalHouseData();
         data.InitNeeds();
         if (animalKey == "") return false;
-        if (fields.Length > 1 && !data.ReadPosition(fields[1])) Log.Warning($"The saved place of \"{animalKey}\" can't be read: {fields[1]}");
+        if (fields.Length < 2 || !data.ReadPosition(fields[1])) Log.Warning($"The saved place of \"{animalKey}\" can't be read: {record}");
         for (int i = 0; i < data.savedNeeds.Count && i + 2 < fields.Length; i++)
         {
             _ = int.TryParse(fields[i + 2], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value);

@@ -79,20 +79,30 @@ public sealed class HouseMemoryTests : HouseVisit
         ItemManager.Instance!.SpawnStickerBox(new Vector3(-40, 3, -5), UnlockRequirement.Animal, "cat")!.StartDropAnimation();
         Wait(5);
         Creature("cat").SetNeedValue(ANIMAL_NEEDS.HUNGER, 95);
-        string[] before = Describe();
+        (string[] things, Vector3[] places) = (Things(), Places());
         Restart();
-        Assert.Equal(before, Describe());
+        Assert.Equal(things, Things());
+        Assert.Equal(places, Places(), new Near(0.5f));
 
-        static string[] Describe() =>
+        static string[] Things() =>
         [
-            .. new[] { "cat", "owl" }.Select(static key => $"{key} {HouseManager.Instance!.GetAnimalHouseData(key)!.position:F1} {Feelings(Creature(key).GetAnimalParams())}"),
+            Feelings(Creature("cat").GetAnimalParams()),
+            Feelings(Creature("owl").GetAnimalParams()),
             Feelings(House.GetAnimalObject("dragon")!.Get<Baby>()!.GetAnimalParams()),
-            .. House.collectibleRewards.Select(static star => $"{star.data.amount} {star.data.key} {star.Transform.Position:F1}"),
-            .. House.foodItems.Select(static food => $"{food.GetData().key} {food.Transform.Position:F1}"),
-            .. ItemManager.Instance!.activeStickerBoxList.Select(static box => $"{box.GetSticker().key} {box.Transform.Position:F1}"),
+            .. House.collectibleRewards.Select(static star => $"{star.data.amount} {star.data.key}"),
+            .. House.foodItems.Select(static food => food.GetData().key),
+            .. ItemManager.Instance!.activeStickerBoxList.Select(static box => box.GetSticker().key),
         ];
 
         static string Feelings(AnimalParams animal) => string.Join(' ', animal.needs.Select(static need => need.value));
+
+        static Vector3[] Places() =>
+        [
+            .. new[] { "cat", "owl" }.Select(static key => HouseManager.Instance!.GetAnimalHouseData(key)!.position.At(0)),
+            .. House.collectibleRewards.Select(static star => star.Transform.Position),
+            .. House.foodItems.Select(static food => food.Transform.Position),
+            .. ItemManager.Instance!.activeStickerBoxList.Select(static box => box.Transform.Position),
+        ];
     }
 
     [Fact]

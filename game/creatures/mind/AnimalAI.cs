@@ -226,7 +226,7 @@ public sealed class AnimalAI
     {
         for (int i = 0; i < RoamingTries; i++)
         {
-            Vector3 destination = DrawRoamingDestination();
+            Vector3 destination = DrawRoamingDestination(mayCome: i < RoamingTries / 2);
             if (!Walking.Nearest(destination, NearArea, out Vector3 ground)) continue;
             if (!HouseController.Instance!.CheckHouseAreaAccessibility(animal, ground)) continue;
             Trace($" Selected Roaming. Target: {ground}.");
@@ -244,14 +244,15 @@ public sealed class AnimalAI
         }
     }
 
-    Vector3 DrawRoamingDestination()
+    /// <param name="mayCome">The player may be looking at a room that it does not enter.</param>
+    Vector3 DrawRoamingDestination(bool mayCome)
     {
         const float Far = 20, Near = 3, Deep = 1.5f, InSight = 7;
         Vector3 place = animal.Transform.Position;
         float aside = Chance.Range(-Far, Far), toPlayer = Camera.Main!.Transform.Position.X - place.X;
 
         // It likes to be where the player looks.
-        bool comes = MathF.Abs(toPlayer) > InSight && Chance.Range(0, 3) > 0;
+        bool comes = mayCome && MathF.Abs(toPlayer) > InSight && Chance.Range(0, 3) > 0;
         if (comes) aside = Math.Clamp(toPlayer + Chance.Range(-InSight, InSight), -Far, Far);
         if (MathF.Abs(aside) < Near) aside = aside < 0 ? -Near : Near;
         float z = place.Z + Chance.Range(-Deep, Deep);

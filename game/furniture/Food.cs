@@ -78,6 +78,9 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
         spriteRenderer.Sprite = kind.sprite;
     }
 
+    /// <summary>How it looks with whoever eats it: milk keeps its shape, everything else grows smaller with each bite.</summary>
+    public AttachmentData InPaws => foodSlot.foodKey == MILK_FOOD_KEY ? new("milk", "bottle", MILK_FOOD_KEY) : new("food", "food", foodSlot.foodKey);
+
     public CollectibleData GetData() => data;
 
     /// <summary>A creature walks here and eats it, or eats at once when it was handed to it.</summary>
@@ -250,8 +253,6 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
         float WayTo(Animal animal) => MathF.Abs(animal.Transform.Position.X - place.X);
     }
 
-    AttachmentData InPaws => new("food", "food", foodSlot.foodKey);
-
     bool Wants(Animal animal) => animal switch
     {
         Baby baby => foodSlot.canEatKid && baby is { readyToGrowUp: false, state: BabyAnimal.State.Idle or BabyAnimal.State.AskingForFood },
@@ -264,8 +265,6 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
     /// <summary>Hands it to a creature, which stops what it does and eats.</summary>
     void Feed(GrownAnimal animal)
     {
-        // It has what it asked for.
-        if (animal.IsBubbleShowing()) animal.HideBubble(instant: false, null);
         animal.GetInterrupted(instant: true, () =>
         {
             draggedToEat = true;
@@ -276,6 +275,8 @@ public sealed class Food : ItemBase, IDraggable, ICollectable
 
     void Eat(GrownAnimal animal)
     {
+        // It has what it asked for.
+        if (animal.IsBubbleShowing()) animal.HideBubble(instant: false, null);
         HouseManager.Instance?.RemoveCollectable(this, tryUpdate: true);
         if (spawnedShadow != null) spawnedShadow.Destroy();
         spriteRenderer.Enabled = false;

@@ -73,10 +73,21 @@ public sealed class ArtStepTests : IDisposable
         Assert.Equal(sprites[1].Place.X + 1, sprites[2].Place.X, 0.001f);
     }
 
+    [Fact]
+    public void What_is_there_twice_is_drawn_once()
+    {
+        ArtIndex index = Bake("""
+            <g id="arm-l" display="none"><rect x="-30" y="0" width="20" height="10" fill="#f00"/></g>
+            <g id="arm-r"><use href="#arm-l" transform="scale(-1 1)"/></g>
+            """);
+        Assert.Equal(new Rect(0.09f, -0.11f, 0.22f, 0.12f), index.Drawings[0].Sprites[1].Place);
+    }
+
     [Theory]
     [InlineData("""<g id="a"><text>no</text></g>""", "group 'a': <text> cannot be drawn")]
     [InlineData("""<g id="a"><g><path d="M0,0H9V9Z" filter="url(#a)"/></g></g>""", "group 'a': the attribute filter cannot be drawn")]
     [InlineData("""<g id="a"><path d="M0,0H9V9Z" fill="url(#gold)"/></g>""", "group 'a': there is no 'gold' in this file")]
+    [InlineData("""<g id="a"><use href="#b"/></g>""", "group 'a': there is no 'b' in this file")]
     [InlineData("""<g id="a"><path d="M0,0H9V9Z" fill="none"/></g>""", "group 'a': it shows nothing")]
     [InlineData("""<g id="a"><path d="M0,0H9V9Z"/></g><g id="a"/>""", "group 'a': the name 'a' is there twice")]
     [InlineData("""<g id="a"><path d="M0,0Hx9V9Z" fill="#12"/></g>""", "group 'a': it")]

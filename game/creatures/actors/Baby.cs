@@ -111,7 +111,7 @@ public sealed class Baby : BabyAnimal, IClickable
 
         HouseManager.Instance?.RemoveCollectable(food, tryUpdate: true);
         AnalyticsWrapper.TrackEventOnce("Gave Food To Baby Pet", "Gave Food To Baby Pet");
-        inPaws = new AttachmentData("food", "food", food.foodSlot.foodKey);
+        inPaws = food.InPaws;
         ActivateAttachment(inPaws);
         SoundManager.Play(Transform, eatStart);
         PlayAnimation(babyEatStart, loop: false, AnimationTrack.TrackBody, Chew);
@@ -125,7 +125,6 @@ public sealed class Baby : BabyAnimal, IClickable
         void Swallow()
         {
             eatLoopSoundObject?.Stop();
-            DeactivateAttachment(inPaws);
             SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
             didEat = true;
             SoundManager.Play(Transform, eatEnd);
@@ -284,6 +283,7 @@ public sealed class Baby : BabyAnimal, IClickable
     /// <summary>Done with a meal or a sleep.</summary>
     void Rest()
     {
+        DeactivateAttachment(inPaws);
         state = State.Idle;
         PlayIdle();
         CheckGrowth(checkEat: false);

@@ -123,6 +123,8 @@ public abstract partial class GrownAnimal
             animalAI.currentAction = null;
             SoundManager.Play(Transform, Sounds.Effect("M2-pet-drop"));
             bool isLeft = skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody)?.AnimationName == HangsToTheLeft;
+            facingDirection = isLeft ? Direction.Left : Direction.Right;
+            prevPos = Transform.Position;
             IdleInPlace(loop: false, idlingDuration: 5, null, canPlaySpecialAnim: true, isLeft ? "jump/bodyLeftLand01" : "jump/bodyRightLand01");
         });
     }

@@ -20,7 +20,7 @@ public sealed partial class SvgFile
 
     static readonly HashSet<string> drawable =
     [
-        "svg", "defs", "g", "path", "ellipse", "circle", "rect",
+        "svg", "defs", "g", "use", "path", "ellipse", "circle", "rect",
         "linearGradient", "radialGradient", "stop", "pattern", "clipPath",
     ];
 
@@ -98,6 +98,7 @@ public sealed partial class SvgFile
             new XAttribute("width", 2 * Reach),
             new XAttribute("height", 2 * Reach),
             root.Elements(svg + "defs"),
+            new XElement(svg + "defs", SharedBy(alone)),
             alone);
         try
         {
@@ -115,9 +116,23 @@ public sealed partial class SvgFile
         return new BakeError(path, ((IXmlLineInfo)element).LineNumber, group == null ? text : $"group '{group}': {text}");
     }
 
+    /// <summary>The other groups that a group shows as parts of itself.</summary>
+    IEnumerable<XElement> SharedBy(XElement alone)
+    {
+        HashSet<string> wanted = [.. alone.Descendants(svg + "use").Select(TargetOf)];
+        foreach (XElement group in Groups)
+        {
+            if (!wanted.Contains(NameOf(group)) || NameOf(group) == NameOf(alone)) continue;
+            XElement shared = new(group);
+            shared.SetAttributeValue("display", null);
+            yield return shared;
+        }
+    }
+
     void Check(XElement element)
     {
         if (!drawable.Contains(element.Name.LocalName)) throw Fault(element, $"<{element.Name.LocalName}> cannot be drawn");
+        if (element.Attribute("href") != null && !names.Contains(TargetOf(element))) throw Fault(element, $"there is no '{TargetOf(element)}' in this file");
         foreach (XAttribute attribute in element.Attributes())
         {
             string name = attribute.Name.LocalName;
@@ -133,6 +148,8 @@ public sealed partial class SvgFile
     /// <summary>All groups that show, as one.</summary>
     XElement Join(string name) => new(
         svg + "g", new XAttribute("id", name), new XAttribute("display", "none"), Groups.Where(group => !IsMark(group) && !IsHidden(group)));
+
+    static string TargetOf(XElement element) => element.Attribute("href")?.Value.TrimStart('#') ?? "";
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 

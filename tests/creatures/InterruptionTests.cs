@@ -83,6 +83,28 @@ public sealed class InterruptionTests : PlaygroundTests
     }
 
     [Fact]
+    public void Let_go_by_a_hand_that_rests_it_lands_on_its_shadow()
+    {
+        Adult cat = Add<Adult>("cat", -42, -5);
+        Wait(0.5f);
+        Vector3 finger = FingerOn(cat), above = finger + new Vector3(-150, 300, 0);
+        cat.OnDragStart(finger);
+        for (int i = 0; i < 25; i++)
+        {
+            cat.OnDragContinue(Vector3.Lerp(finger, above, MathF.Min(i / 10f, 1)), i > 10 ? TouchPhase.Stationary : TouchPhase.Moved);
+            World.Step(1f / 30);
+        }
+
+        // It still swings.
+        Assert.NotEqual(0, cat.Transform.LocalAngle);
+        Vector3 shadow = SceneObject.Find("cat_ADULT_Shadow")!.Transform.Position;
+        cat.OnDragEnd(above);
+        Assert.Equal(ANIMAL_BODY_STATE.Falling, cat.bodyState);
+        WaitFor(() => cat.bodyState == ANIMAL_BODY_STATE.Idle);
+        Assert.InRange(Vector3.Distance(shadow, cat.Transform.Position), 0, 0.1f);
+    }
+
+    [Fact]
     public void A_coin_that_it_hands_over_falls_when_a_story_comes()
     {
         Adult cat = Add<Adult>("cat", -47, -3);

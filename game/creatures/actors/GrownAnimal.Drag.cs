@@ -27,6 +27,9 @@ public abstract partial class GrownAnimal
     /// <summary>A finger is on it. The body follows only when it is free of what it did.</summary>
     bool isHeld;
 
+    /// <summary>Where the hand holds it, whichever way it swings: only the hand throws it.</summary>
+    Vector3 HeldPlace => Transform.Position - swingOffset;
+
     public virtual void OnDragStart(Vector3 touchPos)
     {
         DraggableCameraSubscriptionHandler.Instance?.SubscribeToCameraUpdate(this, OnCameraUpdate);
@@ -69,7 +72,7 @@ public abstract partial class GrownAnimal
         if (moved) Follow(finger, fingerBefore, touchPos);
         if (phase == TouchPhase.Stationary) Lift(touchPos);
         Face();
-        lastAnimalPos = Transform.Position;
+        lastAnimalPos = HeldPlace;
     }
 
     public virtual void OnDragEnd(Vector3 touchPos)
@@ -96,7 +99,7 @@ public abstract partial class GrownAnimal
         if (CameraController.Instance?.currentActiveCam is { } camera && Transform.Parent != camera.Transform) Transform.SetParent(camera.Transform);
         if (animalMotor.state != AnimalMotor.MOTOR_STATE.Idle) return;
 
-        Vector3 held = Camera.Main!.FromScreen(screenSpacePos + touchOffset), place = Transform.Position - swingOffset;
+        Vector3 held = Camera.Main!.FromScreen(screenSpacePos + touchOffset), place = HeldPlace;
         held.Z = Math.Clamp(dragTargetZ, HouseController.LIMIT_DRAG_FRONT_Z, HouseController.LIMIT_DRAG_BACK_Z);
         held.Y = MathF.Max(held.Y, HouseController.Instance!.GetFloorYFromZ(held.Z));
         Vector3 way = (held - place) * MathF.Min(20 * Time.Delta, 1);
@@ -117,7 +120,7 @@ public abstract partial class GrownAnimal
     public void FallToFloor()
     {
         ChangeBodyState(ANIMAL_BODY_STATE.Falling);
-        animalMotor.Throw((Transform.Position - lastAnimalPos) / MathF.Max(Time.Delta, 0.001f));
+        animalMotor.Throw((HeldPlace - lastAnimalPos) / MathF.Max(Time.Delta, 0.001f));
         animalMotor.StartFall(draggedOnMesh: !lastDragWasHeight, () =>
         {
             animalAI.currentAction = null;
@@ -263,7 +266,7 @@ public abstract partial class GrownAnimal
     void Face()
     {
         const float Far = 0.1f;
-        float way = Transform.Position.X - lastAnimalPos.X;
+        float way = HeldPlace.X - lastAnimalPos.X;
         if (MathF.Abs(way) <= Far) return;
         string animation = way > 0 ? HangsToTheRight : HangsToTheLeft;
         if (skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody)?.AnimationName == animation) return;

@@ -19,9 +19,7 @@ public static class BedTemplate
     {
         SceneObject bed = new("bed");
         bed.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
-        bed.Layer = Layers.ObjectOfInterest;
-        bed.Add(new BoxCollider2D { Centre = new Vector2(0, 1.3f), Size = new Vector2(7.2f, 2.6f), IsTrigger = true });
-        bed.Add(new BoxCollider { Centre = new Vector3(0, 1.3f, 0), Size = new Vector3(7.2f, 2.6f, 2), IsTrigger = true });
+        DrawnPiece.MakeUsable(bed, new Vector3(7.2f, 2.6f, 2));
         bed.Add(new WalkObstacle { Outline = [new(-3.8f, -0.7f), new(3.8f, -0.7f), new(3.8f, 1.2f), new(-3.8f, 1.2f)] });
         SkeletonRenderer figure = bed.Add(new SkeletonRenderer("bed", "default"));
         SceneObject covers = new("covers", bed);

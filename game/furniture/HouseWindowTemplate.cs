@@ -10,9 +10,7 @@ public static class HouseWindowTemplate
     {
         SceneObject window = new("house-window");
         window.Transform.Position = place;
-        window.Layer = Layers.ObjectOfInterest;
-        window.Add(new BoxCollider2D { Centre = new Vector2(0, 1.3f), Size = new Vector2(2.7f, 2.6f), IsTrigger = true });
-        window.Add(new BoxCollider { Centre = new Vector3(0, 1.3f, 0), Size = new Vector3(2.7f, 2.6f, 0.5f), IsTrigger = true });
+        DrawnPiece.MakeUsable(window, new Vector3(2.7f, 2.6f, 0.5f));
         window.Add(new SkeletonRenderer("house-window", "default"));
         HouseWindow item = window.Add(new HouseWindow
         {

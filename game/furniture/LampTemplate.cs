@@ -13,9 +13,7 @@ public static class LampTemplate
     {
         SceneObject lamp = new(picture);
         lamp.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
-        lamp.Layer = Layers.ObjectOfInterest;
-        lamp.Add(new BoxCollider2D { Centre = new Vector2(0, 2), Size = new Vector2(1.8f, 4), IsTrigger = true });
-        lamp.Add(new BoxCollider { Centre = new Vector3(0, 2, 0), Size = new Vector3(1.8f, 4, 0.5f), IsTrigger = true });
+        DrawnPiece.MakeUsable(lamp, new Vector3(1.8f, 4, 0.5f));
         lamp.Add(new WalkObstacle { Outline = [new(-0.7f, -0.4f), new(0.7f, -0.4f), new(0.7f, 0.4f), new(-0.7f, 0.4f)] });
         SkeletonRenderer figure = lamp.Add(new SkeletonRenderer("lamp", picture));
         SceneObject light = new("hood.lit", lamp);

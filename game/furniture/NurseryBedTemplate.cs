@@ -17,9 +17,7 @@ public static class NurseryBedTemplate
     public static NurseryBed Build(float x, float z)
     {
         SceneObject bed = DrawnPiece.OnFloor(Picture, x, z);
-        bed.Layer = Layers.ObjectOfInterest;
-        bed.Add(new BoxCollider2D { Centre = new Vector2(0, 1.1f), Size = new Vector2(4.6f, 2.2f), IsTrigger = true });
-        bed.Add(new BoxCollider { Centre = new Vector3(0, 1.1f, 0), Size = new Vector3(4.6f, 2.2f, 1), IsTrigger = true });
+        DrawnPiece.MakeUsable(bed, new Vector3(4.6f, 2.2f, 1));
         bed.Add(new WalkObstacle { Outline = [new(-2.5f, -0.8f), new(2.5f, -0.8f), new(2.5f, 1.2f), new(-2.5f, 1.2f)] });
         NurseryBed item = bed.Add(new NurseryBed
         {

@@ -45,6 +45,16 @@ public static class DrawnPiece
         });
     }
 
+    /// <summary>Fingers find it, and creatures that are dropped on it: a box that stands on its point 0,0.</summary>
+    /// <param name="middle">Where the middle of the box is, to the side.</param>
+    public static BoxCollider MakeUsable(SceneObject piece, Vector3 size, float middle = 0)
+    {
+        Vector2 centre = new(middle, size.Y / 2);
+        piece.Layer = Layers.ObjectOfInterest;
+        piece.Add(new BoxCollider2D { Centre = centre, Size = size.XY(), IsTrigger = true });
+        return piece.Add(new BoxCollider { Centre = centre.At(0), Size = size, IsTrigger = true });
+    }
+
     /// <summary>Lets a part turn and grow round its own middle instead of the drawing's point 0,0.</summary>
     public static void TurnRoundMiddle(SceneObject part)
     {

@@ -11,9 +11,7 @@ public static class BabyFoodMachineTemplate
     {
         SkeletonRenderer figure = MachineFigure.OnFloor("baby-food-machine", "wheel-hull", x, z);
         SceneObject machine = figure.Owner;
-        machine.Layer = Layers.ObjectOfInterest;
-        machine.Add(new BoxCollider2D { Centre = new Vector2(-0.5f, 2), Size = new Vector2(4.8f, 4), IsTrigger = true });
-        machine.Add(new BoxCollider { Centre = new Vector3(-0.5f, 2, 0), Size = new Vector3(4.8f, 4, 1), IsTrigger = true });
+        DrawnPiece.MakeUsable(machine, new Vector3(4.8f, 4, 1), middle: -0.5f);
         (Transform display, TextRenderer minutes, TextRenderer seconds) = MachineDisplay.Add(figure, Picture);
         BabyFoodMachine item = machine.Add(new BabyFoodMachine
         {

@@ -14,14 +14,7 @@ public static class FridgeTemplate
     {
         SkeletonRenderer figure = MachineFigure.OnFloor("fridge", "door", x, z);
         SceneObject fridge = figure.Owner;
-        fridge.Layer = Layers.ObjectOfInterest;
-        fridge.Add(new BoxCollider2D { Centre = new Vector2(-1.5f, 1.8f), Size = new Vector2(5.2f, 3.6f), IsTrigger = true });
-        BoxCollider whole = fridge.Add(new BoxCollider
-        {
-            Centre = new Vector3(-1.5f, 1.8f, 0),
-            Size = new Vector3(5.2f, 3.6f, 1),
-            IsTrigger = true,
-        });
+        BoxCollider whole = DrawnPiece.MakeUsable(fridge, new Vector3(5.2f, 3.6f, 1), middle: -1.5f);
         List<FoodItemSlot> places = [.. Enumerable.Range(1, Places).Select(number => BuildPlace(figure, number))];
         (Transform display, TextRenderer minutes, TextRenderer seconds) = MachineDisplay.Add(figure, "house/furniture/fridge");
         Fridge item = fridge.Add(new Fridge

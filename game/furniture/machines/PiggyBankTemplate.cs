@@ -32,10 +32,9 @@ public static class PiggyBankTemplate
     /// <param name="x">The middle of the mat.</param>
     public static PiggyBank Build(float x, float z)
     {
-        SceneObject bank = new("piggy-bank") { Layer = Layers.ObjectOfInterest };
+        SceneObject bank = new("piggy-bank");
         bank.Transform.Position = new Vector3(x + Reach, Floor.HeightAt(z), z);
-        bank.Add(new BoxCollider2D { Centre = new Vector2(-1.1f, 0.7f), Size = new Vector2(4, 1.8f), IsTrigger = true });
-        bank.Add(new BoxCollider { Centre = new Vector3(-1.1f, 0.7f, 0), Size = new Vector3(4, 1.8f, 0.6f), IsTrigger = true });
+        DrawnPiece.MakeUsable(bank, new Vector3(4, 1.6f, 0.6f), middle: -1.1f);
         bank.Add(new WalkObstacle { Outline = [new(-2.8f, -0.3f), new(-1.2f, -0.3f), new(-1.2f, 0.3f), new(-2.8f, 0.3f)] });
         SpriteRenderer mat = Part("mat", bank, new Vector3(-Reach, 0, 0.02f), 1), shadow = Part("shadow", bank, new Vector3(-Reach, 0, 0.011f), Size);
         SceneObject piggy = new("piggy", bank);

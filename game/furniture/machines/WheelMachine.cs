@@ -56,7 +56,7 @@ public abstract class WheelMachine : PoweredMachine
             {
                 Jump(animal, InFront(1), success =>
                 {
-                    if (!success) Log.Error($"{Name}: {animal.GetAnimalKey()} could not jump off the wheel.");
+                    if (!success && isTurning) Log.Error($"{Name}: {animal.GetAnimalKey()} could not jump off the wheel.");
                     End(animal, false);
                     callback?.Invoke();
                 });

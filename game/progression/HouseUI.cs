@@ -103,6 +103,17 @@ public sealed class HouseUI : Component
             });
     }
 
+    /// <summary>The star bar makes room for the sticker book's button while that shows.</summary>
+    public void TryAdjustCurrencyBarOverlap()
+    {
+        RectTransform bar = currencySlider.Owner.RectTransform;
+        originalCurrencySliderAnchoredPosition ??= bar.AnchoredPosition;
+        bar.AnchoredPosition = originalCurrencySliderAnchoredPosition.Value;
+        float overlap = stickerBookButton.IsActive ? PlaceOf(stickerBookButton).Max.X - bar.WorldRect.X : 0;
+        if (overlap > 0) bar.Position += new Vector3(overlap + GapBesideStickers, 0, 0);
+        MeasureEdges();
+    }
+
     public void StartScene()
     {
         PlayUIClickSound();
@@ -143,15 +154,5 @@ public sealed class HouseUI : Component
         if (Camera.Main is not { } camera) return;
         yRight = new Vector2(camera.BoundsMin().Y, PlaceOf(settingsButton).Y);
         yLeft = new Vector2(PlaceOf(backToStartButton).Max.Y, PlaceOf(eggsButton).Y);
-    }
-
-    void TryAdjustCurrencyBarOverlap()
-    {
-        RectTransform bar = currencySlider.Owner.RectTransform;
-        originalCurrencySliderAnchoredPosition ??= bar.AnchoredPosition;
-        bar.AnchoredPosition = originalCurrencySliderAnchoredPosition.Value;
-        float overlap = PlaceOf(stickerBookButton).Max.X - bar.WorldRect.X;
-        if (overlap > 0) bar.Position += new Vector3(overlap + GapBesideStickers, 0, 0);
-        MeasureEdges();
     }
 }

@@ -54,7 +54,7 @@ public static class HouseUITemplate
         Drawing? parts = Resources.Drawing("ui/star-bar");
         SceneObject bar = Controls.Element("star bar", parent, new Vector2(440, 96));
         bar.RectTransform.Anchor = upperLeft;
-        bar.RectTransform.AnchoredPosition = new Vector2(370, -Margin);
+        bar.RectTransform.AnchoredPosition = new Vector2(246, -Margin);
         Image.Draw(bar, parts?.Sprite("track"));
 
         // The fill reaches from the star to the socket, and a little of it always shows under the star.

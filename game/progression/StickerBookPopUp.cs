@@ -24,8 +24,11 @@ public sealed class StickerBookPopUp : UserInterfaceBase
 
     public void SetStickerButtonFlag(int buttonState) => SavedData.SetInt(ButtonFlagKey, buttonState);
 
-    public void TrySetActiveStickerBookButton(bool isActive) =>
+    public void TrySetActiveStickerBookButton(bool isActive)
+    {
         stickerButton.SetActive(isActive && SavedData.GetInt(ButtonFlagKey) == 1 && stickerButton.Get<Button>() is { Clicked: not null });
+        HouseUI.Instance?.TryAdjustCurrencyBarOverlap();
+    }
 
     public void SaveStickerData() => SavedData.SetString(
         Sticker_Savedata_Key, string.Join('|', Stickers.Select(static sticker => string.Create(CultureInfo.InvariantCulture, $"{sticker.id};{(int)sticker.state}"))));

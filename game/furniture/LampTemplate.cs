@@ -17,7 +17,7 @@ public static class LampTemplate
         lamp.Add(new WalkObstacle { Outline = [new(-0.7f, -0.4f), new(0.7f, -0.4f), new(0.7f, 0.4f), new(-0.7f, 0.4f)] });
         SkeletonRenderer figure = lamp.Add(new SkeletonRenderer("lamp", picture));
         SceneObject light = new("hood.lit", lamp);
-        light.Transform.LocalPosition = new Vector3(0, 0, -0.001f);
+        light.Transform.LocalPosition = new Vector3(0, 0, -0.02f);
         light.Add(new SkeletonFront(figure, "lit"));
         SceneObject glow = new("glow", lamp);
         glow.Transform.LocalPosition = new Vector3(0, 0, -0.01f);

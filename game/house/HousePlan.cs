@@ -69,7 +69,8 @@ public static class HousePlan
     /// <summary>Where drawings can hang; the middle of each.</summary>
     public static readonly (string Frame, float X, float Y)[] Frames =
     [
-        ("picture", -58.9f, 4), ("book", -56.7f, 4), ("canvas", -44.8f, 4), ("picture", -78.4f, 4.3f), ("canvas", -96.9f, 4.4f), ("book", 1.9f, 4),
+        ("picture", -58.9f, 3.86f), ("book", -56.7f, 3.86f), ("canvas", -44.8f, 3.86f),
+        ("picture", -78.4f, 4.3f), ("canvas", -96.9f, 4.4f), ("book", 1.9f, 4),
     ];
 
     public static readonly (string Rug, float X, float Z, float Size)[] Rugs =

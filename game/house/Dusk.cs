@@ -18,7 +18,9 @@ static class Dusk
             part.Add(new SpriteRenderer { Sprite = veil });
         }
 
-        ScatterStars(mask, drawing?.Sprite("star"), length);
+        SceneObject stars = new("stars", mask);
+        stars.Add(new Unstretched { Stretched = edge.Transform });
+        ScatterStars(stars, drawing?.Sprite("star"), length);
 
         // It is drawn for the left side.
         if (isRight) edge.Transform.LocalScale = new Vector3(-1, 1, 1);
@@ -26,13 +28,13 @@ static class Dusk
     }
 
     /// <summary>Steps of the golden ratio never line up, and no two stars twinkle together.</summary>
-    static void ScatterStars(SceneObject mask, Sprite? star, float length)
+    static void ScatterStars(SceneObject sky, Sprite? star, float length)
     {
         const float Step = 1.1f, Golden = 0.618034f, Lowest = 0.6f, Highest = 4.2f;
         for (int i = 0; i * Step < length; i++)
         {
             float height = i * Golden % 1, size = 0.45f + (0.75f * (i * Golden * Golden * 7 % 1));
-            SceneObject one = new("star", mask);
+            SceneObject one = new("star", sky);
             one.Transform.LocalPosition = new Vector3(-(i + height) * Step, float.Lerp(Lowest, Highest, height), -0.001f);
             one.Transform.LocalScale = new Vector3(size);
             one.Transform.LocalAngle = height * 40;
@@ -45,4 +47,16 @@ static class Dusk
     static Sprite? OnMiddle(Sprite? sprite) => sprite is null
         ? null
         : new Sprite(sprite.Name, sprite.Texture, sprite.Rect with { Y = sprite.Rect.Height / -2 }, sprite.Area);
+
+    /// <summary>Stars keep their shape where higher windows stretch the dusk.</summary>
+    sealed class Unstretched : Component
+    {
+        public required Transform Stretched { get; init; }
+
+        protected override void LateUpdate()
+        {
+            Vector3 scale = new(1, 1 / Stretched.LocalScale.Y, 1);
+            if (Transform.LocalScale != scale) Transform.LocalScale = scale;
+        }
+    }
 }

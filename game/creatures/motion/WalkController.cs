@@ -26,6 +26,10 @@ public sealed class WalkController : BaseAnimationController, IEndable
     public Template? smokeParticlesTemplate;
 
     public SoundItem[] footStepSounds = [];
+
+    /// <summary>Steps of birds, and heels that dig into the floor.</summary>
+    public SoundItem[] clawStepSounds = [], slideSounds = [];
+
     public bool playFootStepSounds = true;
 
     WeightedAnimList stays = new(), walkRights = new(), walkLefts = new(), runRights = new(), runLefts = new(), stopRights = new(),
@@ -165,12 +169,18 @@ public sealed class WalkController : BaseAnimationController, IEndable
 
     void SpineEventCall(TrackEntry entry, SkeletonEvent e)
     {
-        if (e.Name == "slide") onSlide?.Invoke();
+        if (e.Name == "slide")
+        {
+            if (playFootStepSounds && slideSounds.Length > 0) SoundManager.PlayRandom(Transform, slideSounds);
+            onSlide?.Invoke();
+        }
+
         if (e.Name != (isBird ? "birdstep" : "step")) return;
-        if (playFootStepSounds && footStepSounds.Length > 0)
+        SoundItem[] steps = isBird && clawStepSounds.Length > 0 ? clawStepSounds : footStepSounds;
+        if (playFootStepSounds && steps.Length > 0)
         {
             SoundGroup? group = StoryTimeManager.Instance is { isStoryTimePlaying: true } ? Sounds.StoryTime.Group("SFX") : null;
-            if (SoundManager.PlayRandom(Transform, footStepSounds, mixerGroup: group) is { } step)
+            if (SoundManager.PlayRandom(Transform, steps, mixerGroup: group) is { } step)
             {
                 step.pitch = Chance.Range(0.87f, 1.13f);
                 step.volume = Chance.Range(0.9f, 1.1f);

@@ -88,6 +88,8 @@ public static class GrownTemplates
         startSpeed = 2,
         stopSpeed = 2,
         footStepSounds = Sounds.AllTakes("step_floor"),
+        clawStepSounds = Sounds.AllTakes("step_claw"),
+        slideSounds = Sounds.AllTakes("step_slide"),
         smokeParticlesTemplate = Attached(Effects.Dust, size),
     };
 

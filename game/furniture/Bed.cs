@@ -44,7 +44,11 @@ public sealed class Bed : PillowBed
 
         nearest.SetUpSlot(animal, animal.Transform.Position, onComplete);
         animal.interactingItem = this;
-        GetIn(nearest, animal, () => animal.Sleep(nearest.CalculateSleepTime() * SLEEP_MULTI, (success, _) => Leave(nearest, animal, success)));
+        GetIn(nearest, animal, () =>
+        {
+            animal.Sleep(nearest.CalculateSleepTime() * SLEEP_MULTI, (success, _) => Leave(nearest, animal, success));
+            if (nearest.sitAnimationName != "") Run(TuckIn(nearest, animal));
+        });
     }
 
     /// <summary>An adult bounces a few times.</summary>
@@ -239,7 +243,24 @@ public sealed class Bed : PillowBed
         if (skeletonAnimation == null || slot.bone == "") return;
         int track = TrackOf(slot);
         skeletonAnimation.Skeleton.State.QueueEmpty(track, mix: 0);
-        skeletonAnimation.Skeleton.State.Queue(track, slot.animationName, loop: true);
+        string shown = slot is SleepSlot { sitAnimationName: not "" } sleep ? sleep.sitAnimationName : slot.animationName;
+        skeletonAnimation.Skeleton.State.Queue(track, shown, loop: true);
+    }
+
+    /// <summary>The blanket comes up over who lies down, and slips off who sits up.</summary>
+    IEnumerator<Wait> TuckIn(SleepSlot slot, GrownAnimal animal)
+    {
+        bool isCovered = false;
+        while (animal != null && slot.activeAnimal == animal && animal.sleepController.IsSleeping)
+        {
+            if (animal.sleepController.IsLying != isCovered)
+            {
+                isCovered = !isCovered;
+                skeletonAnimation?.Skeleton.State.Set(TrackOf(slot), isCovered ? slot.animationName : slot.sitAnimationName, loop: true);
+            }
+
+            yield return Wait.NextFrame;
+        }
     }
 
     /// <summary>The cushion comes up again.</summary>

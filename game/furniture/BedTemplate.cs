@@ -63,6 +63,7 @@ public static class BedTemplate
                 ID = i,
                 bone = bone,
                 animationName = $"pressed {i + 1}",
+                sitAnimationName = $"landed {i + 1}",
                 positionOffset = new Vector3(0, 0, UnderCover),
                 jumpIn = true,
                 dropIn = true,

@@ -198,19 +198,12 @@ public abstract partial class GrownAnimal
 
     protected void StartSleep(float time, Action<bool, float> onEnd)
     {
-        const float LongestDream = 3;
         long now = Time.UnixNow;
         ChangeBodyState(ANIMAL_BODY_STATE.Sleeping);
-        SceneObject? dreams = dreamTemplate?.Copy(Owner);
 
         // The nursery's places are too small to lie in.
         Direction side = interactingItem is NurseryBed ? Direction.Neutral : facingDirection;
-        sleepController.StartSleepFor(new SleepData(now, now + (long)time), side, (success, share) =>
-        {
-            dreams?.Get<Effect>()?.Stop();
-            dreams?.Destroy(after: LongestDream);
-            onEnd(success, share);
-        });
+        sleepController.StartSleepFor(new SleepData(now, now + (long)time), side, onEnd);
     }
 
     Action<bool> EndJumping(Action<bool>? callback) => success =>

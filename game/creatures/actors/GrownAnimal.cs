@@ -8,9 +8,6 @@ public abstract partial class GrownAnimal : Animal, IDraggable
     public SoundItem? eatStart01, eatEnd01;
     public SoundItem[] eat01 = [];
 
-    /// <summary>Rises from it while it sleeps.</summary>
-    public Template? dreamTemplate;
-
     public AnimalAI animalAI = null!;
     public AnimalFoamController foamController = null!;
     public AnimalMotor animalMotor = null!;

@@ -14,6 +14,9 @@ public sealed class SleepController : BaseAnimationController, IEndable
     /// <summary>For a creature that sleeps where it cannot lie: it sits.</summary>
     public WeightedAssetSound[] sleepStartNeutralRefs = [], sleepNeutralRefs = [], sleepStopNeutralRefs = [], sleepActionNeutralRefs = [];
 
+    /// <summary>What rises from its head while it is fast asleep.</summary>
+    public Template? dreamTemplate;
+
     readonly List<Action> endCallbacks = [];
     Poses rights, lefts, neutrals;
     SleepData data;
@@ -21,11 +24,23 @@ public sealed class SleepController : BaseAnimationController, IEndable
     double timer;
     bool isStopping;
     Routine? sleep;
-    TrackEntry? waking;
+    TrackEntry? dozing, waking;
     Action<bool, float>? onSleepEnd;
     SoundObject? sleepSound;
+    SceneObject? dreams;
 
     public bool IsSleeping { get; private set; }
+
+    /// <summary>Its head is on the pillow: it has sunk down, and does not sit up yet.</summary>
+    public bool IsLying
+    {
+        get
+        {
+            const float SunkDown = 0.6f, SitsUp = 0.2f;
+            if (!IsSleeping) return false;
+            return waking is null ? dozing is null || dozing.TrackTime >= dozing.Duration * SunkDown : waking.TrackTime < waking.Duration * SitsUp;
+        }
+    }
 
     Poses Side => sleepDirection switch
     {
@@ -89,7 +104,7 @@ public sealed class SleepController : BaseAnimationController, IEndable
     IEnumerator<Wait> Sleep()
     {
         timer = Time.UnixNow;
-        if (Time.UnixNow == data.start) Play(Side.Start);
+        dozing = Time.UnixNow == data.start ? Play(Side.Start) : null;
         QueueSleep();
         float untilAction = ActionTime;
         while (timer < data.end)
@@ -125,6 +140,7 @@ public sealed class SleepController : BaseAnimationController, IEndable
     void WakeUp(bool isComplete, float fraction)
     {
         isStopping = true;
+        EndDreams();
         waking = Play(Side.Stop);
         waking.Completed += IsAwake;
         waking.Ended += IsAwake;
@@ -140,6 +156,7 @@ public sealed class SleepController : BaseAnimationController, IEndable
     {
         if (!IsSleeping) return;
         IsSleeping = false;
+        EndDreams();
         waking = null;
         Action<bool, float>? slept = onSleepEnd;
         Action[] waiting = [.. endCallbacks];
@@ -166,8 +183,19 @@ public sealed class SleepController : BaseAnimationController, IEndable
 
         void Breathe(TrackEntry _)
         {
-            if (IsSleeping && !isStopping) PlaySound(list);
+            if (!IsSleeping || isStopping) return;
+            dreams ??= dreamTemplate?.Copy(Owner);
+            PlaySound(list);
         }
+    }
+
+    void EndDreams()
+    {
+        const float LongestDream = 3;
+        if (dreams == null) return;
+        dreams.Get<Effect>()?.Stop();
+        dreams.Destroy(after: LongestDream);
+        dreams = null;
     }
 
     void PlaySound(WeightedAnimSoundList list) => sleepSound = SoundManager.Play(Transform, list.GetCurrentSound());

@@ -68,6 +68,7 @@ public sealed class JumpingController : BaseAnimationController, IEndable
     }
 
     /// <summary>Bounces where it stands; each bounce takes as long as its animation.</summary>
+    /// <param name="delay">Seconds on the ground between two bounces, the last ones of the animation.</param>
     public void Bounce(int amountOfBounces, float speed, float height, Action<bool>? onEnd, float delay, Action? onBounceStart,
         Action? onBounceEnd)
     {
@@ -78,7 +79,7 @@ public sealed class JumpingController : BaseAnimationController, IEndable
             for (int i = 0; i < amountOfBounces; i++)
             {
                 onBounceStart?.Invoke();
-                float duration = controller.SetAnimation(bounces.Anim(-1), loop: false).AnimationEnd, floor = Transform.Position.Y;
+                float duration = controller.SetAnimation(bounces.Anim(-1), loop: false).AnimationEnd - delay, floor = Transform.Position.Y;
                 for (float elapsed = 0; elapsed < duration; elapsed += Time.Delta)
                 {
                     Transform.Position = Transform.Position with { Y = floor + (height * Math.Clamp(upAndDown.At(elapsed / duration), 0, 1)) };

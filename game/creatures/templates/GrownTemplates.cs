@@ -35,7 +35,6 @@ public static class GrownTemplates
         animal.jumpSound = Sounds.Effect("jump_floor");
         animal.landingSound = Sounds.Effect("land_floor");
         animal.shadowTemplate = Shadow(size);
-        animal.dreamTemplate = Attached(Effects.Sleep, size, new Vector3(-3, 11, -0.1f));
         creature.Add(animal);
     }
 
@@ -47,7 +46,7 @@ public static class GrownTemplates
         creature.Add(new Body { IsKinematic = true, UsesGravity = false });
         creature.Add(new BoxCollider { Centre = new Vector3(0, Height / 2, 0), Size = new Vector3(9, Height, 3), IsTrigger = true });
         creature.Add<AnimalMotor>();
-        creature.Add(MakeSleep());
+        creature.Add(MakeSleep(size));
         creature.Add(MakeJump(size));
         creature.Add(MakeWalk(size, runSpeed));
         AddEyes(creature, figure);
@@ -109,7 +108,7 @@ public static class GrownTemplates
     };
 
     /// <summary>All furniture is drawn for a head on the left, whichever side the creature came from.</summary>
-    static SleepController MakeSleep()
+    static SleepController MakeSleep(float size)
     {
         WeightedAssetSound[] start = [Sleep("sleep/bodyRightSleepStart01", "pet_yawn")];
         WeightedAssetSound[] sleep = [Sleep("sleep/bodyRightSleep01", "pet_snore")];
@@ -117,6 +116,7 @@ public static class GrownTemplates
         WeightedAssetSound[] stop = [Sleep("sleep/bodyRightSleepEnd01", "pet_wake")];
         return new SleepController
         {
+            dreamTemplate = Attached(Effects.Sleep, size, new Vector3(-3, 11, -0.1f)),
             sleepStartRightRefs = start,
             sleepStartLeftRefs = start,
             sleepRightRefs = sleep,

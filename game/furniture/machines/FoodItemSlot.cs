@@ -72,6 +72,8 @@ public sealed class FoodItemSlot : Component, IDraggable
 
     public int GetPriority() => 50;
 
+    public Collider GetCollider() => collider;
+
     protected override void Wake()
     {
         fridge = Owner.GetInParents<Fridge>()!;

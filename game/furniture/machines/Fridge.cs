@@ -13,6 +13,9 @@ public sealed class Fridge : WheelMachine
     /// <summary>Seconds after which the door closes by itself.</summary>
     const float OpenTime = 10;
 
+    /// <summary>How many of its places a runner fills.</summary>
+    public required int foodItemSlotCount;
+
     public required FridgeDoorClick fridgeDoor;
 
     /// <summary>Comes forward while the door is open.</summary>
@@ -32,13 +35,16 @@ public sealed class Fridge : WheelMachine
 
     protected override (int Track, string Name) Wheel => (8, "track 8 wheel");
 
-    protected override bool HasWork => foodItemSlots.Exists(static place => !place.spawnedItem);
+    protected override bool HasWork => FreePlace >= 0;
 
     /// <summary>Only who was put into the wheel goes on after a restart.</summary>
     protected override bool RemembersWalkers => false;
 
     /// <summary>On the left, where the wheel is.</summary>
     protected override Vector3 WayOut => InFront(1.5f, aside: -4);
+
+    /// <summary>The first one for a runner to fill, or -1.</summary>
+    int FreePlace => foodItemSlots.FindIndex(static place => !place.spawnedItem) is var place && place < foodItemSlotCount ? place : -1;
 
     /// <summary>Opens a closed door and closes an open one, unless it still moves.</summary>
     /// <returns>Whether it is open then.</returns>
@@ -106,7 +112,7 @@ public sealed class Fridge : WheelMachine
 
     void MakeFood()
     {
-        int index = foodItemSlots.FindIndex(static place => !place.spawnedItem);
+        int index = FreePlace;
         if (index >= 0)
         {
             int track = index + 1;

@@ -24,6 +24,7 @@ public static class FridgeTemplate
             textTransform = display,
             timerTextMin = minutes,
             timerTextSec = seconds,
+            foodItemSlotCount = Places,
             fridgeCollider = whole,
             fridgeDoor = BuildDoor(fridge, places),
             openSound = Sounds.Effect("fridge_open"),

@@ -90,6 +90,20 @@ public sealed class MPMManager : Component
         }
     }
 
+    /// <summary>Takes over who ran which machine, from the form in which it is saved.</summary>
+    public void ReadSavedData(string? data)
+    {
+        if (string.IsNullOrEmpty(data)) return;
+        foreach (string entry in data.Split(';'))
+        {
+            if (entry.Split('|') is [string animalKey, string machineKey]) recordedInteractions[animalKey] = machineKey;
+            else Log.Error("MPMM - wrong number of arguments in a saveddata entry");
+        }
+    }
+
+    public void WriteSavedData() =>
+        SavedData.SetString(SAVEDATA_KEY, string.Join(';', recordedInteractions.Select(record => $"{record.Key}|{record.Value}")));
+
     protected override void Wake()
     {
         Instance = this;
@@ -105,19 +119,6 @@ public sealed class MPMManager : Component
     }
 
     static void Trace(string message) => TraceLogging.Log(TraceLogging.LogPrio.HIGH, typeof(MPMManager), message);
-
-    void ReadSavedData(string data)
-    {
-        if (data == "") return;
-        foreach (string entry in data.Split(';'))
-        {
-            if (entry.Split('|') is [string animalKey, string machineKey]) recordedInteractions[animalKey] = machineKey;
-            else Log.Error("MPMM - wrong number of arguments in a saveddata entry");
-        }
-    }
-
-    void WriteSavedData() =>
-        SavedData.SetString(SAVEDATA_KEY, string.Join(';', recordedInteractions.Select(record => $"{record.Key}|{record.Value}")));
 
     void OnSpawnAnimalCallback(string animalKey, AnimalManager.AnimalStage stage) => HandleRecontinuation(animalKey);
 

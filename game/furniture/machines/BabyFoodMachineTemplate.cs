@@ -21,7 +21,7 @@ public static class BabyFoodMachineTemplate
             timerTextMin = minutes,
             timerTextSec = seconds,
             foodItemPrefab = FoodTemplate.Food,
-            foodAskingOffset = new Vector3(2, 0, -5.5f),
+            foodAskingOffset = new Vector3(-0.4f, 0, -5),
             wheelActive = Sounds.Effect("machine_wheel"),
             wheelStopping = Sounds.Effect("machine_stop"),
             bottleMaking = Sounds.Effect("bottle_fill"),

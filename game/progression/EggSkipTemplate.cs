@@ -27,9 +27,7 @@ public static class EggSkipTemplate
         Button advert = Controls.RoundButton(panel, "ui/button-advert", window.OnClickWatchAd);
         advert.Owner.RectTransform.AnchoredPosition = new Vector2(0, -240);
         advert.Transform.LocalScale = new Vector3(1.3f);
-        Button close = Controls.RoundButton(panel, "ui/button-close", window.Close);
-        close.Owner.RectTransform.Anchor = Vector2.One;
-        close.Owner.RectTransform.AnchoredPosition = new Vector2(-12, -12);
+        Controls.CloseButton(panel, window.Close);
         return window;
 
         (SkeletonGraphic, Text, Transform) AddHalf(float x, string card, string animation, Colour ink)

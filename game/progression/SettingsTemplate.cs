@@ -9,11 +9,9 @@ public static class SettingsTemplate
     {
         SceneObject panel = Controls.Panel(parent, "Sounds", new Vector2(720, 420));
         SceneObject tab = Controls.Element("levels", panel, Vector2.Zero);
-        SettingsPopUpUI settings = panel.Add(new SettingsPopUpUI { tabs = [tab], uiClickSound = Sounds.Effect("ui_open") });
+        SettingsPopUpUI settings = panel.Add(new SettingsPopUpUI { tabs = [tab], uiClickSound = Sounds.Effect("ui_button") });
         tab.Add(new SettingsTabUI { SoundsSlider = AddRow("sounds", 44), MusicSlider = AddRow("music", -96) });
-        Button close = Controls.RoundButton(panel, "ui/button-close", settings.Close);
-        close.Owner.RectTransform.Anchor = Vector2.One;
-        close.Owner.RectTransform.AnchoredPosition = new Vector2(-12, -12);
+        Controls.CloseButton(panel, settings.Close);
         return settings;
 
         Slider AddRow(string picture, float y)

@@ -67,6 +67,19 @@ public static class Controls
         return panel;
     }
 
+    /// <summary>The cross on a panel's corner.</summary>
+    public static void CloseButton(SceneObject panel, Action close)
+    {
+        SoundItem click = Sounds.Effect("ui_button");
+        Button button = RoundButton(panel, "ui/button-close", () =>
+        {
+            SoundManager.Play(click);
+            close();
+        });
+        button.Owner.RectTransform.Anchor = Vector2.One;
+        button.Owner.RectTransform.AnchoredPosition = new Vector2(-12, -12);
+    }
+
     /// <summary>A bar from 0 to 1 with a knob to drag.</summary>
     public static Slider Slider(SceneObject parent, float width, Action<float>? changed = null)
     {

@@ -69,9 +69,7 @@ static class WindowShowroom
     {
         SceneObject panel = Controls.Panel(canvas, title, size);
         Window window = panel.Add<Window>();
-        Button close = Controls.RoundButton(panel, "ui/button-close", window.Close);
-        close.Owner.RectTransform.Anchor = Vector2.One;
-        close.Owner.RectTransform.AnchoredPosition = new Vector2(-12, -12);
+        Controls.CloseButton(panel, window.Close);
         return window;
     }
 

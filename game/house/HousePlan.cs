@@ -21,7 +21,7 @@ public static class HousePlan
     public static readonly Piece[] Furniture =
     [
         new("nursery-bed", -54, 2, GlobalConstants.BABY_BED_TAG),
-        new("baby-food-machine", -48.45f, 2.8f, GlobalConstants.MILK_MACHINE_TAG, BoxType.Wide),
+        new("baby-food-machine", -48.45f, 1.5f, GlobalConstants.MILK_MACHINE_TAG, BoxType.Wide),
         new("lamp-nursery", -60.9f, 3.2f, GlobalConstants.NURSERY_LAMP_TAG, BoxType.Tall),
         new("baby-gym", -40.3f, -2.8f, "nursery_baby_gym", BoxType.Wide),
         new("nursery-plant", -38.2f, 3.2f, "nursery_plant", BoxType.Tall),

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Mollips;
 
-/// <summary>The hand that shows what to touch next: it taps at one thing, or glides from one to another, and comes again after a while.</summary>
+/// <summary>
+/// The hand that shows what to touch next: it taps at one thing, or glides from one to another, and comes again after a while.
+/// </summary>
 public sealed class ActionHint : PressableHint
 {
     const float animRepeatWait = 10, animShowTime = 5;
@@ -38,7 +40,8 @@ public sealed class ActionHint : PressableHint
     public int priority { get; private set; }
 
     public void ShowHint(
-        Transform? start, Vector3 fromOffset, Transform? end, Vector3 toOffset, MoveType moveType, float initialWaitTime, int priority)
+        Transform? start, Vector3 fromOffset, Transform? end, Vector3 toOffset, MoveType moveType, float initialWaitTime,
+        int priority)
     {
         if (this.IsMarked() || start == null) return;
         this.priority = priority;

@@ -27,8 +27,8 @@ public sealed class ActionHintManager : Component
 
     /// <returns>None when something at least as urgent is being shown.</returns>
     public ActionHint? ShowHint(
-        Transform fromTransform, Vector3 fromOffset, Transform? toTransform, Vector3 toOffset, ActionHint.MoveType moveType, float initialWaitTime,
-        int priority)
+        Transform fromTransform, Vector3 fromOffset, Transform? toTransform, Vector3 toOffset, ActionHint.MoveType moveType,
+        float initialWaitTime, int priority)
     {
         // Who hears that a hint has gone may not put another one into its place yet.
         if (isHiding) return null;

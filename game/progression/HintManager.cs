@@ -3,18 +3,19 @@ using Engine;
 namespace Mollips;
 
 /// <summary>
-/// Keeps all that can be pressed in the house: the signs of stories, the hints over boxes, the pointing hand. What is out of view gets a
-/// mark at that edge of the screen.
+/// Keeps all that can be pressed in the house: the signs of stories, the hints over boxes, the pointing hand. What is out of view
+/// gets a mark at that edge of the screen.
 /// </summary>
 public sealed class HintManager : Component
 {
     /// <summary>New stories are offered one for each open room, within these bounds.</summary>
     const int NEW_HINT_MIN_AMOUNT = 1, NEW_HINT_MAX_AMOUNT = 3;
 
-    /// <summary>From a mark to the edge of the screen, and the least between two marks: one of them is enough to lead there.</summary>
+    /// <summary>From a mark to the edge of the screen, and the least between two marks: one is enough to lead there.</summary>
     const float MarkerMargin = 0.5f, MarkerGap = 2.4f;
 
-    public Template storyHint = HintTemplates.Story, tutorialStoryHint = HintTemplates.TutorialStory, itemHint = HintTemplates.Item;
+    public Template storyHint = HintTemplates.Story, tutorialStoryHint = HintTemplates.TutorialStory;
+    public Template itemHint = HintTemplates.Item;
     public Template itemHintMarker = HintTemplates.Marker, hintMarker = HintTemplates.Marker;
 
     /// <summary>Glitters over what the player can pay for.</summary>
@@ -70,7 +71,8 @@ public sealed class HintManager : Component
         TryAddingCurrentlyAvailabeStoryTime();
     }
 
-    public StorytimeHint? GetStoryHint(string stKey) => activeHints.Find(hint => hint is StorytimeHint story && story.StKey == stKey) as StorytimeHint;
+    public StorytimeHint? GetStoryHint(string stKey) =>
+        activeHints.Find(hint => hint is StorytimeHint story && story.StKey == stKey) as StorytimeHint;
 
     public ItemHint ShowItemHint(Vector3 position, HatchableBox box, Action<Action<bool>> onHintPress)
     {
@@ -160,9 +162,11 @@ public sealed class HintManager : Component
 
     bool CreateStoryTimeHint(string stKey)
     {
-        if (GetStoryHint(stKey) is not null || StoryTimeManager.Instance?.Manager.GetStoryTime(stKey) is not { } story) return false;
-        StoryTimeManager.Instance.StoryTimeGotShown(stKey);
-        SceneObject sign = (TutorialManager.Instance?.TutorialStoryTime(stKey) == true ? tutorialStoryHint : storyHint).Copy(Owner);
+        StoryTimeManager stories = StoryTimeManager.Instance!;
+        if (GetStoryHint(stKey) is not null || stories.Manager.GetStoryTime(stKey) is not { } story) return false;
+        stories.StoryTimeGotShown(stKey);
+        bool isFirst = TutorialManager.Instance?.TutorialStoryTime(stKey) == true;
+        SceneObject sign = (isFirst ? tutorialStoryHint : storyHint).Copy(Owner);
         sign.Name = stKey + " hint";
         sign.Transform.Position = story.hintPos;
         SceneObject marker = hintMarker.Copy();
@@ -202,7 +206,8 @@ public sealed class HintManager : Component
 
     void PlaceMarkers()
     {
-        if (!canShowHints || activeHints.Count == 0 || Camera.Main is not { } camera || CanvasSafeArea.Instance is not { } safeArea) return;
+        if (!canShowHints || activeHints.Count == 0) return;
+        if (Camera.Main is not { } camera || CanvasSafeArea.Instance is not { } safeArea) return;
         Vector3 eye = camera.Transform.Position;
         float half = safeArea.GetCameraExtentsWithSafeArea(camera).X;
 
@@ -234,7 +239,8 @@ public sealed class HintManager : Component
         Vector3 place = activeMarkers[index].Transform.Position;
         for (int i = index + 1; i < activeMarkers.Count; i++)
         {
-            if (activeMarkers[i].IsActive && Vector3.DistanceSquared(activeMarkers[i].Transform.Position, place) < MarkerGap * MarkerGap) return true;
+            SceneObject other = activeMarkers[i];
+            if (other.IsActive && Vector3.Distance(other.Transform.Position, place) < MarkerGap) return true;
         }
 
         return false;

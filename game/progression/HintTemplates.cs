@@ -2,7 +2,9 @@ using Engine;
 
 namespace Mollips;
 
-/// <summary>What points at things in the house: the hand, the hint over a box, the signs of stories, and the marks at the screen's edges.</summary>
+/// <summary>
+/// What points at things in the house: the hand, the hint over a box, the signs of stories, and the marks at the screen's edges.
+/// </summary>
 public static class HintTemplates
 {
     /// <summary>Two taps of the finger, then a second of rest.</summary>
@@ -68,7 +70,12 @@ public static class HintTemplates
     static SceneObject Draw(string name, SceneObject parent, string sprite, int order)
     {
         SceneObject picture = new(name, parent);
-        picture.Add(new SpriteRenderer { Sprite = Resources.Sprite(sprite), SortingLayer = SortingLayers.ForeGround, SortingOrder = order });
+        picture.Add(new SpriteRenderer
+        {
+            Sprite = Resources.Sprite(sprite),
+            SortingLayer = SortingLayers.ForeGround,
+            SortingOrder = order,
+        });
         return picture;
     }
 }

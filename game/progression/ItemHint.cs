@@ -16,7 +16,11 @@ public sealed class ItemHint : PressableHint
     public void Init(Action<Action<bool>>? onInteraction, HatchableBox box)
     {
         hatchableBox = box;
-        if (box.spriteRenderer is { } picture) Transform.Position = Transform.Position with { Y = MathF.Min(picture.WorldBounds.Max.Y, Highest) };
+        if (box.spriteRenderer is { } picture)
+        {
+            Transform.Position = Transform.Position with { Y = MathF.Min(picture.WorldBounds.Max.Y, Highest) };
+        }
+
         Init(onInteraction);
         box.OnBoxStateChange += OnBoxStateChange;
         box.OnBoxVisible += OnBoxVisible;

@@ -17,7 +17,7 @@ public abstract class PressableHint : Component
     static bool MustHide =>
         StoryTimeManager.Instance is { isStoryTimePlaying: true } && HintManager.Instance is { } hints && !hints.CanShowHints();
 
-    /// <param name="onInteraction">What a press does. It answers whether that worked: then the hint goes, else it shows again.</param>
+    /// <param name="onInteraction">What a press does. It answers whether that worked: if not, the hint shows again.</param>
     public virtual void Init(Action<Action<bool>>? onInteraction)
     {
         this.onInteraction = onInteraction;

@@ -3,7 +3,9 @@ using Quillotar;
 
 namespace Mollips;
 
-/// <summary>Leads the player through the first day: keeps how far it has come, and asks for the hand that points at what comes next.</summary>
+/// <summary>
+/// Leads the player through the first day: keeps how far it has come, and asks for the hand that points at what comes next.
+/// </summary>
 public sealed class TutorialManager : Component
 {
     const string completedTutorialString = "Completed_Tutorial";
@@ -66,12 +68,14 @@ public sealed class TutorialManager : Component
 
     public void ShowFirstEggHatchHint(Transform egg)
     {
-        if (tutorialStage > TutorialStageProgress.HatchFirstEgg) Point(ref hatchFirstEggActionHint, egg, Vector3.Zero, wait: 5, priority: 4);
+        if (tutorialStage <= TutorialStageProgress.HatchFirstEgg) return;
+        Point(ref hatchFirstEggActionHint, egg, Vector3.Zero, wait: 5, priority: 4);
     }
 
     public void HideFirstEggHatchHint() => Withdraw(ref hatchFirstEggActionHint);
 
-    public void ShowGrowAnimalHint(Transform animal) => Point(ref growAnimalActionHint, animal, new Vector3(0, 0.3f, 0), wait: 5, priority: 5);
+    public void ShowGrowAnimalHint(Transform animal) =>
+        Point(ref growAnimalActionHint, animal, new Vector3(0, 0.3f, 0), wait: 5, priority: 5);
 
     public void HideGrowAnimalHint() => Withdraw(ref growAnimalActionHint);
 
@@ -84,18 +88,23 @@ public sealed class TutorialManager : Component
     public void HideFeedBabyHint() => Withdraw(ref feedBabyKidActionHint);
 
     /// <summary>At the lock, which is where the token goes.</summary>
-    public void ShowClickItemHatchHint(Transform itemBox) =>
-        Point(ref hatchItemActionHint, itemBox.Get<HatchableBox>()?.GetStarPosition() ?? itemBox, new Vector3(0, 0.1f, 0), wait: 5, priority: 8);
+    public void ShowClickItemHatchHint(Transform itemBox)
+    {
+        Transform place = itemBox.Get<HatchableBox>()?.GetStarPosition() ?? itemBox;
+        Point(ref hatchItemActionHint, place, new Vector3(0, 0.1f, 0), wait: 5, priority: 8);
+    }
 
     public void HideClickItemHatchHint() => Withdraw(ref hatchItemActionHint);
 
     /// <summary>The player can pay for a story.</summary>
-    public void ShowClickStoryHint(Transform storyHint) => Point(ref clickStoryActionHint, storyHint, new Vector3(0, 0.1f, 0), wait: 5, priority: 8);
+    public void ShowClickStoryHint(Transform storyHint) =>
+        Point(ref clickStoryActionHint, storyHint, new Vector3(0, 0.1f, 0), wait: 5, priority: 8);
 
     public void HideClickStoryHint() => Withdraw(ref clickStoryActionHint);
 
     /// <summary>At the sign of the first story.</summary>
-    public void ShowStoryHint(Transform storyHint) => Point(ref storyActionHint, storyHint, new Vector3(0, 0.5f, 0), wait: 0, priority: 9);
+    public void ShowStoryHint(Transform storyHint) =>
+        Point(ref storyActionHint, storyHint, new Vector3(0, 0.5f, 0), wait: 0, priority: 9);
 
     public void HideStoryHint() => Withdraw(ref storyActionHint);
 
@@ -122,13 +131,16 @@ public sealed class TutorialManager : Component
     static void Point(ref ActionHint? hint, Transform target, Vector3 offset, float wait, int priority)
     {
         if (hint != null) return;
-        hint = ActionHintManager.Instance?.ShowHint(target, offset, null, Vector3.Zero, ActionHint.MoveType.Stacionary, wait, priority);
+        const ActionHint.MoveType Stays = ActionHint.MoveType.Stacionary;
+        hint = ActionHintManager.Instance?.ShowHint(target, offset, null, Vector3.Zero, Stays, wait, priority);
     }
 
-    static void Lead(ref ActionHint? hint, Transform from, Vector3 fromOffset, Transform to, Vector3 toOffset, float wait, int priority)
+    static void Lead(
+        ref ActionHint? hint, Transform from, Vector3 fromOffset, Transform to, Vector3 toOffset, float wait, int priority)
     {
         if (hint != null) return;
-        hint = ActionHintManager.Instance?.ShowHint(from, fromOffset, to, toOffset, ActionHint.MoveType.OnlyForward, wait, priority);
+        const ActionHint.MoveType Goes = ActionHint.MoveType.OnlyForward;
+        hint = ActionHintManager.Instance?.ShowHint(from, fromOffset, to, toOffset, Goes, wait, priority);
     }
 
     /// <summary>In the machine, or else on the floor.</summary>
@@ -145,13 +157,14 @@ public sealed class TutorialManager : Component
         hint = null;
     }
 
-    /// <summary>For as long as a baby asks: milk may come later, and something more urgent may take the hand for a while.</summary>
+    /// <summary>While a baby asks: milk may come later, and something more urgent may take the hand for some time.</summary>
     IEnumerator<Wait> ShowFeedBabyHint(Transform baby, Transform? machine, float wait)
     {
         yield return Wait.Seconds(wait);
         do
         {
-            if (feedBabyKidActionHint == null && HouseController.Instance is { } house && FindMilk(house, machine, out Vector3 offset) is { } milk)
+            if (feedBabyKidActionHint == null && HouseController.Instance is { } house
+                && FindMilk(house, machine, out Vector3 offset) is { } milk)
             {
                 Lead(ref feedBabyKidActionHint, milk, offset, baby, new Vector3(0, 0.5f, 0), wait: 5, priority: 7);
             }

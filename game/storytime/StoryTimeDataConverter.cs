@@ -5,8 +5,8 @@ using Quillotar;
 namespace Mollips;
 
 /// <summary>
-/// Brings the story progress of earlier versions of the game up to date, and makes up for what they did not give for it: whole rooms, tokens
-/// and stickers.
+/// Brings the story progress of earlier versions of the game up to date, and makes up for what they did not give for it: whole
+/// rooms, tokens and stickers.
 /// </summary>
 public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
 {
@@ -19,7 +19,8 @@ public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
     static readonly int[] conversionTable = [1, 2, 3, 4, 5, 6, 7, 13, 14, 15, 22, 23, 26, 29, 33, 34];
 
     /// <summary>Tokens for each piece of a currency that bought things before there were tokens.</summary>
-    static readonly (string Currency, float Tokens)[] rates = [("bolt", 0.1f), ("seashell", 0.2f), ("marble", 0.5f), ("key", 1), ("egg", 0.5f)];
+    static readonly (string Currency, float Tokens)[] rates =
+        [("bolt", 0.1f), ("seashell", 0.2f), ("marble", 0.5f), ("key", 1), ("egg", 0.5f)];
 
     static List<string> FinishedStories => StoryTimeManager.Instance!.GetFinishedStoryTimes();
 
@@ -36,7 +37,7 @@ public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
 
     public override int GetFormatVersion() => SavedData.GetInt(FormatKey);
 
-    /// <summary>Step by step, from whatever version the progress has. Without any stories it waits for the version that brings them.</summary>
+    /// <summary>Step by step, from whatever version it has. Without any stories it waits for a version with some.</summary>
     public void BringUpToDate(SaveDataContainer<int> progress, StoryTimeManagerData stories)
     {
         if (IsNewFormat() || stories.storyTimeDict is not [.., var last]) return;
@@ -62,7 +63,8 @@ public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
 
         if (GetFormatVersion() == 3)
         {
-            if (GiveStickers(UnlockRequirement.Animal, AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalManager.AnimalStage.Adult)))
+            List<string> adults = AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalManager.AnimalStage.Adult);
+            if (GiveStickers(UnlockRequirement.Animal, adults))
             {
                 StickerBookPopUp.Instance?.SetStickerButtonFlag(1);
                 StickerBookPopUp.Instance?.TrySetActiveStickerBookButton(true);
@@ -97,7 +99,7 @@ public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
         }
     }
 
-    /// <summary>Everything that the player has or that lies on the floor becomes tokens. The old currencies keep their amounts.</summary>
+    /// <summary>What the player has or what lies on the floor becomes tokens. The old currencies keep their amounts.</summary>
     static void ConvertCurrency()
     {
         if (CurrencyManager.Instance is not { } currencies) return;
@@ -121,8 +123,14 @@ public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
     /// <returns>Whether there was one to give.</returns>
     static bool GiveStickers(UnlockRequirement reason, List<string> keys)
     {
-        List<StickerParameterSO> earned = ItemManager.Instance?.stickerList.FindAll(sticker => sticker.unlockRequirement == reason && keys.Contains(sticker.key)) ?? [];
-        earned.ForEach(static sticker => StickerBookPopUp.Instance?.ChangeStickerState(sticker, StickerState.Collected));
-        return earned.Count > 0;
+        bool isGiven = false;
+        foreach (StickerParameterSO sticker in ItemManager.Instance?.stickerList ?? [])
+        {
+            if (sticker.unlockRequirement != reason || !keys.Contains(sticker.key)) continue;
+            StickerBookPopUp.Instance?.ChangeStickerState(sticker, StickerState.Collected);
+            isGiven = true;
+        }
+
+        return isGiven;
     }
 }

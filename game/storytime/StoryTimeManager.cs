@@ -5,7 +5,9 @@ using static Mollips.AnimalManager;
 
 namespace Mollips;
 
-/// <summary>Knows which stories can be played, which wait for something and which are over. Rooms, items and hints follow what it says.</summary>
+/// <summary>
+/// Knows which stories can be played, which wait for something and which are over. Rooms, items and hints follow what it says.
+/// </summary>
 public sealed class StoryTimeManager : Component
 {
     const string ProgressKey = "Story_Played", NoWaitKey = "NO_WAIT", Any = "any";
@@ -63,7 +65,8 @@ public sealed class StoryTimeManager : Component
     {
         for (int length = Math.Min(2, key.Length); length > 0; length--)
         {
-            if (int.TryParse(key.AsSpan(0, length), NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return number;
+            ReadOnlySpan<char> digits = key.AsSpan(0, length);
+            if (int.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return number;
         }
 
         return 0;
@@ -78,11 +81,15 @@ public sealed class StoryTimeManager : Component
 
     public static string GetAnimalKey(string value) => value[1..];
 
-    public bool IsStoryTimeFinished(string key) => ParseStoryNumberFromKey(key) is > 0 and int number && dataContainer!.GetValue(number - 1) == Finished;
+    public bool IsStoryTimeFinished(string key) =>
+        ParseStoryNumberFromKey(key) is > 0 and int number && dataContainer!.GetValue(number - 1) == Finished;
 
     /// <summary>By their numbers.</summary>
-    public List<string> GetFinishedStoryTimes() =>
-        [.. Enumerable.Range(0, dataContainer!.Length).Where(number => dataContainer[number] == Finished).Select(GetStoryFromNumber)];
+    public List<string> GetFinishedStoryTimes()
+    {
+        IEnumerable<int> places = Enumerable.Range(0, dataContainer!.Length);
+        return [.. places.Where(place => dataContainer[place] == Finished).Select(GetStoryFromNumber)];
+    }
 
     /// <summary>The player has seen that this story waits.</summary>
     public void StoryTimeGotShown(string stKey) => dataContainer!.SetValue(ParseStoryNumberFromKey(stKey) - 1, Shown);
@@ -126,8 +133,13 @@ public sealed class StoryTimeManager : Component
         foreach (StoryTimeRequirement requirement in requirements)
         {
             if (IsForAny(requirement)) continue;
-            if (requirement.type == StoryTimeRequirementType.TimeOut) timeOut = int.Parse(requirement.value, CultureInfo.InvariantCulture);
-            else if (!Holds(requirement)) return StoryTimeState.Locked;
+            if (requirement.type == StoryTimeRequirementType.TimeOut)
+            {
+                timeOut = int.Parse(requirement.value, CultureInfo.InvariantCulture);
+                continue;
+            }
+
+            if (!Holds(requirement)) return StoryTimeState.Locked;
             if (requirement.type == StoryTimeRequirementType.Animal) taken[(int)GetAnimalStage(requirement.value)]++;
         }
 
@@ -220,7 +232,8 @@ public sealed class StoryTimeManager : Component
         StoryTimeRequirementType.Animal =>
             AnimalManager.Instance!.GetAnimalStage(GetAnimalKey(requirement.value)) == GetAnimalStage(requirement.value),
         StoryTimeRequirementType.StoryTime => FinishedStoryTimes.Contains(requirement.value),
-        _ => ItemManager.Instance?.activeItemDict.GetValueOrDefault(requirement.value) is { } item && item != null && item.Owner.IsActiveInHierarchy,
+        _ => ItemManager.Instance?.activeItemDict.GetValueOrDefault(requirement.value) is { } item
+            && item != null && item.Owner.IsActiveInHierarchy,
     };
 
     void Initialize()
@@ -231,7 +244,8 @@ public sealed class StoryTimeManager : Component
 
         // Progress without a version is of the oldest one, and must not pass for new.
         StoryTimeDataConverter converter = new();
-        if (converter.GetFormatVersion() == 0 && !SavedData.HasKey(ProgressKey)) converter.SetIsNewFormatFlag(StoryTimeDataConverter.CURRENT_VERSION);
+        bool isNew = converter.GetFormatVersion() == 0 && !SavedData.HasKey(ProgressKey);
+        if (isNew) converter.SetIsNewFormatFlag(StoryTimeDataConverter.CURRENT_VERSION);
         converter.BringUpToDate(dataContainer, Manager);
         LoadStoryTimes();
         AnimalManager.OnUnlockAnimal += AnimalUnlocked;
@@ -302,18 +316,20 @@ public sealed class StoryTimeManager : Component
     {
         Log.Info($"Animal state changed: {animalKey} to {stage}");
         EvaluateInactive(requirement => requirement.type == StoryTimeRequirementType.Animal
-            && (IsForAny(requirement) || GetAnimalKey(requirement.value) == animalKey) && GetAnimalStage(requirement.value) == stage);
+            && (IsForAny(requirement) || GetAnimalKey(requirement.value) == animalKey)
+            && GetAnimalStage(requirement.value) == stage);
         foreach (string key in ActiveStoryTimes.ToArray())
         {
-            if (!ActiveStoryTimes.Contains(key) || !HasLost(Manager.GetStoryTime(key)!.requirements, key, animalKey, stage)) continue;
+            if (!ActiveStoryTimes.Contains(key) || !HasLost(key, animalKey, stage)) continue;
             SetStoryTimeAsInactive(key);
             Log.Info("Locked ST successfully");
         }
     }
 
     /// <summary>A story needed the creature as it was.</summary>
-    bool HasLost(StoryTimeRequirement[] requirements, string key, string animalKey, AnimalStage stage)
+    bool HasLost(string key, string animalKey, AnimalStage stage)
     {
+        StoryTimeRequirement[] requirements = Manager.GetStoryTime(key)!.requirements;
         foreach (StoryTimeRequirement requirement in requirements)
         {
             if (requirement.type != StoryTimeRequirementType.Animal) continue;
@@ -329,7 +345,8 @@ public sealed class StoryTimeManager : Component
         return false;
     }
 
-    void ItemUnlocked(string itemTag) => EvaluateInactive(requirement => requirement == new StoryTimeRequirement(StoryTimeRequirementType.Item, itemTag));
+    void ItemUnlocked(string itemTag) =>
+        EvaluateInactive(requirement => requirement == new StoryTimeRequirement(StoryTimeRequirementType.Item, itemTag));
 
     void UnlockStoryBecauseOfStory(string finishedSt) => EvaluateInactive(
         requirement => requirement == new StoryTimeRequirement(StoryTimeRequirementType.StoryTime, finishedSt),
@@ -340,7 +357,8 @@ public sealed class StoryTimeManager : Component
     {
         foreach (string key in InactiveStoryTimes.ToArray())
         {
-            if (InactiveStoryTimes.Contains(key) && Array.Exists(Manager.GetStoryTime(key)!.requirements, concerns)) Evaluate(key, noWait: noWait);
+            if (!InactiveStoryTimes.Contains(key)) continue;
+            if (Array.Exists(Manager.GetStoryTime(key)!.requirements, concerns)) Evaluate(key, noWait: noWait);
         }
     }
 }

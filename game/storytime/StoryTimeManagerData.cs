@@ -9,10 +9,25 @@ public sealed class StoryTimeManagerData : DataAsset
 
     public List<DisplayKVP<StoryTimeScriptableObject>> storyTimeDict = [];
 
-    /// <summary>Of the live stories, between "START" and "END".</summary>
-    public string[] Keys => field ??= [Beginning, .. storyTimeDict.Where(static entry => entry.Value.isLive).Select(static entry => entry.Key), End];
+    string[]? keys;
+
+    public delegate void UpdateAction();
+
+    /// <summary>The list is there, or has changed.</summary>
+    public static event UpdateAction? ValuesUpdated;
 
     public static StoryTimeManagerData? Instance { get => field == null ? null : field; private set; }
+
+    /// <summary>Of the live stories, between "START" and "END".</summary>
+    public string[] Keys =>
+        keys ??= [Beginning, .. storyTimeDict.Where(static entry => entry.Value.isLive).Select(static entry => entry.Key), End];
+
+    /// <summary>To be called when the list has changed.</summary>
+    public void Update()
+    {
+        keys = null;
+        ValuesUpdated?.Invoke();
+    }
 
     /// <summary>Also one that is not live; none for an unknown key.</summary>
     public StoryTimeScriptableObject? GetStoryTime(string name)
@@ -35,6 +50,7 @@ public sealed class StoryTimeManagerData : DataAsset
         if (Instance is null)
         {
             Instance = this;
+            Update();
             return;
         }
 

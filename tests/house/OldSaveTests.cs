@@ -9,8 +9,10 @@ public sealed class OldSaveTests : HouseVisit
 {
     readonly StoryTimeManagerData stories = new()
     {
-        storyTimeDict = [.. Enumerable.Range(1, 50).Select(static number => new DisplayKVP<StoryTimeScriptableObject>($"{number} story", new()))],
+        storyTimeDict = [.. Enumerable.Range(1, 50).Select(Story)],
     };
+
+    static DisplayKVP<StoryTimeScriptableObject> Story(int number) => new($"{number} story", new StoryTimeScriptableObject());
 
     public OldSaveTests() => stories.Enable();
 
@@ -27,7 +29,8 @@ public sealed class OldSaveTests : HouseVisit
     [InlineData(3, "1|0|1", new[] { 1, 3 }, false, true)]
     [InlineData(4, "1|0|1", new[] { 1, 3 }, false, false)]
     [InlineData(5, "1|0|1", new[] { 1, 3 }, false, false)]
-    public void Each_version_catches_up_from_where_it_was(int version, string progress, int[] finished, bool opensRooms, bool givesSticker)
+    public void Each_version_catches_up_from_where_it_was(
+        int version, string progress, int[] finished, bool opensRooms, bool givesSticker)
     {
         Own(tutorialStage: 6, ("cat", AnimalStage.Adult));
         SavedData.SetInt("ST_con", version);
@@ -42,6 +45,7 @@ public sealed class OldSaveTests : HouseVisit
         Assert.Equal(opensRooms, ItemManager.Instance!.GetItemBox(GlobalConstants.NURSERY_LAMP_TAG) is null);
         Assert.Equal(opensRooms ? 3 : 0, CurrencyManager.Instance!.GetCurrencyAmount("reward"));
         Assert.Equal(opensRooms, House.collectibleRewards.Count == 0);
-        Assert.Equal(givesSticker, ItemManager.Instance.GetStickerParameter(UnlockRequirement.Animal, "cat")!.state == StickerState.Collected);
+        StickerParameterSO sticker = ItemManager.Instance.GetStickerParameter(UnlockRequirement.Animal, "cat")!;
+        Assert.Equal(givesSticker ? StickerState.Collected : StickerState.Empty, sticker.state);
     }
 }

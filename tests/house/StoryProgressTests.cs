@@ -39,8 +39,7 @@ public sealed class StoryProgressTests : FreshKit
     [Fact]
     public void A_story_that_needs_time_comes_when_it_is_over_also_while_the_game_is_away()
     {
-        (string, StoryTimeRequirement[])[] stories = [("01 later", [new(Needs.TimeOut, "60")]), ("02 much later", [new(Needs.TimeOut, "6000")])];
-        Begin(stories);
+        Begin(("01 later", [new(Needs.TimeOut, "60")]), ("02 much later", [new(Needs.TimeOut, "6000")]));
         Assert.Empty(Stories.ActiveStoryTimes);
         Wait(62);
         Assert.Equal(["01 later"], Stories.ActiveStoryTimes);
@@ -96,7 +95,10 @@ public sealed class StoryProgressTests : FreshKit
     [Fact]
     public void Developers_need_not_wait()
     {
-        Begin(("01 open", []), ("02 later", [new(Needs.TimeOut, "600")]), ("03 next", [new(Needs.StoryTime, "01 open"), new(Needs.TimeOut, "600")]));
+        Begin(
+            ("01 open", []),
+            ("02 later", [new(Needs.TimeOut, "600")]),
+            ("03 next", [new(Needs.StoryTime, "01 open"), new(Needs.TimeOut, "600")]));
         Assert.Equal(["01 open"], Stories.ActiveStoryTimes);
         SavedData.SetInt("NO_WAIT", 1);
         Stories.FinishStoryTime("01 open");
@@ -110,7 +112,8 @@ public sealed class StoryProgressTests : FreshKit
         World.Build(() =>
         {
             new SceneObject("timers").Add<TimerManager>();
-            new SceneObject("creatures").Add(new AnimalManager { data = new AnimalManagerData { animalDict = [new("cat", new()), new("owl", new())] } });
+            AnimalManagerData creatures = new() { animalDict = [new("cat", new()), new("owl", new())] };
+            new SceneObject("creatures").Add(new AnimalManager { data = creatures });
             new SceneObject("stories").Add(new StoryTimeManager
             {
                 Manager = new StoryTimeManagerData

@@ -97,7 +97,8 @@ public sealed class HintTests : HouseVisit
     {
         StoryTimeManagerData stories = new()
         {
-            storyTimeDict = [.. Enumerable.Range(1, 5).Select(static number => new DisplayKVP<StoryTimeScriptableObject>($"{number}_story", new()))],
+            storyTimeDict =
+                [new("1_story", new()), new("2_story", new()), new("3_story", new()), new("4_story", new()), new("5_story", new())],
         };
         stories.GetStoryTime("2_story")!.requirements = [new(StoryTimeRequirementType.Animal, "3cat")];
         stories.Enable();

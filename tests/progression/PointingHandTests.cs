@@ -3,8 +3,8 @@ using Mollips;
 namespace Tests;
 
 /// <summary>
-/// A child that knows nothing and can't read does what the hand shows: it taps where the hand taps, and carries from where the hand comes to
-/// where it goes. That is enough to get from the first egg to the lamp.
+/// A child that knows nothing and can't read does what the hand shows: it taps where the hand taps, and carries from where the
+/// hand comes to where it goes. That is enough to get from the first egg to the lamp.
 /// </summary>
 public sealed class PointingHandTests : HouseVisit
 {
@@ -59,7 +59,8 @@ public sealed class PointingHandTests : HouseVisit
         if (start.X < 0 || start.X > Screen.Width)
         {
             // The first stars have none, but come by themselves.
-            if (SceneObject.Find("edge markers")!.GetInChildren<ClickableUIHint>() is { } mark) Tap(OnScreen(mark.Transform.Position));
+            ClickableUIHint? mark = SceneObject.Find("edge markers")!.GetInChildren<ClickableUIHint>();
+            if (mark is not null) Tap(OnScreen(mark.Transform.Position));
             Wait(2);
             return;
         }

@@ -97,23 +97,23 @@ public sealed class ActionHint : PressableHint
 
     protected override void Update()
     {
+        // With nothing left to point at, it would only keep others from pointing.
+        if (startTransform == null || (endTransform is not null && endTransform == null))
+        {
+            ActionHintManager.Instance?.HideHint(this);
+            return;
+        }
+
+        Vector3 start = startTransform!.Position + fromOffset, end = endTransform is null ? start : endTransform.Position + toOffset;
         if (!movementEnabled)
         {
-            if (currentMoveState == MoveState.Spawning && startTransform != null) MoveTo(startTransform!.Position + fromOffset);
-            else if (currentMoveState == MoveState.Ending && endTransform != null) MoveTo(endTransform!.Position + toOffset);
+            if (currentMoveState == MoveState.Spawning) MoveTo(start);
+            else if (currentMoveState == MoveState.Ending) MoveTo(end);
             return;
         }
 
         bool leads = currentMoveType == MoveType.OnlyForward;
-        Transform? goal = leads ? endTransform : startTransform;
-        if (goal == null)
-        {
-            HideHint(null);
-            movementEnabled = false;
-            return;
-        }
-
-        Vector2 target = (goal!.Position + (leads ? toOffset : fromOffset)).XY(), way = target - Transform.Position.XY();
+        Vector2 target = (leads ? end : start).XY(), way = target - Transform.Position.XY();
         float distance = way.Length(), step = moveSpeed * Time.Delta;
         MoveTo((distance <= step ? target : Transform.Position.XY() + (way * (step / distance))).At(Depth));
         if (leads && Vector2.DistanceSquared(Transform.Position.XY(), target) < 0.1f * 0.1f) GoBack();

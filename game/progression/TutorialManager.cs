@@ -18,6 +18,7 @@ public sealed class TutorialManager : Component
 
     ActionHint? collectablesActionHint, storyActionHint, minigameActionHint, hatchFirstEggActionHint, growAnimalActionHint,
         clickStoryActionHint, feedBabyKidActionHint, hatchItemActionHint;
+    bool isBoxDone;
 
     public delegate void OnTutorialProgressEvent(TutorialStageProgress stage);
 
@@ -94,7 +95,12 @@ public sealed class TutorialManager : Component
         Point(ref hatchItemActionHint, place, new Vector3(0, 0.1f, 0), wait: 5, priority: 8);
     }
 
-    public void HideClickItemHatchHint() => Withdraw(ref hatchItemActionHint);
+    public void HideClickItemHatchHint()
+    {
+        isBoxDone = true;
+        Withdraw(ref hatchItemActionHint);
+        isBoxDone = false;
+    }
 
     /// <summary>The player can pay for a story.</summary>
     public void ShowClickStoryHint(Transform storyHint) =>
@@ -130,7 +136,7 @@ public sealed class TutorialManager : Component
 
     static void Point(ref ActionHint? hint, Transform target, Vector3 offset, float wait, int priority)
     {
-        if (hint != null) return;
+        if (!hint.IsMarked()) return;
         const ActionHint.MoveType Stays = ActionHint.MoveType.Stacionary;
         hint = ActionHintManager.Instance?.ShowHint(target, offset, null, Vector3.Zero, Stays, wait, priority);
     }
@@ -138,7 +144,7 @@ public sealed class TutorialManager : Component
     static void Lead(
         ref ActionHint? hint, Transform from, Vector3 fromOffset, Transform to, Vector3 toOffset, float wait, int priority)
     {
-        if (hint != null) return;
+        if (!hint.IsMarked()) return;
         const ActionHint.MoveType Goes = ActionHint.MoveType.OnlyForward;
         hint = ActionHintManager.Instance?.ShowHint(from, fromOffset, to, toOffset, Goes, wait, priority);
     }
@@ -153,8 +159,10 @@ public sealed class TutorialManager : Component
 
     static void Withdraw(ref ActionHint? hint)
     {
-        if (hint != null) ActionHintManager.Instance?.HideHint(hint);
+        // Whoever hears of it may ask for the next one at once.
+        ActionHint? old = hint;
         hint = null;
+        ActionHintManager.Instance?.HideHint(old);
     }
 
     /// <summary>While a baby asks: milk may come later, and something more urgent may take the hand for some time.</summary>
@@ -180,5 +188,8 @@ public sealed class TutorialManager : Component
     }
 
     /// <summary>With the hand free again, it may show the box that is waiting.</summary>
-    void OnHintHide() => ItemManager.Instance?.TryShowItemClickHint(false);
+    void OnHintHide()
+    {
+        if (!isBoxDone) ItemManager.Instance?.TryShowItemClickHint(false);
+    }
 }

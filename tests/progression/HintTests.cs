@@ -58,6 +58,25 @@ public sealed class HintTests : HouseVisit
         Assert.Equal(3, Hand.GetActiveHint()!.priority);
     }
 
+    /// <summary>The box waits all the time while something more urgent is shown.</summary>
+    [Theory]
+    [InlineData("withdrawn at once")]
+    [InlineData("withdrawn later")]
+    [InlineData("left with nothing to point at")]
+    public void The_hand_comes_back_to_the_box(string how)
+    {
+        Own(tutorialStage: 2);
+        SavedData.SetInt("Currency_reward", 1);
+        Enter();
+        Transform place = Place(0);
+        ActionHint urgent = Point(place, 3)!;
+        if (how != "withdrawn at once") Wait(1);
+        if (how == "left with nothing to point at") place.Owner.Destroy();
+        else Hand.HideHint(urgent);
+        Wait(0.1f);
+        Assert.Equal(8, Hand.GetActiveHint()?.priority);
+    }
+
     /// <summary>The baby asks at once, but the machine has to make its bottles first.</summary>
     [Fact]
     public void The_hand_leads_from_the_milk_to_the_baby_as_soon_as_there_is_some()

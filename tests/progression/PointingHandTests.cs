@@ -45,7 +45,7 @@ public sealed class PointingHandTests : HouseVisit
         while (Hand is not { IsShown: true } hand || hand.Transform.LocalScale.X < 0.7f)
         {
             if (IsLampOut && !IsOpening) return false;
-            Assert.True(Time.Now - start < LongestWait || IsOpening, "Nothing shows a child what to do.");
+            Assert.True(Time.Now - start < LongestWait, "Nothing shows a child what to do.");
             World.Step(1f / 30);
         }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Quillotar;
 
 namespace Mollips;
 
@@ -161,14 +162,8 @@ public sealed class MinigameManager : Component
 
     protected override void Wake()
     {
-        if (Instance != null)
-        {
-            Destroy();
-            return;
-        }
-
+        if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
-        Owner.KeepAcrossScenes();
         minigamesSavedData = new SaveDataContainer<string>(UnlockedMinigamesDataString, "0;0");
         StoryTimeManager.OnStoryTimeFinished += OnStoryTimeFinished;
         StoryTimeManager.OnStoryTimeManagerLoad += OnStoryTimeManagerLoad;

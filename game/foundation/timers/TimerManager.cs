@@ -91,14 +91,8 @@ public sealed class TimerManager : Component
 
     protected override void Wake()
     {
-        if (Instance != null)
-        {
-            Destroy();
-            return;
-        }
-
+        if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
-        Owner.KeepAcrossScenes();
     }
 
     static string StartKey(string timerKey) => TimerPrefix + timerKey + TimerSuffixStart;

@@ -90,7 +90,7 @@ public abstract class SwitchedItem : ItemBase
 
     protected override void Start()
     {
-        turnedOn = SavedData.GetInt(SAVEDATA_KEY_PREFIX + savedataSuffix, IsOnAtFirst ? 1 : 0) == 1;
+        turnedOn = SavedData.ReadInt(SAVEDATA_KEY_PREFIX + savedataSuffix, IsOnAtFirst ? 1 : 0) == 1;
         if (skeletonAnimation != null) skeletonAnimation.Skeleton.State.Set(0, turnedOn ? "open" : "close", loop: false).TimeScale = AtOnce;
         else ShowSprite();
         timeSinceLastChanged = MIN_CHANGE_TIME;

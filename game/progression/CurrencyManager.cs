@@ -97,8 +97,8 @@ public sealed class CurrencyManager : Component
     /// <summary>Reads what is saved; a currency that the player never had begins at 0.</summary>
     public void LoadCurrencies()
     {
-        foreach (string key in data.Keys) SetCurrency(key, SavedData.GetInt(prefix + key));
-        rewardCurrencyCollected = SavedData.GetInt(RewardCurrencyCollectedString);
+        foreach (string key in data.Keys) SetCurrency(key, SavedData.ReadInt(prefix + key));
+        rewardCurrencyCollected = SavedData.ReadInt(RewardCurrencyCollectedString);
     }
 
     /// <summary>For developers: the player has nothing any more.</summary>

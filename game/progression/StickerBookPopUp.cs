@@ -26,7 +26,7 @@ public sealed class StickerBookPopUp : UserInterfaceBase
 
     public void TrySetActiveStickerBookButton(bool isActive)
     {
-        stickerButton.SetActive(isActive && SavedData.GetInt(ButtonFlagKey) == 1 && stickerButton.Get<Button>() is { Clicked: not null });
+        stickerButton.SetActive(isActive && SavedData.ReadInt(ButtonFlagKey) == 1 && stickerButton.Get<Button>() is { Clicked: not null });
         HouseUI.Instance?.TryAdjustCurrencyBarOverlap();
     }
 

@@ -123,7 +123,7 @@ public sealed class TutorialManager : Component
         }
 
         Instance = this;
-        tutorialStage = (TutorialStageProgress)SavedData.GetInt(completedTutorialString);
+        tutorialStage = (TutorialStageProgress)SavedData.ReadInt(completedTutorialString);
         StoryTimeManager.OnStoryTimeFinished += OnStoryTimeFinished;
         ActionHintManager.OnHintHide += OnHintHide;
     }

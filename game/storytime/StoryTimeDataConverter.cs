@@ -35,7 +35,7 @@ public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
 
     public override void SetIsNewFormatFlag(int flag) => SavedData.SetInt(FormatKey, flag);
 
-    public override int GetFormatVersion() => SavedData.GetInt(FormatKey);
+    public override int GetFormatVersion() => SavedData.ReadInt(FormatKey);
 
     /// <summary>Step by step, from whatever version it has. Without any stories it waits for a version with some.</summary>
     public void BringUpToDate(SaveDataContainer<int> progress, StoryTimeManagerData stories)
@@ -104,7 +104,7 @@ public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
     {
         if (CurrencyManager.Instance is not { } currencies) return;
         float tokens = 0;
-        foreach ((string currency, float rate) in rates) tokens += rate * SavedData.GetInt(CurrencyManager.prefix + currency);
+        foreach ((string currency, float rate) in rates) tokens += rate * SavedData.ReadInt(CurrencyManager.prefix + currency);
         HouseManager.Instance?.GetCollectablesData().RemoveAll(thing =>
         {
             if (thing.type != CollectibleType.Currency) return false;

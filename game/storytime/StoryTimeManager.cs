@@ -350,7 +350,7 @@ public sealed class StoryTimeManager : Component
 
     void UnlockStoryBecauseOfStory(string finishedSt) => EvaluateInactive(
         requirement => requirement == new StoryTimeRequirement(StoryTimeRequirementType.StoryTime, finishedSt),
-        noWait: SavedData.GetInt(NoWaitKey) == 1);
+        noWait: SavedData.ReadInt(NoWaitKey) == 1);
 
     /// <summary>Looks again at those waiting stories that such a requirement concerns.</summary>
     void EvaluateInactive(Predicate<StoryTimeRequirement> concerns, bool noWait = false)

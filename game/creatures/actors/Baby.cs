@@ -59,7 +59,7 @@ public sealed class Baby : BabyAnimal, IClickable
         base.Init(animalKey);
         animalParams.Init();
         StartNeeds(TutorialManager.Instance is { tutorialStage: < TutorialManager.TutorialStageProgress.FeedFirstBaby } ? 0 : Chance.Range(0, 4));
-        sleepEatCycleCountCompleted = SavedData.GetInt(GrowthCyclePrefix + animalKey);
+        sleepEatCycleCountCompleted = SavedData.ReadInt(GrowthCyclePrefix + animalKey);
         SetNeedValue(ANIMAL_NEEDS.ENERGY, 100);
         SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
         PlayIdle();

@@ -26,7 +26,7 @@ public sealed class Kid : GrownAnimal, IClickable
     {
         base.Init(animalKey);
         readyToGrowUp = false;
-        sleepEatCycleCountCompleted = SavedData.GetInt(Baby.GrowthCyclePrefix + animalKey);
+        sleepEatCycleCountCompleted = SavedData.ReadInt(Baby.GrowthCyclePrefix + animalKey);
         SetNeedValue(ANIMAL_NEEDS.ENERGY, 100);
         SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
         CalculateChangeValue();

@@ -57,7 +57,7 @@ public sealed partial class AnimalManager : Component
 
     protected override void OnDestroyed() => HouseController.OnHouseControllerLoad -= DropOwedStars;
 
-    public AnimalStage GetAnimalStage(string animalKey) => (AnimalStage)SavedData.GetInt(AnimalPrefix + animalKey);
+    public AnimalStage GetAnimalStage(string animalKey) => (AnimalStage)SavedData.ReadInt(AnimalPrefix + animalKey);
 
     public void SetAnimalStage(string animalKey, AnimalStage stage)
     {
@@ -118,7 +118,7 @@ public sealed partial class AnimalManager : Component
 
     /// <summary>The how manieth creature it was: 1 for the first, 0 when it never was unlocked.</summary>
     public int GetAnimalNumber(string animalKey) =>
-        animalKey == FirstAnimalKey ? 1 : SavedData.GetInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix);
+        animalKey == FirstAnimalKey ? 1 : SavedData.ReadInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix);
 
     public AnimalData.AnimalType GetAnimalType(string animalKey) => data.GetValue(animalKey).type;
 
@@ -145,7 +145,7 @@ public sealed partial class AnimalManager : Component
         {
             // The test also opens the store when nobody has yet.
             if (!SavedData.HasKey(AnimalPrefix + entry.Key) || GetAnimalStage(entry.Key) == AnimalStage.Locked) continue;
-            if (SavedData.GetInt(AnimalNumberPrefix + entry.Key + AnimalNumberSuffix) == 0) SetAnimalNumber(entry.Key, unlockedAnimals.Count + 1);
+            if (SavedData.ReadInt(AnimalNumberPrefix + entry.Key + AnimalNumberSuffix) == 0) SetAnimalNumber(entry.Key, unlockedAnimals.Count + 1);
             unlockedAnimals.Add(entry.Key);
             OnLoadAnimal?.Invoke(entry.Key, GetAnimalStage(entry.Key));
         }

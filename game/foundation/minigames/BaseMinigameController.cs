@@ -57,7 +57,7 @@ public abstract partial class BaseMinigameController : Component
 
     protected override void Start()
     {
-        gameplayTime = SavedData.GetInt(GetGameplayTimeKey(minigameType));
+        gameplayTime = SavedData.ReadInt(GetGameplayTimeKey(minigameType));
         if (MinigameManager.Instance is not { } hub) return;
         if (!hub.IsMinigameBeenPlayed(minigameType)) hub.SetMinigameIsPlayed(minigameType, true);
         if (!hub.minigameRestarted) GoogleAnalytics.TrackPageview(MinigameNameToReadable(minigameType.ToString()));

@@ -10,7 +10,7 @@ public static class SavedDataHelper
 {
     public const string DATE_ISO_FORMAT = "O";
 
-    public static bool GetBool(string _key, bool _defaultValue = false) => SavedData.GetInt(_key, _defaultValue ? 1 : 0) > 0;
+    public static bool GetBool(string _key, bool _defaultValue = false) => SavedData.ReadInt(_key, _defaultValue ? 1 : 0) > 0;
 
     public static void SetBool(string _key, bool _value) => SavedData.SetInt(_key, _value ? 1 : 0);
 

@@ -187,7 +187,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     {
         // Before it goes into its box: the first play fills it there.
         skinController = new BFMSkinController(Get<SkeletonRenderer>()!);
-        activeFoodItems = Math.Clamp(SavedData.GetInt(KEY_SAVEDATA_BOTTLES), 0, MAX_BOTTLES);
+        activeFoodItems = Math.Clamp(SavedData.ReadInt(KEY_SAVEDATA_BOTTLES), 0, MAX_BOTTLES);
         for (int i = activeFoodItems; i < MAX_BOTTLES; i++) skinController.UnloadSlotSkin(bottles[i]);
         base.Wake();
         if (HouseController.Instance is { } house) house.babyFoodMachine = this;

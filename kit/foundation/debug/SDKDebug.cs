@@ -33,7 +33,7 @@ public static class SDKDebug
     /// <summary>Services call it when they start; it gives them a switch in the developer console.</summary>
     public static void InitDebugService(ServiceName service) => ContentSDKDebugging.InitDebugService(service);
 
-    public static bool IsServiceInTestMode(ServiceName service) => SavedData.GetInt($"SDKDebugging_{service}_enabled") == 1;
+    public static bool IsServiceInTestMode(ServiceName service) => SavedData.ReadInt($"SDKDebugging_{service}_enabled") == 1;
 
     public static void Log(ServiceName service, string message) =>
         ContentSDKDebugging.Add(new SDKLog(service, message, Time.LocalNow));

@@ -101,8 +101,8 @@ public static partial class SavedData
     public static int GetInt(string key, int fallback = 0) =>
         GetString(key) is { } text ? int.Parse(ForeignText.Plain(text), NumberStyles.Integer, CultureInfo.InvariantCulture) : fallback;
 
-    /// <summary>For what every start reads: a damaged value must not stop them all.</summary>
-    internal static int ReadInt(string key, int fallback = 0)
+    /// <summary>As <see cref="GetInt"/>, but a damaged value counts as none: it must not stop everything that is read after it.</summary>
+    public static int ReadInt(string key, int fallback = 0)
     {
         try
         {

@@ -24,12 +24,7 @@ public sealed class LifeTests : PlaygroundTests
     public void Twelve_creatures_live_side_by_side(int seed)
     {
         Chance.Seed(seed);
-        for (int i = 0; i < 12; i++)
-        {
-            if (i % 4 == 3) Add<Kid>("kid " + i, -53 + i, -4);
-            else Add<Adult>("adult " + i, -53 + i, -3);
-        }
-
+        for (int i = 0; i < 12; i++) Watch.Add(Playground.AddToCrowd(i));
         Wait(900);
         AssertAllLive();
     }

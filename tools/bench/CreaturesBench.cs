@@ -1,6 +1,5 @@
 using Engine;
 using Mollips.Showroom;
-using Stage = Mollips.AnimalManager.AnimalStage;
 
 namespace Bench;
 
@@ -8,8 +7,6 @@ namespace Bench;
 static class CreaturesBench
 {
     const int Creatures = 12, Seeds = 20;
-
-    static readonly string[] drawings = ["animals/cat", "animals/bunny", "birds/owl", "animals/dragon"];
 
     /// <summary>A cat for a day and twelve creatures for an hour, with every seed.</summary>
     public static Measurement Life()
@@ -65,13 +62,7 @@ static class CreaturesBench
         });
         LifeWatch watch = new SceneObject("watch").Add(new LifeWatch { MindsErrors = true });
         World.Step(1f / 60);
-        for (int i = 0; i < count; i++)
-        {
-            bool isKid = i % 4 == 3;
-            string drawing = drawings[i % drawings.Length] + (isKid ? " baby" : "");
-            watch.Add(Playground.AddCreature($"creature {i}", drawing, isKid ? Stage.Kid : Stage.Adult, -52 + i, -5 + (i % 3 * 2)));
-        }
-
+        for (int i = 0; i < count; i++) watch.Add(Playground.AddToCrowd(i));
         return watch;
     }
 }

@@ -71,6 +71,24 @@ public static class Playground
         return animal;
     }
 
+    /// <summary>
+    /// One of a dozen in which every kind of creature comes three times, each time under a key of its own, and every kind but the first
+    /// has a kid.
+    /// </summary>
+    public static GrownAnimal AddToCrowd(int number)
+    {
+        List<DisplayKVP<AnimalData>> kinds = CreatureCatalogue.Make().animalDict;
+        DisplayKVP<AnimalData> kind = kinds[number % kinds.Count];
+        int copy = number / kinds.Count;
+        AnimalManager roster = AnimalManager.Instance!;
+        string key = $"{kind.Key} {copy + 1}";
+        roster.data = new AnimalManagerData { animalDict = [.. roster.data.animalDict, new DisplayKVP<AnimalData>(key, kind.Value)] };
+
+        bool isKid = (number + copy) % kinds.Count == kinds.Count - 1;
+        string skin = (kind.Value.type == AnimalData.AnimalType.Bird ? "birds/" : "animals/") + kind.Key + (isKid ? " baby" : "");
+        return AddCreature(key, skin, isKid ? AnimalManager.AnimalStage.Kid : AnimalManager.AnimalStage.Adult, -52 + number, -5 + (number % 3 * 2));
+    }
+
     static void BuildRoom(string key, string drawing, float left, float right)
     {
         RoomShell.Build(drawing, left, right, new Vector2((right - left) * 0.45f, 5.8f));

@@ -24,4 +24,12 @@ public abstract class AIAction : Component
     public abstract void InvokeAction(GrownAnimal animal, Action<bool>? callback);
 
     public abstract void EndAction(GrownAnimal? animal, bool success);
+
+    /// <summary>How much the changes would do for this creature: no need rises above 100.</summary>
+    protected int ScoreChanges(GrownAnimal animal)
+    {
+        int score = 0;
+        foreach (AnimalNeedKVP change in parameterChanges) score += Math.Min(100 - animal.GetNeedValue(change.need), change.value);
+        return score;
+    }
 }

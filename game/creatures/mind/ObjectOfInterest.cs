@@ -45,12 +45,8 @@ public sealed class ObjectOfInterest : AIAction
 
     public OOI_TYPE GetObjectType() => objectType;
 
-    public override int CalculateUtility(GrownAnimal animal)
-    {
-        int utility = baseScore;
-        foreach (AnimalNeedKVP change in parameterChanges) utility += Math.Min(100 - animal.GetNeedValue(change.need), change.value);
-        return utility + (int)MathF.Floor(Vector3.Distance(Transform.Position, animal.Transform.Position) * weight_distance);
-    }
+    public override int CalculateUtility(GrownAnimal animal) => baseScore + ScoreChanges(animal)
+        + (int)MathF.Floor(Vector3.Distance(Transform.Position, animal.Transform.Position) * weight_distance);
 
     public override bool CheckAvailability(GrownAnimal animal, bool checkIntent) =>
         !manualDisable && interestObject.CheckAvailability(animal, Target, checkIntent) && IsInOpenHouse();

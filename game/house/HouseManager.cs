@@ -49,7 +49,7 @@ public sealed class HouseManager : Component
     {
         if (HouseController.Instance is not { } house) return;
         house.UpdateCollectablesData();
-        SavedData.SetString(collectableString, string.Join('|', collectablesData.Select(static data => data.Write())));
+        WriteCollectables();
     }
 
     public void SaveAnimalsData()
@@ -79,6 +79,7 @@ public sealed class HouseManager : Component
         Instance = this;
         LoadAnimalsData();
         LoadCollectableItems();
+        SavedData.Saving += WriteCollectables;
         SavedData.Saving += SaveAnimalsData;
     }
 
@@ -92,11 +93,16 @@ public sealed class HouseManager : Component
     protected override void OnDestroyed()
     {
         if (Instance != this) return;
+        SavedData.Saving -= WriteCollectables;
         SavedData.Saving -= SaveAnimalsData;
         SaveAnimalsData();
     }
 
     static Vector2 PlaceOf(Animal animal) => new(animal.Transform.Position.X, animal.Transform.Position.Z);
+
+    /// <summary>What is still in the air or in the player's hand is there already: it has left where it came from.</summary>
+    void WriteCollectables() =>
+        SavedData.SetString(collectableString, string.Join('|', collectablesData.Select(static data => data.Write())));
 
     void LoadAnimalsData()
     {

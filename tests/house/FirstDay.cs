@@ -9,7 +9,7 @@ namespace Tests;
 /// </summary>
 public abstract class FirstDay : HouseVisit
 {
-    protected List<string> Complaints { get; } = [];
+    readonly List<string> complaints = [];
 
     protected FirstDay() => Log.Written += Listen;
 
@@ -107,20 +107,31 @@ public abstract class FirstDay : HouseVisit
 
     protected static void OpenTheSticker()
     {
-        while (ItemManager.Instance!.activeStickerBoxList.Find(static box => box != null) is { } box)
+        for (int tries = 0; tries < 10 && ItemManager.Instance!.activeStickerBoxList.Find(static box => box != null) is { } box; tries++)
         {
             Show(box.Transform.Position);
             Tap(OnScreen(box.spriteRenderer!.WorldBounds.Centre));
-            TapInLight();
+
+            // Somebody may have stood before it.
+            if (IsInLight) TapInLight();
+            else Wait(1);
         }
+
+        Assert.DoesNotContain(ItemManager.Instance!.activeStickerBoxList, static box => box != null);
     }
 
     protected static void TapTheLamp()
     {
-        Vector3 lamp = Lamp.Transform.Position + Vector3.UnitY;
-        Show(lamp);
+        // The cat likes to do it too, and then it was all for nothing.
         bool wasOn = Lamp.turnedOn;
-        Tap(OnScreen(lamp));
+        for (int tries = 0; tries < 5 && Lamp.turnedOn == wasOn; tries++)
+        {
+            Vector3 lamp = Lamp.Transform.Position + Vector3.UnitY;
+            Show(lamp);
+            wasOn = Lamp.turnedOn;
+            Tap(OnScreen(lamp));
+        }
+
         Assert.NotEqual(wasOn, Lamp.turnedOn);
     }
 
@@ -143,20 +154,21 @@ public abstract class FirstDay : HouseVisit
 
     protected static void PutTheCatToThePiggy()
     {
-        if (Piggy.MPMSlot.activeAnimal is null) CarryCat(Piggy.boneFollower.Transform.Position + Vector3.UnitY);
+        if (Piggy.MPMSlot.activeAnimal is null) CarryCat(Piggy.boneFollower.Transform.Position);
         WaitFor("the cat to take the piggy", 5, static () => Piggy.MPMSlot.activeAnimal == Cat);
         Wait(3);
     }
 
     protected void AssertDayIsDone()
     {
-        Log.Written -= Listen;
-        Assert.Equal([], Complaints.Distinct());
+        Assert.Equal([], complaints.Distinct());
         Assert.Equal(AnimalStage.Adult, AnimalManager.Instance!.GetAnimalStage("cat"));
         Assert.Null(ItemManager.Instance!.GetItemBox(GlobalConstants.MILK_MACHINE_TAG));
         Assert.Null(ItemManager.Instance.GetItemBox(GlobalConstants.NURSERY_LAMP_TAG));
         Assert.DoesNotContain(ItemManager.Instance.activeStickerBoxList, static box => box != null);
         Assert.Equal(4, (int)TutorialManager.Instance!.tutorialStage);
+        Assert.True(TouchControls.Instance!.touchesEnabled);
+        Assert.Empty(House.draggedAnimals);
     }
 
     /// <summary>Scrolls the house until a place is in the middle part of the screen.</summary>
@@ -182,27 +194,33 @@ public abstract class FirstDay : HouseVisit
         }
     }
 
+    static bool IsInView(Vector2 point) => point.X > Screen.Width * 0.05f && point.X < Screen.Width * 0.95f;
+
     static bool IsInMiddle(Vector2 point) => point.X > Screen.Width * 0.22f && point.X < Screen.Width * 0.78f;
 
     static ItemBase Item(string tag) => ItemManager.Instance!.activeItemDict[tag];
 
-    /// <summary>Holds the cat at the edge of the screen until the house has moved on far enough.</summary>
-    static void CarryCat(Vector3 to)
+    static void CarryCat(Vector3 to) => Bring(GrabCat(), () => to);
+
+    /// <summary>Holds what it carries at the edge of the screen until the house has moved on far enough, and lets go over the place.</summary>
+    static void Bring(Vector2 finger, Func<Vector3> to)
     {
-        Vector2 finger = GrabCat();
-        for (int frames = 0; frames < 900; frames++)
+        const int AtTheEnd = 45, Settled = 10;
+        float view = 0;
+        for (int frames = 0, still = 0, there = 0; frames < 900 && there < Settled; frames++)
         {
-            Vector2 goal = OnScreen(to);
-            bool isInView = IsInMiddle(goal);
+            Vector2 goal = OnScreen(to());
+            still = Camera.Main!.Transform.Position.X == view ? still + 1 : 0;
+            view = Camera.Main.Transform.Position.X;
+            bool isInView = IsInMiddle(goal) || (still > AtTheEnd && IsInView(goal));
             if (!isInView) goal = new Vector2(Screen.Width * (goal.X > Screen.Width / 2 ? 0.9f : 0.1f), 500);
-            if (isInView && Vector2.Distance(finger, goal) < 5) break;
+            there = isInView && Vector2.Distance(finger, goal) < 20 ? there + 1 : 0;
             Vector2 way = goal - finger;
             finger += way.Length() > 40 ? Vector2.Normalize(way) * 40 : way;
             Input.Moved(1, finger);
             World.Step(1f / 30);
         }
 
-        Wait(0.5f);
         Input.Ended(1, finger);
         Wait(0.2f);
     }
@@ -224,16 +242,20 @@ public abstract class FirstDay : HouseVisit
 
     protected static void TapLight() => Tap(new Vector2(Screen.Width / 2, 450));
 
+    /// <summary>From the machine, or one that has been pulled out before and lies on the floor.</summary>
     protected static void GiveBottle()
     {
-        WaitFor("milk", 40, static () => House.babyFoodMachine!.GetActiveBottleCount() > 0);
-        Vector3 bottle = House.babyFoodMachine!.Get<SkeletonRenderer>()!.BonePosition("bottle 1") + new Vector3(0, 0.3f, 0);
-        Show((bottle + Middle(Cat)) / 2);
-        Drag(OnScreen(bottle), OnScreen(Middle(Cat)));
+        WaitFor("milk", 40, static () => House.babyFoodMachine!.GetActiveBottleCount() > 0 || House.GetBabyFoodOnGround() is not null);
+        Vector3 bottle = House.GetBabyFoodOnGround()?.Position ?? House.babyFoodMachine!.Get<SkeletonRenderer>()!.BonePosition("bottle 1");
+        Show(bottle);
+        Vector2 finger = OnScreen(bottle + new Vector3(0, 0.3f, 0));
+        Carry(finger, finger += new Vector2(0, 60));
+        Bring(finger, static () => Middle(Cat));
     }
 
     static void OpenBox(string tag)
     {
+        if (IsInLight) TapInLight();
         if (ItemManager.Instance!.GetItemBox(tag) is not { } box) return;
         WaitFor("a token", 40, static () => Tokens > 0);
         Show(box.Transform.Position);
@@ -257,6 +279,6 @@ public abstract class FirstDay : HouseVisit
 
     void Listen(string text, string trace, LogKind kind)
     {
-        if (kind is not (LogKind.Log or LogKind.Warning)) Complaints.Add(text);
+        if (kind is not (LogKind.Log or LogKind.Warning)) complaints.Add(text);
     }
 }

@@ -126,17 +126,38 @@ public sealed class FirstDayTests : FirstDay
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void A_clumsy_child_gets_there_as_well(int seed)
+    [InlineData(4)]
+    public void A_child_gets_there_although_its_small_brother_plays_along(int seed)
     {
-        Random random = new(seed);
+        SmallBrother brother = new SceneObject("small brother").Add(new SmallBrother { Random = new Random(seed) });
+        brother.Owner.KeepAcrossScenes();
         Begin();
         foreach (Action step in Steps)
         {
-            Fumble(random);
-            step();
+            for (int tries = 0; !Try(step, withBrother: tries < 2); tries++) BackToHouse();
+            BackToHouse();
         }
 
         AssertDayIsDone();
+
+        // Much goes wrong with so many hands on the screen. Then the child tries again, and at last alone.
+        bool Try(Action step, bool withBrother)
+        {
+            if (withBrother) brother.Play();
+            try
+            {
+                step();
+                return true;
+            }
+            catch (Exception) when (withBrother)
+            {
+                return false;
+            }
+            finally
+            {
+                brother.Stop();
+            }
+        }
     }
 
     [Fact]
@@ -167,6 +188,16 @@ public sealed class FirstDayTests : FirstDay
         Wait(20);
         Assert.Equal(AnimalStage.Adult, AnimalManager.Instance!.GetAnimalStage("cat"));
         AssertDayIsDone();
+    }
+
+    /// <summary>Out of the settings, or from the title screen.</summary>
+    static void BackToHouse()
+    {
+        Wait(1);
+        WaitFor("the iris", 10, static () => !SceneTransitionManager.Instance!.IsTransitionActive);
+        if (Scenes.ActiveName != SceneTransitionManager.HOUSE_SCENE_NAME) PressPlay();
+        if (UIManager.Instance!.GetActiveWindow() is SettingsPopUpUI) Tap(OnScreen(UIManager.Instance.houseUI!.settingsButton.Transform.Position));
+        Wait(1);
     }
 
     void PlayTheRest(string saves)
@@ -203,35 +234,5 @@ public sealed class FirstDayTests : FirstDay
         work();
         float time = Time.Now - start;
         Assert.True(time >= atLeast && time <= atMost, $"{what} took {time:F1} seconds, not {atLeast} to {atMost}.");
-    }
-
-    /// <summary>Two fingers press, pull and let go wherever they happen to be; then a window is opened while one still holds on.</summary>
-    static void Fumble(Random random)
-    {
-        if (IsInLight) return;
-        for (int times = 0; times < 6; times++)
-        {
-            Vector2 first = times % 2 == 0 ? OnScreen(Middle(Cat)) : Anywhere(), second = Anywhere();
-            Input.Began(1, first);
-            Wait(0.1f);
-            Input.Began(2, second);
-            for (int i = 0; i < 10; i++)
-            {
-                Input.Moved(1, first += new Vector2(random.Next(-60, 61), random.Next(-30, 61)));
-                Input.Moved(2, second += new Vector2(random.Next(-60, 61), random.Next(-60, 61)));
-                World.Step(1f / 30);
-            }
-
-            Input.Ended(2, second);
-            Wait(0.1f);
-            if (times == 3) Tap(OnScreen(UIManager.Instance!.houseUI!.settingsButton!.Transform.Position), finger: 3);
-            Input.Ended(1, first);
-            Wait(0.6f);
-        }
-
-        if (UIManager.Instance!.GetActiveWindow() is { } window and not HatchingUI) window.Close();
-        Wait(3);
-
-        Vector2 Anywhere() => new(random.Next(100, 1500), random.Next(100, 760));
     }
 }

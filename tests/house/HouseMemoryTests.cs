@@ -115,6 +115,19 @@ public sealed class HouseMemoryTests : HouseVisit
     }
 
     [Fact]
+    public void A_food_that_is_in_the_hand_when_the_game_is_killed_lies_on_the_floor_then()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        FoodTemplate.Food.Copy().Get<Food>()!.Init(new Vector3(-50, 3, -2), "muffin");
+        Save();
+        World.Reset();
+        StartStore();
+        Enter();
+        Assert.Equal("muffin", House.foodItems.Single().foodSlot.foodKey);
+    }
+
+    [Fact]
     public void A_star_that_rolled_lies_where_it_came_to_rest()
     {
         Own(4);

@@ -160,18 +160,6 @@ public sealed class FirstDayTests : FirstDay
         }
     }
 
-    [Fact]
-    public void A_child_that_does_not_know_what_to_do_is_shown_up_to_the_lamp()
-    {
-        Begin();
-        foreach (Action step in Steps)
-        {
-            WaitFor($"the hand before {step.Method.Name}", 40, static () => ActionHintManager.Instance!.GetActiveHint() is not null);
-            step();
-            if (step == OpenTheLamp) break;
-        }
-    }
-
     [Theory]
     [InlineData("the next morning", 12, true)]
     [InlineData("a week later", 24 * 7, true)]

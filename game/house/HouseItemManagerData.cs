@@ -1,30 +1,16 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Which items of the house come in a box, by their tags.</summary>
-public sealed class HouseItemManagerData : DataAsset
+public sealed class HouseItemManagerData() : Catalogue<HouseItemManagerData, HouseItemData>("Can't have multiple of the same manager!")
 {
     public List<DisplayKVP<HouseItemData>> houseItemData = [];
 
-    public static HouseItemManagerData? Instance { get => field == null ? null : field; private set; }
+    protected override List<DisplayKVP<HouseItemData>> Entries => houseItemData;
 
     public static bool ItemExists(string key, out HouseItemData data)
     {
-        DisplayKVP<HouseItemData>? found = Instance?.houseItemData.Find(entry => entry.Key == key);
+        DisplayKVP<HouseItemData>? found = Instance?.Find(key);
         data = found?.Value ?? default;
         return found is not null;
-    }
-
-    protected override void OnEnabled()
-    {
-        if (Instance is null)
-        {
-            Instance = this;
-            return;
-        }
-
-        Log.Error("Can't have multiple of the same manager!");
-        DestroyNow();
     }
 }

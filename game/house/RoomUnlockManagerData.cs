@@ -1,26 +1,13 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Every room of the house by its key.</summary>
-public sealed class RoomUnlockManagerData : DataAsset
+public sealed class RoomUnlockManagerData()
+    : Catalogue<RoomUnlockManagerData, RoomUnlockScriptableObject>("Can't have multiple Scene Unlock managers!")
 {
     public List<DisplayKVP<RoomUnlockScriptableObject>> itemDict = [];
 
-    public static RoomUnlockManagerData? Instance { get => field == null ? null : field; private set; }
+    protected override List<DisplayKVP<RoomUnlockScriptableObject>> Entries => itemDict;
 
     /// <summary>None for an unknown room.</summary>
-    public static RoomUnlockScriptableObject? GetRoomUnlockData(string name) => Instance?.itemDict.Find(entry => entry.Key == name)?.Value;
-
-    protected override void OnEnabled()
-    {
-        if (Instance is null)
-        {
-            Instance = this;
-            return;
-        }
-
-        Log.Error("Can't have multiple Scene Unlock managers!");
-        DestroyNow();
-    }
+    public static RoomUnlockScriptableObject? GetRoomUnlockData(string name) => Instance?.Find(name)?.Value;
 }

@@ -1,47 +1,16 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>All currencies of the game, by key.</summary>
-public sealed class CurrencyManagerData : DataAsset
+public sealed class CurrencyManagerData() : Catalogue<CurrencyManagerData, CurrencyData>("There can be only one list of currencies.")
 {
     public List<DisplayKVP<CurrencyData>> currencyDict = [];
 
-    string[]? keys;
+    protected override List<DisplayKVP<CurrencyData>> Entries => currencyDict;
 
-    public delegate void UpdateAction();
-
-    /// <summary>The list is there, or has changed.</summary>
-    public static event UpdateAction? ValuesUpdated;
-
-    public static CurrencyManagerData? Instance { get => field == null ? null : field; private set; }
-
-    public string[] Keys => keys ??= [.. currencyDict.Select(static entry => entry.Key)];
-
-    /// <summary>To be called when the list has changed.</summary>
-    public void Update()
-    {
-        keys = null;
-        ValuesUpdated?.Invoke();
-    }
-
-    public bool ValueExists(string key) => GetIndex(key) >= 0;
+    public bool ValueExists(string key) => Find(key) is not null;
 
     /// <summary>A currency that does not exist has no pictures.</summary>
-    public CurrencyData GetValue(string key) => GetIndex(key) is >= 0 and int index ? currencyDict[index].Value : default;
+    public CurrencyData GetValue(string key) => Find(key)?.Value ?? default;
 
-    public int GetIndex(string key) => Array.IndexOf(Keys, key);
-
-    protected override void OnEnabled()
-    {
-        if (Instance == null)
-        {
-            Instance = this;
-            Update();
-            return;
-        }
-
-        Log.Error("There can be only one list of currencies.");
-        DestroyNow();
-    }
+    public int GetIndex(string key) => currencyDict.FindIndex(entry => entry.Key == key);
 }

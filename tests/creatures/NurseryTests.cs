@@ -256,7 +256,8 @@ public sealed class NurseryTests : FreshKit
         Vector3 floor = kid.Transform.Position;
         kid.Transform.Position = floor with { Y = floor.Y + height };
         Creatures.GrowAnimal("cat");
-        Assert.Equal(HouseController.GetFloorYFromZStatic(floor.Z), Find<Adult>("cat").Transform.Position.Y, 0.01);
+        Vector3 place = Find<Adult>("cat").Transform.Position;
+        Assert.Equal(HouseController.GetFloorYFromZStatic(place.Z), place.Y, 0.01);
     }
 
     static BabyFoodMachine Machine => HouseController.Instance!.babyFoodMachine!;

@@ -27,7 +27,7 @@ public sealed class AnimalAI
     readonly DepthScaler? scaler;
     readonly WalkPath path = new();
     AIAction? action;
-    bool staticTarget, updateMovementAnimation, movementOvershootFlag, isPuzzled;
+    bool staticTarget, updateMovementAnimation, isUnderWay, movementOvershootFlag, isPuzzled;
     Vector3 initialMovementPostition;
     float movementNudgeTimer;
 
@@ -112,6 +112,7 @@ public sealed class AnimalAI
     {
         staticTarget = staticPosition;
         updateMovementAnimation = animate;
+        isUnderWay = false;
         navigation_agent.Enabled = true;
         Vector3 above = destination with { Y = 50 };
         if (Query.Ray(above, -Vector3.UnitY, float.PositiveInfinity, 1 << Layers.Background, triggers: false, out Hit hit)) destination = hit.Point;
@@ -276,7 +277,8 @@ public sealed class AnimalAI
     void WatchWalk()
     {
         Vector3 place = animal.Transform.Position;
-        if (updateMovementAnimation)
+        isUnderWay |= navigation_agent.DesiredVelocity != Vector3.Zero;
+        if (updateMovementAnimation && isUnderWay)
         {
             Vector3 velocity = navigation_agent.Velocity;
             float desired = navigation_agent.DesiredVelocity.Length(), actual = velocity.Length();

@@ -68,6 +68,8 @@ public sealed class WalkController : BaseAnimationController, IEndable
     /// <summary>Called every frame of a movement, with speeds below 0 to the left.</summary>
     public void UpdateMovementAnimation(float targetVelocity, float curVelocity)
     {
+        // Who is about to go lifts a foot at once, instead of standing about for another moment.
+        if (curVelocity == 0 && targetVelocity != 0) curVelocity = MathF.CopySign(0.01f, targetVelocity);
         if (!isPlayingExtraAnimations && ShouldPlayExtraAnimations(targetVelocity, curVelocity))
         {
             PlayExtraAnimations(targetVelocity, curVelocity);

@@ -138,19 +138,21 @@ public sealed partial class AnimalManager
 
     void BecomeAdult(HouseController house, string animalKey, SceneObject kid)
     {
+        const float StepBack = 1.2f, NearArea = 0.6f;
         Vector3 origin = kid.Transform.Position;
         SetAnimalStage(animalKey, AnimalStage.Adult);
         Adult adult = (Adult)house.SpawnAdult(animalKey, origin);
 
-        // It may have been in the middle of a jump.
-        adult.Transform.Position = origin with { Y = HouseController.GetFloorYFromZStatic(origin.Z) };
+        // It may have been in the middle of a jump. A step back its face shows above the sticker that falls in front of it.
+        Vector3 front = origin with { Y = HouseController.GetFloorYFromZStatic(origin.Z) };
+        adult.Transform.Position = Walking.Nearest(front + new Vector3(0, 0, StepBack), NearArea, out Vector3 back) ? back : front;
         Log.Info($"{animalKey} Adult spawned at {adult.Transform.Position}");
 
         // It finds the ground at its new place.
         adult.EnableDisableNavmeshAgent(false);
         adult.EnableDisableNavmeshAgent(true);
         adult.Celebrate();
-        SpawnCollectables(adult.Transform.Position + new Vector3(0, 0.5f, -0.1f), animalKey);
+        SpawnCollectables(front + new Vector3(0, 0.5f, -0.1f), animalKey);
     }
 
     /// <summary>Whether a creature still has stars to drop. They count as dropped from then on.</summary>

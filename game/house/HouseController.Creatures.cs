@@ -183,6 +183,9 @@ public sealed partial class HouseController
         (ANIMAL_NEEDS Need, int Value)[] needs = record is null ? [] : [.. record.savedNeeds.Select(static need => (need.need, need.value))];
         GrownAnimal animal = (GrownAnimal)(stage == AnimalStage.Kid ? SpawnKid(animalKey, place) : SpawnAdult(animalKey, place));
         foreach ((ANIMAL_NEEDS need, int value) in needs) animal.SetNeedValue(need, value);
+
+        // It may have been asleep in a bed.
+        animal.animalMotor.StandOnFloor();
     }
 
     Animal Spawn(Template template, string animalKey, string suffix, Vector3 pos)

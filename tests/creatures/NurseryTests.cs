@@ -260,6 +260,17 @@ public sealed class NurseryTests : FreshKit
         Assert.Equal(HouseController.GetFloorYFromZStatic(place.Z), place.Y, 0.01);
     }
 
+    [Fact]
+    public void A_kid_that_grows_up_in_its_sleep_stands_in_front_of_the_cloud()
+    {
+        Visit(("cat", Stage.Kid));
+        Kid kid = Find<Kid>("cat");
+        kid.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
+        WaitFor(() => kid.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping);
+        Creatures.GrowAnimal("cat");
+        Assert.True(Walking.Nearest(Find<Adult>("cat").Transform.Position, 0.05f, out _));
+    }
+
     static BabyFoodMachine Machine => HouseController.Instance!.babyFoodMachine!;
 
     static T Find<T>(string key) where T : Animal => HouseController.Instance!.GetAnimalObject(key)!.Get<T>()!;

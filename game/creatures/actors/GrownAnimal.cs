@@ -150,10 +150,8 @@ public abstract partial class GrownAnimal : Animal, IDraggable
         Vector3 place = Transform.Position;
         if (!house.CheckHouseAreaAccessibility(this, place)) place = HouseController.defaultAnimalSpawnPos;
         Transform.SetParent(null);
-        place.Y = house.GetFloorYFromZ(place.Z);
-
-        // Taken from a bed it would stand in the middle of it.
-        Transform.Position = Walking.Nearest(place, FarthestFromArea, out Vector3 ground) ? ground : place;
+        Transform.Position = place;
+        animalMotor.StandOnFloor();
         bodyStateIsCustomAnimating = false;
 
         // A fall that was stopped in the air has no landing that would free it.

@@ -128,6 +128,14 @@ public sealed class AnimalMotor : Component
         waiting?.Invoke();
     }
 
+    /// <summary>Puts it on the floor below it, and there beside any furniture that it was in.</summary>
+    public void StandOnFloor()
+    {
+        Vector3 place = Transform.Position;
+        place.Y = HouseController.Instance!.GetFloorYFromZ(place.Z);
+        Transform.Position = Walking.Nearest(place, FarthestFromArea, out Vector3 ground) ? ground : place;
+    }
+
     /// <summary>Where it will reach the floor; 0,0,0 when it takes longer than 5 seconds.</summary>
     public Vector3 SimulateLandingPosition() => SimulateLanding(out _);
 
@@ -193,13 +201,6 @@ public sealed class AnimalMotor : Component
         rb.IsKinematic = true;
         rb.Velocity = Vector3.Zero;
         state = MOTOR_STATE.Idle;
-    }
-
-    void StandOnFloor()
-    {
-        if (Walking.Nearest(Transform.Position, FarthestFromArea, out Vector3 ground)) Transform.Position = ground;
-        Vector3 place = Transform.Position;
-        Transform.Position = place with { Y = HouseController.Instance!.GetFloorYFromZ(place.Z) };
     }
 
     /// <summary>Who stands idle where it has come down goes a step back.</summary>

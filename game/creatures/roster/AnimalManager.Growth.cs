@@ -138,20 +138,21 @@ public sealed partial class AnimalManager
 
     void BecomeAdult(HouseController house, string animalKey, SceneObject kid)
     {
-        const float StepBack = 1.2f, NearArea = 0.6f;
+        const float StepBack = 1.2f;
         Vector3 origin = kid.Transform.Position;
         SetAnimalStage(animalKey, AnimalStage.Adult);
         Adult adult = (Adult)house.SpawnAdult(animalKey, origin);
 
-        // It may have been in the middle of a jump. A step back its face shows above the sticker that falls in front of it.
-        Vector3 front = origin with { Y = HouseController.GetFloorYFromZStatic(origin.Z) };
-        adult.Transform.Position = Walking.Nearest(front + new Vector3(0, 0, StepBack), NearArea, out Vector3 back) ? back : front;
+        // It may have been in the middle of a jump, or asleep in the cloud. A step back its face shows above the sticker in front of it.
+        adult.Transform.Position = origin + new Vector3(0, 0, StepBack);
+        adult.animalMotor.StandOnFloor();
         Log.Info($"{animalKey} Adult spawned at {adult.Transform.Position}");
 
         // It finds the ground at its new place.
         adult.EnableDisableNavmeshAgent(false);
         adult.EnableDisableNavmeshAgent(true);
         adult.Celebrate();
+        Vector3 front = adult.Transform.Position - new Vector3(0, HouseController.GetFloorYFromZStatic(StepBack), StepBack);
         SpawnCollectables(front + new Vector3(0, 0.5f, -0.1f), animalKey);
     }
 

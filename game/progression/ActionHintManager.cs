@@ -44,7 +44,9 @@ public sealed class ActionHintManager : Component
         SceneObject marker = markerObject.Copy();
         ClickableUIHint press = marker.GetInChildren<ClickableUIHint>(includeInactive: true)!;
         press.scrollToTransform = hint.Transform;
-        Tween.Scale(marker.Transform, 0.8f, 1).BackAndForth();
+
+        // Below its own object, whose scale turns it to its side of the screen.
+        Tween.Scale(press.Transform, 0.8f, 1).BackAndForth();
         hints.Add(hint);
         activeHint = hint;
         hint.ShowHint(fromTransform, fromOffset, toTransform, toOffset, moveType, initialWaitTime, priority);

@@ -86,7 +86,8 @@ public sealed class ActionHint : PressableHint
 
     public override Vector3 GetPosition() => Transform.Position;
 
-    public override float GetHintSize() => 1.3f;
+    /// <summary>A hand whose fingertip is out of view shows nothing, however much is left of the rest.</summary>
+    public override float GetHintSize() => 0;
 
     protected override void Wake()
     {

@@ -90,13 +90,15 @@ public sealed class HintTests : HouseVisit
         Assert.Equal((3, 7), (House.babyFoodMachine.activeFoodItems, Hand.GetActiveHint()!.priority));
     }
 
-    [Fact]
-    public void A_hand_out_of_view_has_a_mark_at_the_edge_that_leads_there()
+    [Theory]
+    [InlineData(8.2f)]
+    [InlineData(15)]
+    public void A_hand_out_of_view_has_a_mark_at_the_edge_that_leads_there(float way)
     {
         Own(tutorialStage: 4);
         Enter();
         float start = Camera.Main!.Transform.Position.X;
-        Point(Place(start + 15), 3);
+        Point(Place(start + way), 3);
         Wait(1);
         ClickableUIHint mark = Scenes.Find<ClickableUIHint>()!;
         Assert.True(mark.Owner.IsActiveInHierarchy);
@@ -106,7 +108,7 @@ public sealed class HintTests : HouseVisit
         Wait(0.1f);
         Input.Ended(0, at.XY());
         Wait(2);
-        Assert.InRange(Camera.Main.Transform.Position.X, start + 10, start + 16);
+        Assert.InRange(Camera.Main.Transform.Position.X, start + way - 5, start + way + 1);
         Assert.False(mark.Owner.IsActiveInHierarchy);
     }
 

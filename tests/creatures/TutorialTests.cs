@@ -53,4 +53,21 @@ public sealed class TutorialTests : PlaygroundTests
         Wait(15);
         Assert.InRange(MathF.Abs(owl.Transform.Position.X - door.X), 0, 0.25f);
     }
+
+    [Fact]
+    public void One_that_sleeps_wakes_up_before_it_goes_to_the_door()
+    {
+        TutorialManager tutorial = TutorialManager.Instance ?? new SceneObject("tutorial").Add<TutorialManager>();
+        new SceneObject("scenarios").Add(new AIScenarioSequencer { tutorialSequence = TutorialTemplate.Template });
+        Adult cat = Add<Adult>("cat", -47, -3);
+        cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
+        WaitFor(() => cat.bodyState == ANIMAL_BODY_STATE.Sleeping);
+        tutorial.SetCompletedTutorialStage(TutorialStageProgress.FirstStoryCompleted);
+        Assert.Equal(ANIMAL_BODY_STATE.Sleeping, cat.bodyState);
+        WaitFor(() => cat.bodyState == ANIMAL_BODY_STATE.Jumping);
+        Wait(20);
+        Assert.InRange(MathF.Abs(cat.Transform.Position.X - door.X), 0, 0.25f);
+        Assert.Equal((ANIMAL_BEHAVIOUR_STATE.Tutorial, null), (cat.behaviourState, cat.interactingItem));
+        Assert.True(SceneObject.Find("bed")!.Get<ObjectOfInterest>()!.CheckAvailability(Add<Adult>("owl", -50, -4), checkIntent: true));
+    }
 }

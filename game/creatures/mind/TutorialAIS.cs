@@ -21,14 +21,22 @@ public sealed class TutorialAIS : Component
     SoundObject? soundObject;
     bool reachedDestination;
 
-    /// <summary>Takes a creature away from what it does and leads it to the door.</summary>
-    public void InitiateSequence(GrownAnimal animal) => animal.GetInterrupted(instant: true, () =>
+    /// <summary>The creature has ended what it did before.</summary>
+    bool isLeading;
+
+    /// <summary>Lets a creature end what it does, and leads it to the door.</summary>
+    public void InitiateSequence(GrownAnimal animal)
     {
         this.animal = animal;
-        animal.ChangeBehaviourState(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Tutorial);
-        animal.animalAI.SelectAction(emptyAction);
-        MoveToSpot();
-    });
+        isLeading = false;
+        animal.GetInterrupted(instant: false, () =>
+        {
+            isLeading = true;
+            animal.ChangeBehaviourState(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Tutorial);
+            animal.animalAI.SelectAction(emptyAction);
+            MoveToSpot();
+        });
+    }
 
     public void MoveToSpot()
     {
@@ -63,7 +71,7 @@ public sealed class TutorialAIS : Component
 
     protected override void Update()
     {
-        if (animal == null) return;
+        if (!isLeading || animal == null) return;
 
         // A story has given it back.
         if (animal.behaviourState == GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI) InitiateSequence(animal);

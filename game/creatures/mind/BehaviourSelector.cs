@@ -58,6 +58,10 @@ public static class BehaviourSelector
         return nearby;
     }
 
+    public static bool CheckActionAvailability(AIAction action, GrownAnimal animal) => action.CheckAvailability(animal, checkIntent: true);
+
+    public static int CalculateUtility(AIAction action, GrownAnimal animal) => action.CalculateUtility(animal);
+
     public static int CalculateInteractionUtility(AnimalInteraction interaction, GrownAnimal animal, GrownAnimal other) =>
         interaction.CalculateUtility(animal, other);
 
@@ -82,8 +86,8 @@ public static class BehaviourSelector
         int highest = MIN_FALLBACK_UTILITY - 1;
         foreach (ObjectOfInterest candidate in GetSurroundingActions(animal))
         {
-            if (candidate.objectType != wanted || !candidate.CheckAvailability(animal, checkIntent: true)) continue;
-            int utility = candidate.CalculateUtility(animal) + Chance.Range(0, 5);
+            if (candidate.objectType != wanted || !CheckActionAvailability(candidate, animal)) continue;
+            int utility = CalculateUtility(candidate, animal) + Chance.Range(0, 5);
             if (utility > highest && candidate.Owner != usedLast) (best, highest) = (candidate, utility);
         }
 

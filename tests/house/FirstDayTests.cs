@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
 using Mollips;
-using static Mollips.AnimalManager;
 
 namespace Tests;
 
@@ -161,21 +160,44 @@ public sealed class FirstDayTests : FirstDay
     }
 
     [Theory]
-    [InlineData("the next morning", 12, true)]
-    [InlineData("a week later", 24 * 7, true)]
-    [InlineData("with the clock set back", -30, false)]
-    public void A_child_comes_back_and_finds_everything(string when, int hours, bool isWorkDone)
+    [InlineData("a minute later", 0.02, 0)]
+    [InlineData("the next morning", 12, 3)]
+    [InlineData("a week later", 24 * 7, 3)]
+    [InlineData("with the clock set back", -30, 0)]
+    public void A_child_comes_back_and_finds_everything(string when, double hours, int coins)
     {
         Begin();
         foreach (Action step in Steps) step();
-        int foods = FoodsOnShelf;
+        (int foods, float stars) = (FoodsOnShelf, Stars());
         ComeBack(hours);
         Assert.True(Cat is Adult, when);
         Assert.Equal(foods, FoodsOnShelf);
-        Assert.Equal(isWorkDone ? 3 : 0, House.collectibleRewards.Count);
-        Wait(20);
-        Assert.Equal(AnimalStage.Adult, AnimalManager.Instance!.GetAnimalStage("cat"));
+        Assert.Equal(coins, House.collectibleRewards.Count);
+        while (House.collectibleRewards.FirstOrDefault() is { } coin)
+        {
+            Show(coin.Transform.Position);
+            Tap(OnScreen(coin.Transform.Position));
+        }
+
+        Wait(3);
+        Assert.Equal(stars + coins, Stars());
+
+        // Who is still at work can be taken away for something else.
+        if (coins == 0) Assert.Equal(Cat, Piggy.MPMSlot.activeAnimal);
+        PutTheCatIntoTheWheel();
         AssertDayIsDone();
+
+        // Three make a token.
+        static float Stars() => (3 * Tokens) + CurrencyManager.Instance!.GetStarsCollected();
+    }
+
+    [Fact]
+    public void The_shelf_is_full_the_next_morning()
+    {
+        Begin();
+        foreach (Action step in Steps[..^1]) step();
+        ComeBack(hours: 12);
+        Assert.Equal(6, FoodsOnShelf);
     }
 
     /// <summary>Out of the settings, or from the title screen.</summary>

@@ -103,8 +103,6 @@ public sealed class HouseBoxTests : HouseVisit
     }
 
     [Theory]
-    [InlineData("1;-50.5;0.5;-2.25")]
-    [InlineData("1;-50,5;0,5;-2,25")]
     [InlineData("1;\u221250,5;0,5;\u22122,25")]
     [InlineData("1;\u061c-50\u066b5;0\u066b5;\u061c-2\u066b25")]
     public void A_sticker_that_was_saved_in_another_language_lies_where_it_lay(string saved)

@@ -6,7 +6,7 @@ namespace Mollips;
 /// <content>What lies on the floor: currency and food.</content>
 public sealed partial class HouseController
 {
-    const string EggCurrency = "egg", EggCurrencyReceived = "Egg_Currency_Received";
+    const string EggCurrencyReceived = "Egg_Currency_Received";
 
     public List<CollectibleReward> collectibleRewards { get; } = [];
 
@@ -36,7 +36,7 @@ public sealed partial class HouseController
     public CollectibleReward SpawnCollectableReward(Vector3 pos, string currencyName, int amount, bool startInvisible, Vector3 dropForce,
         bool showHintIfNotPickedUp, string id, bool expires, bool dropAnimated)
     {
-        if (currencyName == EggCurrency && SavedData.ReadInt(EggCurrencyReceived) == 0) SavedData.SetInt(EggCurrencyReceived, 1);
+        if (currencyName == Currencies.Egg && SavedData.ReadInt(EggCurrencyReceived) == 0) SavedData.SetInt(EggCurrencyReceived, 1);
         CollectibleReward reward = collectableRewardPrefab!.Copy(pos).Get<CollectibleReward>()!;
         reward.Init(currencyName, amount, startInvisible, dropForce, showHintIfNotPickedUp, id, expires, dropAnimated);
         collectibleRewards.Add(reward);

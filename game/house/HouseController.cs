@@ -29,10 +29,10 @@ public sealed partial class HouseController : Component
     public static readonly Vector2 FreeFloor = new(-48.56f, -2.22f);
 
     /// <summary>Opens boxes.</summary>
-    public CurrencyItem rewardCurrency = new("reward");
+    public CurrencyItem rewardCurrency = new(Currencies.Token);
 
     /// <summary>Flies to the star bar.</summary>
-    public CurrencyItem rewardStarCurrency = new("star");
+    public CurrencyItem rewardStarCurrency = new(Currencies.Star);
 
     public SoundItem? backgroundMusic;
     public Template? eggAnimalPrefab, babyAnimalPrefab, collectableRewardPrefab, foodItemPrefab, itemBoxPrefab;

@@ -1,19 +1,18 @@
+using static Mollips.StoryTimeItem;
+
 namespace Mollips;
 
 /// <summary>The plan of the house: its rooms from left to right, what stands in them, and what still waits in a box.</summary>
 public static class HousePlan
 {
-    /// <summary>Open from the beginning, and a room whose story is not written yet.</summary>
-    public const string Start = "START", End = "END";
-
     public static readonly Room[] Rooms =
     [
         new("Bathroom", "bathroom", -120, -100, End, new(12.5f, 8)),
         new("LivingRoom Hall", "hall", -100, -84, End, new(5, 4)),
         new("LivingRoom", "living-room", -84, -64, End, new(3.1f, 3.8f)),
-        new("Nursery", "nursery", -64, -36, Start, new(8.8f, 4)),
-        new("Kitchen", "kitchen", -36, -18, Start, new(8.2f, 5.8f)),
-        new("LivingRoom Bedroom", "bedroom", -18, 0, Start, new(2.8f, 3.8f)),
+        new("Nursery", "nursery", -64, -36, Beginning, new(8.8f, 4)),
+        new("Kitchen", "kitchen", -36, -18, Beginning, new(8.2f, 5.8f)),
+        new("LivingRoom Bedroom", "bedroom", -18, 0, Beginning, new(2.8f, 3.8f)),
         new("LivingRoom 2", "living-room-2", 0, 24, End, new(3.8f, 3.8f)),
     ];
 

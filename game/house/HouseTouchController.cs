@@ -14,8 +14,8 @@ public sealed class HouseTouchController : ISceneTouchController
     /// <summary>The way in screen pixels after which a press is no press any more.</summary>
     public const float MAX_CLICK_DISTANCE = 25;
 
-    /// <summary>Order of <see cref="CameraController.vCamList"/>.</summary>
-    const int FollowCam = 1, GroupCam = 2;
+    /// <summary>Fingers reach everything but the floor and the walls.</summary>
+    const int Reachable = Layers.DefaultMask & ~(1 << Layers.Background);
 
     /// <summary>Fingers that push the house, in the order in which they came; only the last one moves it.</summary>
     readonly List<int> scrollTouchOrder = [];
@@ -129,19 +129,15 @@ public sealed class HouseTouchController : ISceneTouchController
     static Vector3 Place(TouchInput touch) => touch.touch.Position.At(0);
 
     /// <summary>What lies under a screen point, the nearest first.</summary>
-    static IEnumerable<SceneObject> FindHits(Vector2 screenPoint)
-    {
-        const int Seen = Layers.DefaultMask & ~(1 << Layers.Background);
-        return RaySolid(screenPoint).Concat(AskFlat(screenPoint, Seen)).OrderBy(static hit => hit.Transform.Position.Z);
-    }
+    static IEnumerable<SceneObject> FindHits(Vector2 screenPoint) =>
+        RaySolid(screenPoint).Concat(AskFlat(screenPoint, Reachable)).OrderBy(static hit => hit.Transform.Position.Z);
 
     static IEnumerable<SceneObject> RaySolid(Vector2 screenPoint)
     {
-        const int Seen = Layers.DefaultMask & ~(1 << Layers.Background);
         if (Camera.Main is not { } camera) return [];
         Vector3 from = camera.FromScreen(screenPoint.At(0)) with { Z = -20 };
         Hit[] hits = new Hit[RAYCAST_HIT_BUFFER];
-        int count = Query.Ray(from, Vector3.UnitZ, RAYCAST_DISTANCE, Seen, triggers: true, hits);
+        int count = Query.Ray(from, Vector3.UnitZ, RAYCAST_DISTANCE, Reachable, triggers: true, hits);
         return hits.Take(count).Select(static hit => hit.Object);
     }
 
@@ -296,7 +292,7 @@ public sealed class HouseTouchController : ISceneTouchController
         int carrying = TouchControls.Instance!.activeTouches.Values.Count(static other => other.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG);
         if (carrying == 0) return;
         HoldObjects(by: null);
-        rig.ActivateCam(rig.vCamList[carrying == 1 ? FollowCam : GroupCam], true);
+        rig.ActivateCam(rig.vCamList[carrying == 1 ? CameraController.Follow : CameraController.Group], true);
         HoldObjects(rig.currentActiveCam);
     }
 }

@@ -29,7 +29,7 @@ static class HouseScene
         BuildController();
         FillCatalogues();
         foreach (HousePlan.Piece piece in HousePlan.Furniture) Place(piece).itemTag = piece.Tag;
-        foreach ((Minigame minigame, string drawing, float x) in HousePlan.Doors) DoorTemplate.Build(minigame, drawing, x, HousePlan.End);
+        foreach ((Minigame minigame, string drawing, float x) in HousePlan.Doors) DoorTemplate.Build(minigame, drawing, x, StoryTimeItem.End);
         BuildEggBoxes();
         Decorate();
     }

@@ -12,7 +12,7 @@ public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
 {
     public const int CURRENT_VERSION = 5;
 
-    const string FormatKey = "ST_con", FromTheStart = "START", Token = "reward";
+    const string FormatKey = "ST_con";
     const int Finished = 1;
 
     /// <summary>The number of the story that each place of the oldest format stood for.</summary>
@@ -20,7 +20,7 @@ public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
 
     /// <summary>Tokens for each piece of a currency that bought things before there were tokens.</summary>
     static readonly (string Currency, float Tokens)[] rates =
-        [("bolt", 0.1f), ("seashell", 0.2f), ("marble", 0.5f), ("key", 1), ("egg", 0.5f)];
+        [(Currencies.Bolt, 0.1f), ("seashell", 0.2f), ("marble", 0.5f), ("key", 1), (Currencies.Egg, 0.5f)];
 
     static List<string> FinishedStories => StoryTimeManager.Instance!.GetFinishedStoryTimes();
 
@@ -87,7 +87,7 @@ public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
         List<string> finished = FinishedStories;
         foreach (RoomData room in house.rooms)
         {
-            if (room.GetRequiredSTKey() == FromTheStart || finished.Contains(room.GetRequiredSTKey())) room.SetUnlockEntireRoom();
+            if (room.GetRequiredSTKey() == StoryTimeItem.Beginning || finished.Contains(room.GetRequiredSTKey())) room.SetUnlockEntireRoom();
         }
 
         foreach (ItemBox box in items.activeItemBoxList.ToArray())
@@ -117,7 +117,7 @@ public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
         currencies.SetRewardCurrencyCollected((5 * rooms) + AnimalManager.Instance!.GetUnlockedAnimalCount() + finished.Count);
 
         // Tokens that were earned since stay.
-        currencies.SetCurrency(Token, Math.Max(currencies.GetCurrencyAmount(Token), (int)MathF.Ceiling(tokens)));
+        currencies.SetCurrency(Currencies.Token, Math.Max(currencies.GetCurrencyAmount(Currencies.Token), (int)MathF.Ceiling(tokens)));
     }
 
     /// <returns>Whether there was one to give.</returns>

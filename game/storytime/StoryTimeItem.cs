@@ -3,8 +3,11 @@ namespace Mollips;
 /// <summary>Names a story.</summary>
 public sealed class StoryTimeItem
 {
+    /// <summary>These stand for no story: open from the beginning, and not before a story that is still to be written.</summary>
+    public const string Beginning = "START", End = "END";
+
     public string name = "";
 
-    /// <summary>None for the names that stand for the beginning and the end.</summary>
+    /// <summary>None for <see cref="Beginning"/> and <see cref="End"/>.</summary>
     public StoryTimeScriptableObject? StoryTime => field ??= StoryTimeManager.Instance?.Manager.GetStoryTime(name);
 }

@@ -4,13 +4,11 @@ namespace Mollips;
 public sealed class StoryTimeManagerData()
     : Catalogue<StoryTimeManagerData, StoryTimeScriptableObject>("Can't have multiple storyTime managers!")
 {
-    const string Beginning = "START", End = "END";
-
     public List<DisplayKVP<StoryTimeScriptableObject>> storyTimeDict = [];
 
-    /// <summary>Of the live stories, between "START" and "END".</summary>
+    /// <summary>Of the live stories, between the two that stand for no story.</summary>
     public override string[] Keys =>
-        [Beginning, .. storyTimeDict.Where(static entry => entry.Value.isLive).Select(static entry => entry.Key), End];
+        [StoryTimeItem.Beginning, .. storyTimeDict.Where(static entry => entry.Value.isLive).Select(static entry => entry.Key), StoryTimeItem.End];
 
     protected override List<DisplayKVP<StoryTimeScriptableObject>> Entries => storyTimeDict;
 

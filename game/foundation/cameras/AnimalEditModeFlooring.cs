@@ -8,15 +8,12 @@ public sealed class AnimalEditModeFlooring : Component
     /// <summary>Degrees.</summary>
     public const float FLOOR_ROTATION = 20;
 
-    /// <summary>Its tangent: how much higher the floor is one unit further back.</summary>
-    const float Slope = 0.36397025f;
-
     Vector3 tempPos;
 
     protected override void Update()
     {
         tempPos = Transform.Position;
-        tempPos.Y = tempPos.Z * Slope;
+        tempPos.Y = Floor.HeightAt(tempPos.Z);
         Transform.Position = tempPos;
     }
 }

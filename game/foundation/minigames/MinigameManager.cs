@@ -14,8 +14,6 @@ public sealed class MinigameManager : Component
     /// <summary>Destination of drawings that are for the house and no place in particular.</summary>
     public const string CreationForHouseString = "House";
 
-    const string FromTheStart = "START";
-
     public List<MinigameUnlockAsset> minigameUnlockSO = [];
 
     /// <summary>Where the way home leads and what for: a destination, ";" and a number for the minigame.</summary>
@@ -82,7 +80,7 @@ public sealed class MinigameManager : Component
         foreach (MinigameUnlockAsset asset in minigameUnlockSO)
         {
             string story = asset.activeAfterStorytime.name;
-            if (story != FromTheStart && !finished.Contains(story)) continue;
+            if (story != StoryTimeItem.Beginning && !finished.Contains(story)) continue;
             SetMinigameState(asset.minigame, MinigameState.Unlocked, load: true);
         }
     }

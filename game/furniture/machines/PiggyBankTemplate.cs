@@ -45,7 +45,7 @@ public static class PiggyBankTemplate
             _machineKey = "piggy bank",
             MPMSlot = new MPMSlot { dropIn = true, endSpeechBubble = true },
             renderer = mat,
-            givenCurrency = new CurrencyItem("star"),
+            givenCurrency = new CurrencyItem(Currencies.Star),
             animator = bank.Add(new Animator(hops)),
             boneFollower = piggy.Add(new BoneFollower { Bone = "piggy", Enabled = false }),
             piggyShadow = shadow,

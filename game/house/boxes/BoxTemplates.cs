@@ -16,15 +16,15 @@ public static class BoxTemplates
         .To("waits").IfNot("isActive").Blend(0.2f);
 
     /// <summary>By <see cref="BoxType"/>.</summary>
-    public static List<Sprite> Looks => [.. new[] { "square", "tall", "wide" }.Select(static type => Resources.Sprite(Pictures + "box-" + type)!)];
+    public static List<Sprite> Looks => PicturesOf("box-");
 
     public static Template Item { get; } = new("item box", static () =>
     {
         SceneObject box = new("item box");
-        Sprite[] locks = [.. new[] { "square", "tall", "wide" }.Select(static type => Resources.Sprite(Pictures + "lock-" + type)!)];
+        List<Sprite> locks = PicturesOf("lock-");
         Fill(box, new ItemBox
         {
-            boxTypeLockSprites = [.. locks],
+            boxTypeLockSprites = locks,
             boxTypeStarPositions = [.. Looks.Zip(locks, static (look, @lock) => LockPlace(look, @lock))],
         });
         return box;
@@ -45,6 +45,9 @@ public static class BoxTemplates
         return box;
     });
 
+    /// <summary>As pictures, skins and animations call it.</summary>
+    public static string NameOf(BoxType type) => type switch { BoxType.Tall => "tall", BoxType.Wide => "wide", _ => "square" };
+
     /// <summary>The box of an item whose point on the floor is its own; the box hangs below its origin.</summary>
     public static ItemBoxData Over(BoxType type, float scale) =>
         new(type, new Vector3(scale, scale, 1), new Vector3(0, Looks[(int)type].Rect.Max.Y * scale, 0));
@@ -61,6 +64,9 @@ public static class BoxTemplates
         egg.starPosition!.LocalPosition = LockPlace(look, closed);
         return egg;
     }
+
+    static List<Sprite> PicturesOf(string part) =>
+        [.. Enum.GetValues<BoxType>().Select(type => Resources.Sprite(Pictures + part + NameOf(type))!)];
 
     static Vector3 LockPlace(Sprite look, Sprite closed) => (closed.Rect.Centre - new Vector2(0, look.Rect.Max.Y)).At(-0.02f);
 

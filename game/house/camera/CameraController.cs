@@ -14,7 +14,7 @@ public sealed class CameraController : Component
     const float StillPlanned = 1.05f;
 
     /// <summary>Order of <see cref="vCamList"/>.</summary>
-    const int Standard = 0, Follow = 1, Group = 2, StoryFollow = 3, StoryGroup = 4, Scroll = 5;
+    internal const int Standard = 0, Follow = 1, Group = 2, StoryFollow = 3, StoryGroup = 4, Scroll = 5;
 
     /// <summary>Shows what the live virtual camera sees; it waits for this component to say when.</summary>
     public required CameraBrain brain;

@@ -5,9 +5,9 @@ namespace Mollips;
 /// <summary>Opens the rooms of the house: those of all finished stories at the start of a visit, and one more when a story ends.</summary>
 public sealed class RoomUnlockManager : Component
 {
-    const string FromTheStart = "START", Never = "END";
-
     public required RoomUnlockManagerData Manager;
+
+    readonly HashSet<string> shown = [];
 
     public delegate void ManagerLoadedEvent();
 
@@ -23,8 +23,6 @@ public sealed class RoomUnlockManager : Component
 
     /// <summary>Rooms that are awake; the more, the more stories are offered at a time.</summary>
     public int RoomCount => shown.Count;
-
-    readonly HashSet<string> shown = [];
 
     public void Init()
     {
@@ -43,8 +41,8 @@ public sealed class RoomUnlockManager : Component
 
     public bool IsRoomUnlocked(string roomKey) => RoomUnlockManagerData.GetRoomUnlockData(roomKey)?.activeAfterStorytime.name switch
     {
-        null or Never => false,
-        FromTheStart => true,
+        null or StoryTimeItem.End => false,
+        StoryTimeItem.Beginning => true,
         string story => StoryTimeManager.Instance!.FinishedStoryTimes.Contains(story),
     };
 

@@ -7,6 +7,6 @@ public sealed class RoomUnlockScriptableObject : DataAsset
 {
     public required string roomKey;
 
-    /// <summary>"START" for a room that is open from the beginning, "END" for one whose story is not written yet.</summary>
+    /// <summary>The story that opens it, or <see cref="StoryTimeItem.Beginning"/> or <see cref="StoryTimeItem.End"/>.</summary>
     public required StoryTimeItem activeAfterStorytime;
 }

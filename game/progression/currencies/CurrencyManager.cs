@@ -15,7 +15,7 @@ public sealed class CurrencyManager : Component
     const string RewardCurrencyCollectedString = "Reward_Currency_Collected", LostCurrencyString = "Lost_Currency";
 
     public CurrencyManagerData data = Currencies.Data;
-    public CurrencyItem rewardCurrency = new("reward"), starCurrency = new("star");
+    public CurrencyItem rewardCurrency = new(Currencies.Token), starCurrency = new(Currencies.Star);
 
     readonly Dictionary<string, int> currentCurrencies = [];
     int rewardCurrencyCollected, coinsToAnimate;

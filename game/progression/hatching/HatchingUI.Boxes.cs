@@ -46,7 +46,7 @@ public sealed partial class HatchingUI
         Report("Item", "Item Purchased", itemBox.item.itemTag);
         AnalyticsWrapper.TrackEventOnce("Started Hatching", "Started Hatching");
         Vector3 size = itemBox.boxData.scaleOverride;
-        boxSkeleton.Restart(NameOf(itemBox.GetBoxType()));
+        boxSkeleton.Restart(BoxTemplates.NameOf(itemBox.GetBoxType()));
         Run(OpenBox(itemBox, new Vector3(Grown(size.X), Grown(size.Y), 1)));
 
         static float Grown(float size) => MathF.Max(MinimumBoxScale, (size == 0 ? 1 : size) + BoxGrowth);
@@ -68,13 +68,13 @@ public sealed partial class HatchingUI
         Run(OpenBox(stickerBox, new Vector3(2)));
     }
 
-    static string NameOf(BoxType type) => type switch { BoxType.Tall => "tall", BoxType.Wide => "wide", _ => "square" };
-
     /// <param name="state">"idle" or "click".</param>
     string AnimationOf(string state)
     {
         string name = string.Create(CultureInfo.InvariantCulture, $"{state} 0{unboxLevel}");
-        return box is ItemBox itemBox ? $"{NameOf(itemBox.GetBoxType())}/box {NameOf(itemBox.GetBoxType())} {name}" : "box " + name;
+        if (box is not ItemBox itemBox) return "box " + name;
+        string type = BoxTemplates.NameOf(itemBox.GetBoxType());
+        return $"{type}/box {type} {name}";
     }
 
     static void Report(string name, string category, string action)

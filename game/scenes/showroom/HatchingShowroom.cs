@@ -16,7 +16,7 @@ static class HatchingShowroom
         SceneObject screen = InterfaceTemplate.Build();
         foreach (BoxType type in Enum.GetValues<BoxType>())
         {
-            Choice("box-" + type.ToString().ToLowerInvariant(), -450 + (300 * (int)type), () => OpenItem(type));
+            Choice("box-" + BoxTemplates.NameOf(type), -450 + (300 * (int)type), () => OpenItem(type));
         }
 
         Choice("box-sticker", 450, OpenSticker);

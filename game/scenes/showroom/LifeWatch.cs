@@ -16,7 +16,7 @@ public sealed class LifeWatch : Component
     const float LongestHunger = 180;
 
     /// <summary>How far beside open ground one may stand after a push.</summary>
-    const float BesideGround = 0.5f;
+    const float BesideGround = 0.15f;
 
     readonly List<Record> records = [];
 

@@ -53,6 +53,8 @@ public abstract class HatchableBox : Component, IClickable
 
     public ItemHint? itemHint { get => field == null ? null : field; private set; }
 
+    protected Vector3 StarPlace => (starPosition ?? Transform).Position;
+
     public bool IsVisible() => spriteRenderer is { IsVisible: true };
 
     public Transform? GetStarPosition() => starPosition;
@@ -134,8 +136,6 @@ public abstract class HatchableBox : Component, IClickable
     public virtual int GetPriority() => 50;
 
     public Transform GetTransform() => Transform;
-
-    protected Vector3 StarPlace => (starPosition ?? Transform).Position;
 
     protected abstract void OpenHatching();
 

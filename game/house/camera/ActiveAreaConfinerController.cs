@@ -60,7 +60,7 @@ public sealed class ActiveAreaConfinerController : ConfinerController
     }
 
     /// <summary>Stands a shadow at an edge, as high as the area.</summary>
-    internal static void Place(SpriteRenderer? shadow, float x, in Bounds area)
+    static void Place(SpriteRenderer? shadow, float x, in Bounds area)
     {
         if (shadow?.Sprite is not { } sprite) return;
         Vector3 place = new(x, area.Centre.Y, Depth), scale = shadow.Transform.LocalScale with { Y = area.Size.Y / sprite.Size.Y };

@@ -84,6 +84,12 @@ public sealed class HintManager : Component
         return hint;
     }
 
+    public override void Call(string method)
+    {
+        if (method == nameof(Setup)) Setup();
+        else base.Call(method);
+    }
+
     protected override void Wake()
     {
         if (Instance is not null)
@@ -127,12 +133,6 @@ public sealed class HintManager : Component
     {
         HouseController.OnIntroCurrencyPickedUp -= SetUpSoon;
         CallLater(nameof(Setup), 1);
-    }
-
-    public override void Call(string method)
-    {
-        if (method == nameof(Setup)) Setup();
-        else base.Call(method);
     }
 
     void Setup()

@@ -87,7 +87,6 @@ public static class World
         Scenes.Reset();
         Input.Reset();
         Time.Reset();
-        Input.Reset();
         physicsTime = 0;
         isPaused = false;
     }

@@ -96,8 +96,8 @@ public sealed class ChoiceTests : PlaygroundTests
         Adult cat = Add<Adult>("cat", -44, -5);
         cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, energy);
         cat.needUpdateInterval = 1000;
-        Vector3 finger = Camera.Main!.ToScreen(cat.skeletonAnimation.WorldBounds.Centre) with { Z = 0 };
-        Vector3 bed = Camera.Main.ToScreen(SceneObject.Find("bed")!.Transform.Position + new Vector3(-1, 1.6f, 0)) with { Z = 0 };
+        Vector3 finger = FingerOn(cat);
+        Vector3 bed = OnScreen(SceneObject.Find("bed")!.Transform.Position + new Vector3(-1, 1.6f, 0)).At(0);
         cat.OnDragStart(finger);
         for (int i = 0; i <= 30; i++)
         {

@@ -180,8 +180,6 @@ public sealed class InterruptionTests : PlaygroundTests
         else animal.OnDragEnd(finger);
     }
 
-    static Vector3 FingerOn(GrownAnimal animal) => Camera.Main!.ToScreen(animal.skeletonAnimation.WorldBounds.Centre) with { Z = 0 };
-
     Adult AddIn(ANIMAL_BODY_STATE state)
     {
         Adult cat = Add<Adult>("cat", -47, -3);

@@ -16,6 +16,8 @@ public sealed class NurseryTests : FreshKit
 
     static AnimalManager Creatures => AnimalManager.Instance!;
 
+    static BabyFoodMachine Machine => HouseController.Instance!.babyFoodMachine!;
+
     static NurseryBed Bed => HouseController.Instance!.nurseryBed!;
 
     [Fact]
@@ -27,11 +29,11 @@ public sealed class NurseryTests : FreshKit
         WaitFor(() => cat.state == State.AskingForFood);
         Machine.GiveReward();
         Vector3 bottle = Machine.Transform.Position + new Vector3(1.7f, 2, 0);
-        Drag(bottle, cat.Transform.Position + new Vector3(0, 0.5f, 0));
+        Drag(OnScreen(bottle), OnScreen(cat.Transform.Position + new Vector3(0, 0.5f, 0)));
         Assert.Equal((State.Eating, 0), (cat.state, Machine.activeFoodItems));
         WaitFor(() => cat.readyToGrowUp);
         Assert.Equal(1, SavedData.GetInt("Growth_Cycle_cat"));
-        Tap(cat.Transform.Position + new Vector3(0, 0.5f, 0));
+        Tap(OnScreen(cat.Transform.Position + new Vector3(0, 0.5f, 0)));
         Assert.Equal((Stage.Kid, ";;", 0), (Creatures.GetAnimalStage("cat"), SavedData.GetString(Layout), SavedData.GetInt("Growth_Cycle_cat")));
         Wait(3);
         Kid kid = Find<Kid>("cat");
@@ -50,7 +52,7 @@ public sealed class NurseryTests : FreshKit
         Machine.GiveReward();
         Input.Began(7, new Vector2(x, y));
         Wait(0.5f);
-        Drag(Machine.Transform.Position + new Vector3(1.7f, 2, 0), cat.Transform.Position + new Vector3(0, 0.5f, 0));
+        Drag(OnScreen(Machine.Transform.Position + new Vector3(1.7f, 2, 0)), OnScreen(cat.Transform.Position + new Vector3(0, 0.5f, 0)));
         Assert.Equal(State.Eating, cat.state);
     }
 
@@ -271,8 +273,6 @@ public sealed class NurseryTests : FreshKit
         Assert.True(Walking.Nearest(Find<Adult>("cat").Transform.Position, 0.05f, out _));
     }
 
-    static BabyFoodMachine Machine => HouseController.Instance!.babyFoodMachine!;
-
     static T Find<T>(string key) where T : Animal => HouseController.Instance!.GetAnimalObject(key)!.Get<T>()!;
 
     /// <summary>Enters the nursery with these creatures.</summary>
@@ -285,37 +285,5 @@ public sealed class NurseryTests : FreshKit
         foreach ((string key, Stage stage) in family) SavedData.SetInt("Unlocked_Animal_" + key, (int)stage);
         World.Build(NurseryShowroom.BuildNursery);
         Wait(0.2f);
-    }
-
-    static void WaitFor(Func<bool> condition, float atMost = 40)
-    {
-        for (float time = 0; !condition(); time += 1f / 30)
-        {
-            Assert.True(time < atMost, "It never happened.");
-            World.Step(1f / 30);
-        }
-    }
-
-    static void Tap(Vector3 place)
-    {
-        Input.Began(0, Camera.Main!.ToScreen(place).XY());
-        Wait(0.07f);
-        Input.Ended(0, Camera.Main.ToScreen(place).XY());
-        Wait(0.1f);
-    }
-
-    static void Drag(Vector3 from, Vector3 to)
-    {
-        Vector2 start = Camera.Main!.ToScreen(from).XY(), end = Camera.Main.ToScreen(to).XY();
-        Input.Began(0, start);
-        for (int step = 1; step <= 15; step++)
-        {
-            Wait(0.04f);
-            Input.Moved(0, Vector2.Lerp(start, end, step / 15f));
-        }
-
-        Wait(0.04f);
-        Input.Ended(0, end);
-        Wait(0.1f);
     }
 }

@@ -17,7 +17,6 @@ public abstract class PlaygroundTests : FreshKit
     {
         StartStore();
         Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
-        Chance.Seed(1);
         World.Build(Playground.BuildHouse);
         Watch = new SceneObject("watch").Add(new LifeWatch { MindsErrors = MindsErrors });
         World.Step(1f / 30);
@@ -31,15 +30,7 @@ public abstract class PlaygroundTests : FreshKit
         return animal;
     }
 
-    /// <summary>Lets time pass until something is true.</summary>
-    protected static void WaitFor(Func<bool> condition, float atMost = 30)
-    {
-        for (float time = 0; !condition(); time += 1f / 30)
-        {
-            Assert.True(time < atMost, "It never happened.");
-            World.Step(1f / 30);
-        }
-    }
+    protected static Vector3 FingerOn(GrownAnimal animal) => OnScreen(animal.skeletonAnimation.WorldBounds.Centre).At(0);
 
     protected void AssertAllLive() => Assert.True(Watch.Complaint is null, Watch.Complaint);
 

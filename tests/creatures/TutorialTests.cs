@@ -28,7 +28,7 @@ public sealed class TutorialTests : PlaygroundTests
         Assert.InRange(MathF.Abs(owl.Transform.Position.X - door.X), 0, 0.25f);
 
         // Put down elsewhere it comes back.
-        Vector3 finger = Camera.Main!.ToScreen(owl.skeletonAnimation.WorldBounds.Centre) with { Z = 0 };
+        Vector3 finger = FingerOn(owl);
         owl.OnDragStart(finger);
         for (int i = 0; i < 30; i++)
         {

@@ -3,7 +3,6 @@ using Desktop;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
-using Screen = Engine.Screen;
 using Texture = Engine.Texture;
 
 namespace Tests;
@@ -68,7 +67,6 @@ public sealed class RealWindowTests : FreshWorld
     public override void Dispose()
     {
         window.Dispose();
-        Screen.Resize(1600, 900);
         base.Dispose();
     }
 

@@ -7,7 +7,6 @@ public sealed class CameraRigTests : FreshWorld
 
     public CameraRigTests()
     {
-        Screen.Resize(1600, 900);
         SceneObject main = new("main camera");
         camera = main.Add(new Camera());
         brain = main.Add(new CameraBrain());

@@ -6,7 +6,6 @@ public sealed class EffectTests : FreshWorld
 
     public EffectTests()
     {
-        Chance.Seed(1);
         new SceneObject("camera") { Transform = { Position = new Vector3(0, 0, -10) } }.Add(new Camera());
     }
 

@@ -9,7 +9,6 @@ public sealed class PointerTests : FreshWorld
 
     public PointerTests()
     {
-        Screen.Resize(1600, 900);
         new SceneObject("camera").Add<Camera>();
         canvas = new SceneObject("canvas", rect: true);
         canvas.Add<Canvas>();

@@ -7,7 +7,6 @@ public sealed class RectTransformTests : FreshWorld
 
     public RectTransformTests()
     {
-        Screen.Resize(1600, 900);
         camera = new SceneObject("camera").Add<Camera>();
         canvas = new SceneObject("canvas", rect: true);
         canvas.Add<Canvas>();
@@ -27,7 +26,6 @@ public sealed class RectTransformTests : FreshWorld
         Assert.Equal(new Vector2(25.6f, 8.8f), button.Position.XY(), Near);
         Screen.Resize(1800, 1800);
         Assert.Equal(new Vector2(18.6f, 8.8f), button.Position.XY(), Near);
-        Screen.Resize(1600, 900);
     }
 
     [Fact]

@@ -38,7 +38,6 @@ public sealed class TextTests : FreshWorld
 
     static Text NewText()
     {
-        Screen.Resize(1600, 900);
         new SceneObject("camera").Add<Camera>();
         SceneObject canvas = new("canvas", rect: true);
         canvas.Add<Canvas>();

@@ -8,8 +8,6 @@ public sealed class ButtonTests : FreshWorld
 
     public ButtonTests()
     {
-        Order.Fill();
-        Screen.Resize(1600, 900);
         new SceneObject("camera").Add<Camera>();
         new SceneObject("events").Add<EventSystem>();
         canvas = Controls.Canvas("canvas");
@@ -76,7 +74,6 @@ public sealed class ButtonTests : FreshWorld
         Wait(0.1f);
         Assert.Equal(1350 / 1600f, scaled.ScaleFactor, 1e-5f);
         Assert.Equal(1600, scaled.RectTransform.Size.X, 0.01f);
-        Screen.Resize(1600, 900);
     }
 
     [Fact]

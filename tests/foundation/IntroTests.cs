@@ -1,4 +1,3 @@
-using Mollips;
 using Quillotar;
 
 namespace Tests;
@@ -11,7 +10,6 @@ public sealed class IntroTests : FreshKit
         List<string> heard = [];
         void Hear(Clip clip) => heard.Add(clip.Name);
         Mixer.Played += Hear;
-        SceneList.Register();
         Scenes.Load("Quillotar_Intro");
         Wait(0.2f);
         Assert.Equal("Quillotar_Intro", Scenes.ActiveName);

@@ -11,7 +11,6 @@ public sealed class MinigameTests : FreshKit
     public MinigameTests()
     {
         StartStore();
-        Order.Fill();
         SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
         Scenes.Register("House", () =>
         {

@@ -11,7 +11,6 @@ public sealed class SceneTransitionTests : FreshKit, IDisposable
     public SceneTransitionTests()
     {
         StartStore();
-        Order.Fill();
         foreach (string scene in (string[])["_StartScene", "House", "Golf", "HatDecoration"])
         {
             Scenes.Register(scene, () => new SceneObject("camera").Add(new Camera()).Transform.Position = new Vector3(3, 1, -10));
@@ -124,7 +123,6 @@ public sealed class SceneTransitionTests : FreshKit, IDisposable
         Assert.True(isCovered);
         Assert.Equal(Screen.Width, transitions.left.Size.X + transitions.right.Size.X);
         Assert.Equal(Screen.Height, transitions.top.Size.Y + transitions.bottom.Size.Y);
-        Screen.Resize(1600, 900);
     }
 
     [Fact]

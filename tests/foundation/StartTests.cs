@@ -14,7 +14,6 @@ public sealed class StartTests : FreshKit
         void Hear(Clip clip) => heard.Add(clip.Name);
         Mixer.Played += Hear;
         Screen.Resize(width, height);
-        SceneList.Register();
         Scenes.Load("_StartScene");
         Wait(4);
         StartUI start = SceneObject.Find("canvas/screen")!.Get<StartUI>()!;
@@ -24,6 +23,5 @@ public sealed class StartTests : FreshKit
         Assert.Equal(["music_start_intro", "music_start"], heard);
         Assert.Equal(0, CanvasReferences.Instance!.fadeBox!.Colour.A);
         Mixer.Played -= Hear;
-        Screen.Resize(1600, 900);
     }
 }

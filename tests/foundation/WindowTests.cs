@@ -11,9 +11,7 @@ public sealed class WindowTests : FreshKit
 
     public WindowTests()
     {
-        Order.Fill();
         StartStore();
-        Screen.Resize(1600, 900);
         new SceneObject("camera").Add<Camera>();
         events = new SceneObject("events").Add<EventSystem>();
         touches = new SceneObject("touches").Add<TouchControls>();

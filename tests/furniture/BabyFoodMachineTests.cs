@@ -202,18 +202,8 @@ public sealed class BabyFoodMachineTests : HouseVisit
         Enter();
         GrownAnimal kid = Creature("cat");
         kid.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
-        for (float time = 0; kid.interactingItem != Machine; time += 0.1f)
-        {
-            Assert.True(time < 40, "It never came.");
-            Wait(0.1f);
-        }
-
-        for (float time = 0; !kid.IsBubbleShowing(); time += 0.1f)
-        {
-            Assert.True(time < 20, "It never asked.");
-            Wait(0.1f);
-        }
-
+        WaitFor(() => kid.interactingItem == Machine);
+        WaitFor(kid.IsBubbleShowing, atMost: 20);
         kid.GetInterrupted(instant: true, null);
         Assert.Null(kid.interactingItem);
     }

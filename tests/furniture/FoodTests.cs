@@ -65,19 +65,10 @@ public sealed class FoodTests : FreshKit
     /// <summary>Drags it with a finger, and lets it go over a point of the house.</summary>
     static void Carry(Food food, Vector3 to)
     {
-        Vector2 from = Screenpoint(food.Transform.Position + new Vector3(0, 0.3f, 0)), end = Screenpoint(to) - new Vector2(0, 45);
-        Input.Began(0, from);
-        Wait(0.1f);
-        for (int step = 1; step <= 20; step++)
-        {
-            Input.Moved(0, Vector2.Lerp(from, end, step / 20f));
-            Wait(0.04f);
-        }
-
+        Vector2 end = OnScreen(to) - new Vector2(0, 45);
+        Carry(OnScreen(food.Transform.Position + new Vector3(0, 0.3f, 0)), end);
         Wait(0.4f);
-        Input.Ended(0, end);
+        Input.Ended(1, end);
         Wait(0.1f);
     }
-
-    static Vector2 Screenpoint(Vector3 place) => Camera.Main!.ToScreen(place).XY();
 }

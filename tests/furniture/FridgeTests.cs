@@ -96,12 +96,7 @@ public sealed class FridgeTests : HouseVisit
         cat.GetInterrupted(instant: true, null);
         if (isDropped) DropIntoWheel();
         else cat.animalAI.SelectAction(Fridge.Get<ObjectOfInterest>());
-        for (float time = 0; Foods < 2; time += 0.1f)
-        {
-            Assert.True(time < 60, "Nothing was made.");
-            Wait(0.1f);
-        }
-
+        WaitFor(static () => Foods == 2, atMost: 60);
         Restart();
         Assert.Equal(2, Foods);
         Assert.Equal(isDropped ? Creature("cat") : null, Fridge.MPMSlot.activeAnimal);

@@ -26,12 +26,7 @@ public sealed class PiggyBankTests : HouseVisit
         AssertAtHome();
         Wait(180);
         Assert.Equal((0, cat), (Coins, Bank.MPMSlot.activeAnimal));
-        for (float time = 0; Bank.MPMSlot.activeAnimal is not null; time += 0.1f)
-        {
-            Assert.True(time < 40, "It never became full.");
-            Wait(0.1f);
-        }
-
+        WaitFor(static () => Bank.MPMSlot.activeAnimal is null);
         Assert.Equal(3, Coins);
         AssertAtHome();
         Assert.Equal("", SavedData.GetString(Runners));

@@ -26,7 +26,7 @@ public sealed class DamagedSaveTests : HouseVisit
     {
         Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Kid), ("dragon", AnimalStage.Baby), ("bunny", AnimalStage.Egg));
         Enter();
-        House.SpawnCollectableReward(new Vector3(-55, 0, -3), "star", 2, false, Vector3.Zero, false, "gift", false, false).StartDropAnimation();
+        DropStar(new Vector3(-55, 0, -3), 2, id: "gift");
         ItemManager.Instance!.SpawnStickerBox(new Vector3(-40, 3, -5), UnlockRequirement.Animal, "cat")!.StartDropAnimation();
         Wait(10);
         World.Quit();

@@ -9,10 +9,6 @@ namespace Tests;
 /// </summary>
 public abstract class FirstDay : HouseVisit
 {
-    readonly List<string> complaints = [];
-
-    protected FirstDay() => Log.Written += Listen;
-
     /// <summary>Everything that a child does on this day, in order.</summary>
     protected static Action[] Steps =>
     [
@@ -35,12 +31,6 @@ public abstract class FirstDay : HouseVisit
     protected static bool IsInLight => HatchingUI.Instance!.isOpen || HatchingUI.Instance.isMoving;
 
     static Bed Bed => (Bed)Item("bedroom_bed");
-
-    public override void Dispose()
-    {
-        Log.Written -= Listen;
-        base.Dispose();
-    }
 
     /// <summary>The program begins, and the child presses the one button that it understands.</summary>
     protected static void Begin()
@@ -161,7 +151,7 @@ public abstract class FirstDay : HouseVisit
 
     protected void AssertDayIsDone()
     {
-        Assert.Equal([], complaints.Distinct());
+        Assert.Equal([], Errors.Distinct());
         Assert.Equal(AnimalStage.Adult, AnimalManager.Instance!.GetAnimalStage("cat"));
         Assert.Null(ItemManager.Instance!.GetItemBox(GlobalConstants.MILK_MACHINE_TAG));
         Assert.Null(ItemManager.Instance.GetItemBox(GlobalConstants.NURSERY_LAMP_TAG));
@@ -184,15 +174,7 @@ public abstract class FirstDay : HouseVisit
 
     protected static Vector3 Middle(Animal animal) => animal.skeletonAnimation.WorldBounds.Centre;
 
-    protected static void WaitFor(string what, float atMost, Func<bool> isThere)
-    {
-        float start = Time.Now;
-        while (!isThere())
-        {
-            Assert.True(Time.Now - start < atMost, $"A child waits in vain for {what}.");
-            World.Step(1f / 30);
-        }
-    }
+    protected static void WaitFor(string what, float atMost, Func<bool> isThere) => WaitFor(isThere, atMost, what);
 
     static bool IsInView(Vector2 point) => point.X > Screen.Width * 0.05f && point.X < Screen.Width * 0.95f;
 
@@ -275,10 +257,5 @@ public abstract class FirstDay : HouseVisit
         }
 
         WaitFor("the end of the light", 10, static () => !IsInLight);
-    }
-
-    void Listen(string text, string trace, LogKind kind)
-    {
-        if (kind is not (LogKind.Log or LogKind.Warning)) complaints.Add(text);
     }
 }

@@ -9,7 +9,6 @@ public sealed class HouseLifeTests : HouseVisit
 {
     static readonly string[] family = ["cat", "bunny", "owl"];
 
-    readonly List<string> errors = [];
     readonly LifeWatch watch;
 
     public HouseLifeTests()
@@ -17,7 +16,6 @@ public sealed class HouseLifeTests : HouseVisit
         Own(6, ("cat", AnimalStage.Adult), ("bunny", AnimalStage.Adult), ("owl", AnimalStage.Kid), ("dragon", AnimalStage.Baby));
         SavedData.SetInt("Currency_reward", 3);
         foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
-        Log.Written += Note;
         Enter();
         watch = new SceneObject("watch").Add<LifeWatch>();
         foreach (string key in family) watch.Add(Creature(key));
@@ -74,13 +72,7 @@ public sealed class HouseLifeTests : HouseVisit
 
     void AssertAllIsWell()
     {
-        Log.Written -= Note;
         Assert.Null(watch.Complaint);
-        Assert.Equal([], errors.Distinct());
-    }
-
-    void Note(string text, string trace, LogKind kind)
-    {
-        if (kind is not (LogKind.Log or LogKind.Warning)) errors.Add(text);
+        Assert.Equal([], Errors.Distinct());
     }
 }

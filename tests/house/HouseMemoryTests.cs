@@ -68,7 +68,7 @@ public sealed class HouseMemoryTests : HouseVisit
     {
         Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Kid), ("dragon", AnimalStage.Baby));
         Enter();
-        House.SpawnCollectableReward(new Vector3(-55, 0, -3), "star", 2, false, Vector3.Zero, false, "gift", false, false).StartDropAnimation();
+        DropStar(new Vector3(-55, 0, -3), 2, id: "gift");
         HouseManager.Instance!.AddCollectable(House.SpawnFood(new CollectibleData
         {
             type = CollectibleType.Food,
@@ -132,7 +132,7 @@ public sealed class HouseMemoryTests : HouseVisit
     {
         Own(4);
         Enter();
-        House.SpawnCollectableReward(new Vector3(-55, 2, -3), "star", 2, true, new Vector3(3, 3, 0), false, "gift", false, true).StartDropAnimation();
+        DropStar(new Vector3(-55, 2, -3), 2, new Vector3(3, 3, 0), id: "gift");
         Wait(6);
         Vector3 rest = House.collectibleRewards.Single().Transform.Position;
         Assert.True(rest.X > -54.5f);
@@ -173,8 +173,8 @@ public sealed class HouseMemoryTests : HouseVisit
     {
         Own(4);
         Enter();
-        House.SpawnCollectableReward(new Vector3(-55, 0, -3), "star", 1, true, Vector3.Zero, false, "", true, true).StartDropAnimation();
-        House.SpawnCollectableReward(new Vector3(-53, 0, -3), "star", 1, true, Vector3.Zero, false, "", false, true).StartDropAnimation();
+        DropStar(new Vector3(-55, 0, -3), expires: true);
+        DropStar(new Vector3(-53, 0, -3));
         StoryTimeManager.Instance!.StartStoryTime("01");
         Wait(16);
         Assert.Equal(2, House.collectibleRewards.Count);

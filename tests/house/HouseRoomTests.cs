@@ -46,8 +46,8 @@ public sealed class HouseRoomTests : HouseVisit
         Own(4);
         Enter();
         Vector3 push = new(-6, 4, -6);
-        House.SpawnCollectableReward(new Vector3(-55, 0, -6), "star", 1, true, push, false, "", false, true).StartDropAnimation();
-        House.SpawnCollectableReward(new Vector3(-118, 0, -6), "star", 1, true, push, false, "", false, true).StartDropAnimation();
+        DropStar(new Vector3(-55, 0, -6), push: push);
+        DropStar(new Vector3(-118, 0, -6), push: push);
         Wait(6);
         Assert.All(House.collectibleRewards, static star => Assert.True(star.Transform.Position is { X: > -120, Z: > -8.3f }, $"{star.Transform.Position}"));
     }

@@ -128,7 +128,7 @@ public sealed class HouseTouchTests : HouseVisit
     {
         Own(4);
         Enter();
-        House.SpawnCollectableReward(new Vector3(-55, 0, -3), "star", 1, false, Vector3.Zero, false, "", false, false).StartDropAnimation();
+        DropStar(new Vector3(-55, 0, -3));
         Vector2 place = OnScreen(new Vector3(-55, 0, -3));
         Drag(place, place + new Vector2(wander, 0));
         Assert.Equal(isCollected ? 1 : 0, CurrencyManager.Instance!.GetCurrencyAmount("star"));
@@ -139,7 +139,7 @@ public sealed class HouseTouchTests : HouseVisit
     {
         Own(4);
         Enter();
-        House.SpawnCollectableReward(new Vector3(-55, 0, -3), "star", 1, false, Vector3.Zero, false, "", false, false).StartDropAnimation();
+        DropStar(new Vector3(-55, 0, -3));
         Vector2 place = OnScreen(new Vector3(-55, 0, -3));
         Input.Began(1, place);
         Input.Began(2, place);

@@ -10,12 +10,21 @@ public abstract class HouseVisit : FreshKit
     {
         StartStore();
         Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
-        Chance.Seed(1);
+        Log.Written += Note;
     }
+
+    /// <summary>Everything that the log has called an error.</summary>
+    protected List<string> Errors { get; } = [];
 
     protected static HouseController House => HouseController.Instance!;
 
     protected static CameraController View => CameraController.Instance!;
+
+    public override void Dispose()
+    {
+        Log.Written -= Note;
+        base.Dispose();
+    }
 
     /// <summary>As if the player had come this far on an earlier day.</summary>
     protected static void Own(int tutorialStage, params (string Animal, AnimalManager.AnimalStage Stage)[] creatures)
@@ -34,7 +43,7 @@ public abstract class HouseVisit : FreshKit
     /// <summary>The game is closed and started again.</summary>
     protected static void Restart()
     {
-        DateTime now = DateTimeOffset.FromUnixTimeSeconds(Time.UnixNow).UtcDateTime;
+        DateTime now = Time.UtcNow;
         World.Quit();
         World.Reset();
         Time.SetWallClock(now);
@@ -52,6 +61,15 @@ public abstract class HouseVisit : FreshKit
         Wait(0.5f);
     }
 
+    /// <summary>Lays stars on the floor, or throws them.</summary>
+    protected static void DropStar(Vector3 place, int amount = 1, Vector3? push = null, string id = "", bool expires = false)
+    {
+        bool isThrown = push is not null;
+        House.SpawnCollectableReward(
+            place, Currencies.Star, amount, isThrown, push ?? Vector3.Zero, showHintIfNotPickedUp: false, id, expires, isThrown)
+            .StartDropAnimation();
+    }
+
     /// <summary>Takes an adult from the floor and drops it on something, with a finger.</summary>
     protected static Adult Drop(string key, Vector3 onto)
     {
@@ -64,33 +82,8 @@ public abstract class HouseVisit : FreshKit
         return animal;
     }
 
-    protected static Vector2 OnScreen(Vector3 place) => Camera.Main!.ToScreen(place).XY();
-
-    protected static void Tap(Vector2 point, long finger = 1)
+    void Note(string text, string trace, LogKind kind)
     {
-        Input.Began(finger, point);
-        Wait(0.1f);
-        Input.Ended(finger, point);
-        Wait(0.1f);
-    }
-
-    /// <summary>Moves a finger within half a second; it stays down.</summary>
-    protected static void Carry(Vector2 from, Vector2 to, long finger = 1, bool isDown = false)
-    {
-        if (!isDown) Input.Began(finger, from);
-        for (int i = 1; i <= 15; i++)
-        {
-            World.Step(1f / 30);
-            Input.Moved(finger, Vector2.Lerp(from, to, i / 15f));
-        }
-
-        World.Step(1f / 30);
-    }
-
-    protected static void Drag(Vector2 from, Vector2 to, long finger = 1)
-    {
-        Carry(from, to, finger);
-        Input.Ended(finger, to);
-        Wait(0.1f);
+        if (kind is not (LogKind.Log or LogKind.Warning)) Errors.Add(text);
     }
 }

@@ -100,7 +100,7 @@ public sealed class HatchingTests : HouseVisit
         Vector3 bed = House.GetAnimalObject("cat")!.Transform.Position;
         if (!isFirst)
         {
-            Tap(Camera.Main!.ToScreen(bed + new Vector3(0, 0.7f, 0)).XY());
+            Tap(OnScreen(bed + new Vector3(0, 0.7f, 0)));
             Wait(4);
         }
 
@@ -122,6 +122,16 @@ public sealed class HatchingTests : HouseVisit
         Assert.True(HouseUI.Instance!.settingsButton.IsActiveInHierarchy);
         Assert.Equal(SortingLayers.Default, baby.Get<SkeletonRenderer>()!.SortingLayer);
         Assert.Equal(bed.X, baby.Transform.Position.X, 0.01f);
+        Assert.Equal(3, House.collectibleRewards.Count);
+    }
+
+    [Fact]
+    public void Hasty_taps_make_one_crack()
+    {
+        Enter();
+        for (int tap = 0; tap < 5; tap++) TapMiddle();
+        Wait(2);
+        Assert.Equal(AnimalManager.AnimalStage.Egg, AnimalManager.Instance!.GetAnimalStage("cat"));
     }
 
     [Fact]
@@ -131,11 +141,10 @@ public sealed class HatchingTests : HouseVisit
         Light.Open(Box);
         Wait(2);
         TapMiddle();
-        Wait(0.7f);
+        Wait(0.6f);
         TapMiddle();
-        Wait(0.4f);
+        Wait(0.2f);
         Assert.Equal("wide/box wide click 02", Animation());
-        Wait(0.1f);
         TapMiddle();
         Wait(1.2f);
         Assert.Equal("wide/box wide idle 03", Animation());
@@ -185,17 +194,9 @@ public sealed class HatchingTests : HouseVisit
         Enter();
     }
 
-    static void TapBox() => Tap(Camera.Main!.ToScreen(Box.GetStarPosition()!.Position).XY());
+    static void TapBox() => Tap(OnScreen(Box.GetStarPosition()!.Position));
 
     static void TapMiddle() => Tap(new Vector2(Screen.Width, Screen.Height) / 2);
-
-    static void Tap(Vector2 point)
-    {
-        Input.Began(0, point);
-        Wait(0.05f);
-        Input.Ended(0, point);
-        World.Step(1f / 30);
-    }
 
     static int Tokens() => CurrencyManager.Instance!.GetCurrencyAmount("reward");
 

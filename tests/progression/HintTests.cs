@@ -104,9 +104,7 @@ public sealed class HintTests : HouseVisit
         Assert.True(mark.Owner.IsActiveInHierarchy);
         Vector3 at = Camera.Main.ToScreen(mark.Transform.Position);
         Assert.InRange(at.X, Screen.Width - 100, Screen.Width);
-        Input.Began(0, at.XY());
-        Wait(0.1f);
-        Input.Ended(0, at.XY());
+        Tap(at.XY());
         Wait(2);
         Assert.InRange(Camera.Main.Transform.Position.X, start + way - 5, start + way + 1);
         Assert.False(mark.Owner.IsActiveInHierarchy);

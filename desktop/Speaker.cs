@@ -52,11 +52,11 @@ sealed unsafe class Speaker : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(nint owner, SDL_AudioStream* stream, int needed, int total)
     {
-        const int portion = 1024;
-        float* samples = stackalloc float[portion];
-        for (int left = needed / sizeof(float); left > 0; left -= portion)
+        const int Portion = 1024;
+        float* samples = stackalloc float[Portion];
+        for (int left = needed / sizeof(float); left > 0; left -= Portion)
         {
-            int count = Math.Min(left + (left & 1), portion);
+            int count = Math.Min(left + (left & 1), Portion);
             Mixer.Fill(new Span<float>(samples, count));
             SDL_PutAudioStreamData(stream, (nint)samples, count * sizeof(float));
         }

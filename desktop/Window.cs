@@ -210,7 +210,7 @@ public sealed unsafe class Window : IDisposable
     /// <summary>What the user reads first: "de_AT", or "de" where the system knows no more.</summary>
     static string? FindLanguage()
     {
-        using var languages = SDL_GetPreferredLocales();
+        using SDLPointerArray<SDL_Locale>? languages = SDL_GetPreferredLocales();
         if (languages is not { Count: > 0 }) return null;
         string? region = Marshal.PtrToStringUTF8((nint)languages[0].country);
         return Marshal.PtrToStringUTF8((nint)languages[0].language) + (region is null ? "" : "_" + region);

@@ -38,7 +38,7 @@ public sealed class BoneFollower : Component
         if (number < 0) return;
         Matrix3x2 place = Skeleton.Skeleton.Place(number) * Skeleton.ToWorld();
         Transform.Position = new Vector3(place.Translation, FollowsZ ? Skeleton.Transform.Position.Z : Transform.Position.Z);
-        var along = new Vector2(place.M11, place.M12);
+        Vector2 along = new(place.M11, place.M12);
         if (FollowsRotation)
         {
             if (place.GetDeterminant() < 0) along = -along;

@@ -77,7 +77,7 @@ public sealed class SkeletonData
 
     int[] FindTwins()
     {
-        var found = new int[Bones.Length];
+        int[] found = new int[Bones.Length];
         for (int i = 0; i < found.Length; i++)
         {
             Bone bone = Bones[i];
@@ -91,7 +91,7 @@ public sealed class SkeletonData
 
     Vector2[] MakeRest()
     {
-        var values = new Vector2[(Bones.Length + Slots.Length) * 4];
+        Vector2[] values = new Vector2[(Bones.Length + Slots.Length) * 4];
         for (int bone = 0; bone < Bones.Length; bone++) values[(bone * 4) + Value.Scale] = Vector2.One;
         for (int slot = 0; slot < Slots.Length; slot++)
         {

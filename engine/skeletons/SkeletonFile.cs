@@ -11,8 +11,8 @@ public static class SkeletonFile
 
     public static byte[] Write(SkeletonData data)
     {
-        using var stream = new MemoryStream();
-        using var file = new Writer(stream);
+        using MemoryStream stream = new();
+        using Writer file = new(stream);
         file.Write(Mark);
         file.WriteText(data.Name);
         file.Write(data.Scale);
@@ -77,7 +77,7 @@ public static class SkeletonFile
     {
         try
         {
-            var file = new Reader(bytes);
+            Reader file = new(bytes);
             return Read(ref file);
         }
         catch (Exception e) when (e is ArgumentException or IndexOutOfRangeException or OverflowException)
@@ -117,7 +117,7 @@ public static class SkeletonFile
         if (file.Int() != Mark) throw new InvalidDataException("This is no packed skeleton of this version: build the assets again.");
         string name = file.Text()!;
         float scale = file.Float(), mix = file.Float();
-        var bones = new Bone[file.Int()];
+        Bone[] bones = new Bone[file.Int()];
         for (int i = 0; i < bones.Length; i++)
         {
             string bone = file.Text()!;
@@ -127,34 +127,34 @@ public static class SkeletonFile
             bones[i] = new Bone(bone, parent, v[0], v[1].X, v[2], v[3], isLopsided);
         }
 
-        var slots = new SkeletonSlot[file.Int()];
+        SkeletonSlot[] slots = new SkeletonSlot[file.Int()];
         for (int i = 0; i < slots.Length; i++)
         {
             slots[i] = new SkeletonSlot(file.Text()!, file.Int(), file.Text(), file.Row<Colour>()[0]);
         }
 
-        var turns = new Turn[file.Int()];
+        Turn[] turns = new Turn[file.Int()];
         for (int i = 0; i < turns.Length; i++)
         {
             string turn = file.Text()!;
             Vector2[] moves = file.Row<Vector2>();
             float[] rotations = file.Row<float>();
             Vector2[] scales = file.Row<Vector2>();
-            var pictures = new Turn.Picture[file.Int()];
+            Turn.Picture[] pictures = new Turn.Picture[file.Int()];
             for (int p = 0; p < pictures.Length; p++) pictures[p] = new Turn.Picture(file.Int(), file.Text());
             turns[i] = new Turn(turn, moves, rotations, scales, pictures);
         }
 
-        var skins = new Skin[file.Int()];
+        Skin[] skins = new Skin[file.Int()];
         for (int i = 0; i < skins.Length; i++)
         {
-            var skin = skins[i] = new Skin(file.Text()!);
+            Skin skin = skins[i] = new Skin(file.Text()!);
             foreach (Skin.Seat seat in file.Row<Skin.Seat>()) skin.SetSeat(seat.Bone, seat.Position);
             int count = file.Int();
             for (int e = 0; e < count; e++) skin.Set(file.Int(), file.Text()!, new Attachment(file.Text()!, file.Row<Vector2>()[0]));
         }
 
-        var animations = new SkeletonAnimation[file.Int()];
+        SkeletonAnimation[] animations = new SkeletonAnimation[file.Int()];
         for (int i = 0; i < animations.Length; i++) animations[i] = ReadAnimation(ref file, animations);
         return new SkeletonData
         {
@@ -193,10 +193,10 @@ public static class SkeletonFile
             };
         }
 
-        var channels = file.Row<SkeletonAnimation.Channel>();
+        SkeletonAnimation.Channel[] channels = file.Row<SkeletonAnimation.Channel>();
         float[] times = file.Row<float>();
-        var pieces = file.Row<SkeletonAnimation.Piece>();
-        var pictures = new SkeletonAnimation.PictureKeys[file.Int()];
+        SkeletonAnimation.Piece[] pieces = file.Row<SkeletonAnimation.Piece>();
+        SkeletonAnimation.PictureKeys[] pictures = new SkeletonAnimation.PictureKeys[file.Int()];
         for (int i = 0; i < pictures.Length; i++)
         {
             int slot = file.Int();
@@ -206,7 +206,7 @@ public static class SkeletonFile
             pictures[i] = new SkeletonAnimation.PictureKeys(slot, at, names);
         }
 
-        var orders = new SkeletonAnimation.OrderKey[file.Int()];
+        SkeletonAnimation.OrderKey[] orders = new SkeletonAnimation.OrderKey[file.Int()];
         for (int i = 0; i < orders.Length; i++)
         {
             float at = file.Float();
@@ -214,7 +214,7 @@ public static class SkeletonFile
             orders[i] = new SkeletonAnimation.OrderKey(at, order.Length == 0 ? null : order);
         }
 
-        var events = new SkeletonEvent[file.Int()];
+        SkeletonEvent[] events = new SkeletonEvent[file.Int()];
         for (int i = 0; i < events.Length; i++)
         {
             events[i] = new SkeletonEvent(file.Float(), file.Text()!, file.Int(), file.Float(), file.Text()!);

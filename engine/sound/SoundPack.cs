@@ -54,7 +54,7 @@ public sealed unsafe class SoundPack : MemoryManager<short>
 
     public static void Write(string path, IReadOnlyList<PackedSound> sounds)
     {
-        using var writer = new BinaryWriter(File.Create(path));
+        using BinaryWriter writer = new(File.Create(path));
         writer.Write(Signature);
         writer.Write(sounds.Count);
         foreach (PackedSound sound in sounds)
@@ -89,9 +89,9 @@ public sealed unsafe class SoundPack : MemoryManager<short>
     {
         try
         {
-            var reader = new BinaryReader(stream);
+            BinaryReader reader = new(stream);
             if (reader.ReadUInt32() != Signature) throw new FormatException("It begins with something else.");
-            var sounds = new List<(string, int, bool, int[])>();
+            List<(string, int, bool, int[])> sounds = [];
             for (int count = reader.ReadInt32(); count > 0; count--)
             {
                 sounds.Add((reader.ReadString(), reader.ReadInt32(), reader.ReadBoolean(), new int[reader.ReadInt32()]));

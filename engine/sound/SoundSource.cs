@@ -74,7 +74,7 @@ public sealed class SoundSource : Component
     Voice? Start(Clip clip, float volume, bool loops, float delay)
     {
         if (!CanSound) return null;
-        var voice = new Voice(clip, this, volume, loops, delay, loops ? Mixer.LoopStart(clip) : 0);
+        Voice voice = new(clip, this, volume, loops, delay, loops ? Mixer.LoopStart(clip) : 0);
         Mixer.Start(voice);
         return voice;
     }

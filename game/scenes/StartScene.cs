@@ -72,11 +72,11 @@ static class StartScene
         Image hills = Image.Draw(screen, Resources.Sprite("start/hills/hills"));
         Image home = Image.Draw(hills.Owner, Resources.Sprite("start/home/home"));
         home.TakesPointer = false;
-        const float scale = 0.66f;
+        const float Shrink = 0.66f;
         Rect place = home.Sprite?.Rect ?? default, ground = hills.Sprite?.Rect ?? new Rect(0, 0, 1, 1);
-        Vector2 corner = (place.Min * scale) + new Vector2(0, -1.56f) - ground.Min, size = new(ground.Width, ground.Height);
+        Vector2 corner = (place.Min * Shrink) + new Vector2(0, -1.56f) - ground.Min, size = new(ground.Width, ground.Height);
         home.RectTransform.AnchorMin = corner / size;
-        home.RectTransform.AnchorMax = (corner + (new Vector2(place.Width, place.Height) * scale)) / size;
+        home.RectTransform.AnchorMax = (corner + (new Vector2(place.Width, place.Height) * Shrink)) / size;
         home.RectTransform.OffsetMin = home.RectTransform.OffsetMax = Vector2.Zero;
         return hills;
     }

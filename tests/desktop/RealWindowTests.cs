@@ -80,9 +80,9 @@ public sealed class RealWindowTests : FreshWorld
 
     static Texture Page(int number, Colour colour)
     {
-        const int levels = 12;
-        byte[] pixels = new byte[Enumerable.Range(0, levels).Sum(level => 4 * (Texture.PageSize >> level) * (Texture.PageSize >> level))];
+        const int Levels = 12;
+        byte[] pixels = new byte[Enumerable.Range(0, Levels).Sum(level => 4 * (Texture.PageSize >> level) * (Texture.PageSize >> level))];
         MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(colour.Packed());
-        return new Texture(Texture.PageSize, Texture.PageSize) { Page = number, LevelCount = levels, Levels = pixels };
+        return new Texture(Texture.PageSize, Texture.PageSize) { Page = number, LevelCount = Levels, Levels = pixels };
     }
 }

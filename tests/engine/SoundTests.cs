@@ -29,7 +29,7 @@ public class SoundTests : FreshWorld
     [Fact]
     public void Levels_act_on_what_plays_already()
     {
-        var desk = new MixingDesk(new SoundGroup("tunes", "MusicVolume"), new SoundGroup("SFX", "SFXVolume"));
+        MixingDesk desk = new(new SoundGroup("tunes", "MusicVolume"), new SoundGroup("SFX", "SFXVolume"));
         source.Group = desk.Group("tunes");
         Play(Tone(440, 1), loops: true);
         foreach ((string value, float decibels, float peak) in new[]
@@ -153,7 +153,7 @@ public class SoundTests : FreshWorld
             new("coin", 1, false, [new short[] { 1, 2, 3 }, new short[] { 4, 5 }]), new("music", 2, true, [new short[Rate]]),
         ];
         SoundPack.Write(file, sounds);
-        using (var pack = new SoundPack(file))
+        using (SoundPack pack = new(file))
         {
             Assert.Equal(["coin_1", "coin_2", "coin", "music"], pack.Clips.Keys);
             Assert.Equal((0.5f, true), (pack.Clips["music"].Length, pack.Clips["music"].IsLoop));

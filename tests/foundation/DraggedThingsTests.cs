@@ -10,9 +10,9 @@ public sealed class DraggedThingsTests : FreshWorld
         Camera camera = new SceneObject("camera").Add<Camera>();
         VirtualCamera view = new SceneObject("view").Add<VirtualCamera>();
         new SceneObject("house").Add(new CameraController { brain = camera.Owner.Add<CameraBrain>(), vCamList = [view] });
-        var handler = new SceneObject("handler").Add<DraggableCameraSubscriptionHandler>();
-        var bad = new SceneObject("bad").Add<UIWorldPositionFollower>();
-        var held = new SceneObject("held").Add<UIWorldPositionFollower>();
+        DraggableCameraSubscriptionHandler handler = new SceneObject("handler").Add<DraggableCameraSubscriptionHandler>();
+        UIWorldPositionFollower bad = new SceneObject("bad").Add<UIWorldPositionFollower>();
+        UIWorldPositionFollower held = new SceneObject("held").Add<UIWorldPositionFollower>();
         World.Step(1f / 30);
 
         handler.SubscribeToCameraUpdate(bad, () => throw new InvalidOperationException("on purpose"));

@@ -183,12 +183,12 @@ public sealed class SoundManagerTests : FreshKit
     public void The_registry_finds_a_renamed_sound_and_allows_no_second_registry()
     {
         Begin();
-        var item = new SoundItem { name = "old name", guid = SoundManagerData.GetGuid("M2-pet-drop") };
+        SoundItem item = new() { name = "old name", guid = SoundManagerData.GetGuid("M2-pet-drop") };
         Assert.Equal("land_drop", item.Clip?.Name);
         Assert.Equal("M2-pet-drop", item.name);
         Assert.Equal(5, Sounds.AllTakes("coin_pick").Length);
         Assert.Equal("ui_button", Assert.Single(Sounds.AllTakes("ui_button")).Clip?.Name);
-        var second = new SoundManagerData();
+        SoundManagerData second = new();
         second.Enable();
         Assert.True(second == null);
         Sounds.AddManager().Owner.Name = "second";

@@ -28,7 +28,7 @@ public sealed class ViewTests : FreshWorld
     [InlineData(3000, 10, 53.333336f)]
     public void A_background_covers_the_whole_view(int width, int height, float expected)
     {
-        var background = new SceneObject("meadow").Add(new BackgroundResize { tex = new Texture(width, height), gameCam = camera });
+        BackgroundResize background = new SceneObject("meadow").Add(new BackgroundResize { tex = new Texture(width, height), gameCam = camera });
         World.Step(1f / 30);
         Assert.Equal(new Vector3(expected, 10, 1), background.Transform.LocalScale, Vectors.Near);
     }
@@ -36,7 +36,7 @@ public sealed class ViewTests : FreshWorld
     [Fact]
     public void Far_layers_stay_behind_when_the_camera_moves()
     {
-        var hills = new SceneObject("hills").Add(new Parallax { cam = camera, parallaxStrength = 0.5f });
+        Parallax hills = new SceneObject("hills").Add(new Parallax { cam = camera, parallaxStrength = 0.5f });
         hills.Transform.Position = new Vector3(0, 0, 7);
         World.Step(1f / 30);
         camera.Transform.Position = new Vector3(10, 4, -10);

@@ -14,20 +14,20 @@ sealed class SoundTrack
 
     public void Save(string path)
     {
-        const int channels = 2, frameSize = channels * sizeof(short), formatSize = 16, headerSize = 36;
-        const short plain = 1, bits = 16;
+        const int Channels = 2, FrameSize = Channels * sizeof(short), FormatSize = 16, HeaderSize = 36;
+        const short Plain = 1, Bits = 16;
         int size = samples.Count * sizeof(short);
         using BinaryWriter file = new(File.Create(path));
         file.Write("RIFF"u8);
-        file.Write(headerSize + size);
+        file.Write(HeaderSize + size);
         file.Write("WAVEfmt "u8);
-        file.Write(formatSize);
-        file.Write(plain);
-        file.Write((short)channels);
+        file.Write(FormatSize);
+        file.Write(Plain);
+        file.Write((short)Channels);
         file.Write(Mixer.SampleRate);
-        file.Write(Mixer.SampleRate * frameSize);
-        file.Write((short)frameSize);
-        file.Write(bits);
+        file.Write(Mixer.SampleRate * FrameSize);
+        file.Write((short)FrameSize);
+        file.Write(Bits);
         file.Write("data"u8);
         file.Write(size);
         foreach (float sample in samples) file.Write((short)(sample * short.MaxValue));

@@ -10,9 +10,9 @@ static class NightShowroom
     {
         SavedData.Init();
         Stage.Camera(x: -9, y: 1.3f);
-        const string bedroom = "house/rooms/bedroom";
-        SceneObject shell = RoomShell.Build(bedroom, -18, 0, new Vector2(2.8f, 3.8f));
-        Night.FallOn(shell, bedroom);
+        const string Bedroom = "house/rooms/bedroom";
+        SceneObject shell = RoomShell.Build(Bedroom, -18, 0, new Vector2(2.8f, 3.8f));
+        Night.FallOn(shell, Bedroom);
         SceneObject floor = new("floor");
         RoomShell.BuildPost(-18, floor);
         RoomShell.BuildPost(0, floor);

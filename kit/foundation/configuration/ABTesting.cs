@@ -61,8 +61,8 @@ public static class ABTesting
     internal static void AssignTest()
     {
         if (state != STATE_INITIALIZING) return;
-        const int steps = 1 << 30;
-        double drawn = Chance.Range(0, steps) / (double)steps, sum = 0;
+        const int Steps = 1 << 30;
+        double drawn = Chance.Range(0, Steps) / (double)Steps, sum = 0;
         foreach (AppConfigABTest test in AppConfig.settings?.ab_tests?.tests ?? [])
         {
             if (test.variants is not { Count: > 0 } || !CountriesStringHasCurrentCountry(test.enabled_countries)) continue;

@@ -73,8 +73,8 @@ public sealed class Atlas
         int x = (column * Grid) + Margin, y = (row * Grid) + Margin;
         while (page >= pages.Count) pages.Add([]);
         pages[page].Add((sprite, x, y));
-        const float size = Texture.PageSize;
-        sprite.SetPlace(page, new Rect(x / size, y / size, picture.Width / size, picture.Height / size));
+        const float Size = Texture.PageSize;
+        sprite.SetPlace(page, new Rect(x / Size, y / Size, picture.Width / Size, picture.Height / Size));
         known.Add(look, sprite.Entry);
     }
 

@@ -39,14 +39,14 @@ public sealed record Picture(uint[] Pixels, int Width, int Height, int Left, int
     /// <summary>Where something is drawn, roughly and generously, in the drawing's pixels, y up. Empty when nothing is.</summary>
     static SKRectI Find(SKPicture drawing)
     {
-        const int coarse = 8, side = SvgFile.Reach / coarse;
-        SKRectI found = Trim(Paint(drawing, -side, -side, 2 * side, 2 * side, 1f / coarse), 2 * side, 2 * side);
+        const int Coarse = 8, Side = SvgFile.Reach / Coarse;
+        SKRectI found = Trim(Paint(drawing, -Side, -Side, 2 * Side, 2 * Side, 1f / Coarse), 2 * Side, 2 * Side);
         if (found.IsEmpty) return found;
 
         // One coarse pixel more on each side: thin ends may have been too faint to see.
-        found.Offset(-side, -side);
+        found.Offset(-Side, -Side);
         found.Inflate(1, 1);
-        return new SKRectI(found.Left * coarse, found.Top * coarse, found.Right * coarse, found.Bottom * coarse);
+        return new SKRectI(found.Left * Coarse, found.Top * Coarse, found.Right * Coarse, found.Bottom * Coarse);
     }
 
     /// <summary>Paints what lies within the extent, and cuts off what is clear round it.</summary>
@@ -64,7 +64,7 @@ public sealed record Picture(uint[] Pixels, int Width, int Height, int Left, int
     /// <summary>True when this one, drawn larger, cannot be told from a finer one.</summary>
     bool LooksLike(Picture finer)
     {
-        const float invisible = 2.5f;
+        const float Invisible = 2.5f;
         if (Pixels.Length == 0) return false;
         float step = Density / finer.Density;
         for (int y = 0; y < finer.Height; y++)
@@ -74,7 +74,7 @@ public sealed record Picture(uint[] Pixels, int Width, int Height, int Left, int
             {
                 float column = ((finer.Left + x + 0.5f) * step) - Left - 0.5f;
                 Vector4 difference = Vector4.Abs(Sample(column, row) - finer.At(x, y));
-                if (Vector4.GreaterThanAny(difference, new Vector4(invisible))) return false;
+                if (Vector4.GreaterThanAny(difference, new Vector4(Invisible))) return false;
             }
         }
 

@@ -37,7 +37,7 @@ sealed class Layer(RecipeLine line)
         double start = line.Time("at", 0), step = line.Time("step", 0);
         double[] vary = line.Numbers("vary", looseness), scatter = line.Numbers("scatter", 0, 1);
         int count = scatter[0] > 0 && line.Notes.Count > 0 ? (int)scatter[0] : line.Notes.Count * (int)line.Number("times", 1);
-        var notes = new List<Note>();
+        List<Note> notes = [];
         for (int i = 0; i < count; i++)
         {
             int index = scatter[0] > 0 ? (int)(dice.Next() * line.Notes.Count) : i % line.Notes.Count;
@@ -153,15 +153,15 @@ sealed class Layer(RecipeLine line)
     static void AddSine(Span<float> sum, double phase, double turn, double from, double to)
     {
         // Half a period of a sine, x in turns from -1/4 to 1/4; the error stays below -105 dB.
-        const float c1 = 6.2831853f, c3 = -41.3417022f, c5 = 81.6052493f, c7 = -76.7058598f, c9 = 42.0586939f;
-        var begin = new Vector<float>((float)(phase - Math.Floor(phase) - 0.25));
+        const float C1 = 6.2831853f, C3 = -41.3417022f, C5 = 81.6052493f, C7 = -76.7058598f, C9 = 42.0586939f;
+        Vector<float> begin = new((float)(phase - Math.Floor(phase) - 0.25));
         for (int i = 0; i < sum.Length; i += Vector<float>.Count)
         {
             Vector<float> time = Vector.CreateSequence((float)i, 1);
             Vector<float> turns = begin + time * (float)turn;
             Vector<float> x = new Vector<float>(0.25f) - Vector.Abs(turns - Vector.Round(turns)), square = x * x;
-            Vector<float> sine = x * (new Vector<float>(c1) + square * (new Vector<float>(c3) + square * (new Vector<float>(c5)
-                + square * (new Vector<float>(c7) + square * c9))));
+            Vector<float> sine = x * (new Vector<float>(C1) + square * (new Vector<float>(C3) + square * (new Vector<float>(C5)
+                + square * (new Vector<float>(C7) + square * C9))));
             Vector<float> level = new Vector<float>((float)from) + time * (float)((to - from) / sum.Length);
             (new Vector<float>(sum[i..]) + sine * level).CopyTo(sum[i..]);
         }

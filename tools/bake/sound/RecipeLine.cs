@@ -22,7 +22,7 @@ sealed class RecipeLine
 
     public static List<RecipeLine> ParseAll(string text)
     {
-        var lines = new List<RecipeLine>();
+        List<RecipeLine> lines = [];
         foreach ((int index, string row) in text.Split('\n').Index())
         {
             string[] tokens = row.Split((char[])[' ', '\t', '\r', '|'], StringSplitOptions.RemoveEmptyEntries);
@@ -39,7 +39,7 @@ sealed class RecipeLine
     /// <summary>This line, with the fields that it leaves out taken from its instrument and from the sound.</summary>
     public RecipeLine Over(RecipeLine instrument, RecipeLine sound)
     {
-        var merged = new RecipeLine(number, Word) { Notes = Notes };
+        RecipeLine merged = new(number, Word) { Notes = Notes };
         foreach ((string key, string value) in sound.fields.Concat(instrument.fields).Concat(fields))
         {
             merged.fields[key] = value;

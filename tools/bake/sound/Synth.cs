@@ -45,7 +45,7 @@ public sealed class Synth
     /// <exception cref="RecipeError">The recipe has a word, note or field that is not known.</exception>
     public float[][] Render(string recipe, int take = 0)
     {
-        const double longest = 300;
+        const double Longest = 300;
         List<RecipeLine> lines = RecipeLine.ParseAll(recipe);
         RecipeLine sound = lines[0];
         string kind = sound.Notes.FirstOrDefault("");
@@ -55,21 +55,21 @@ public sealed class Synth
         }
 
         bool isMusic = kind == "music";
-        var dice = new Dice(take + 1);
-        var notes = new List<(Layer Layer, Note Note)>();
+        Dice dice = new(take + 1);
+        List<(Layer Layer, Note Note)> notes = [];
         foreach (RecipeLine line in lines.Skip(1))
         {
             RecipeLine instrument = instruments.GetValueOrDefault(line.Word) ?? throw line.Error("no instrument has this name");
-            var layer = new Layer(line.Over(instrument, sound));
+            Layer layer = new(line.Over(instrument, sound));
             notes.AddRange(layer.ReadNotes(take, isMusic ? [4, 1, 4] : [0, 0, 0], dice).Select(note => (layer, note)));
         }
 
         double loop = sound.Time("loop", 0);
         double[] room = sound.Numbers("room", 0, 0.8);
         double seconds = loop > 0 ? loop : room[1] + notes.Max(item => item.Layer.EndOf(item.Note));
-        if (seconds is not (> 0.01 and < longest))
+        if (seconds is not (> 0.01 and < Longest))
         {
-            throw sound.Error($"it would last {seconds:0.###} s; a sound has at least 0.01 s and at most {longest} s");
+            throw sound.Error($"it would last {seconds:0.###} s; a sound has at least 0.01 s and at most {Longest} s");
         }
 
         float[][] mix = [.. Enumerable.Range(0, isMusic ? 2 : 1).Select(_ => new float[(int)Math.Round(seconds * SampleRate)])];
@@ -109,18 +109,18 @@ public sealed class Synth
     /// <summary>Lets peaks bend softly below the ceiling instead of clipping.</summary>
     static float Bend(double value)
     {
-        const double ceiling = 0.5, knee = 0.6 * ceiling, headroom = ceiling - knee;
-        double over = Math.Abs(value) - knee;
-        return (float)(over <= 0 ? value : Math.CopySign(knee + headroom * Math.Tanh(over / headroom), value));
+        const double Ceiling = 0.5, Knee = 0.6 * Ceiling, Headroom = Ceiling - Knee;
+        double over = Math.Abs(value) - Knee;
+        return (float)(over <= 0 ? value : Math.CopySign(Knee + Headroom * Math.Tanh(over / Headroom), value));
     }
 
     /// <summary>Cuts the silence after the last audible sample and fades the end out.</summary>
     static float[][] Trim(float[][] mix)
     {
-        const int fade = SampleRate / 100;
+        const int Fade = SampleRate / 100;
         int last = mix.Max(samples => Array.FindLastIndex(samples, sample => Math.Abs(sample) > 0.0005f));
-        int length = Math.Min(last + fade, mix[0].Length);
+        int length = Math.Min(last + Fade, mix[0].Length);
         return [.. mix.Select(samples =>
-            samples[..length].Select((sample, i) => sample * Math.Min(1f, (length - 1f - i) / fade)).ToArray())];
+            samples[..length].Select((sample, i) => sample * Math.Min(1f, (length - 1f - i) / Fade)).ToArray())];
     }
 }

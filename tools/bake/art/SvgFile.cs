@@ -119,13 +119,13 @@ public sealed partial class SvgFile
     /// <summary>The other groups that a group shows as parts of itself.</summary>
     IEnumerable<XElement> SharedBy(XElement alone)
     {
-        HashSet<string> wanted = [.. alone.Descendants(svg + "use").Select(TargetOf)];
-        foreach (XElement group in Groups)
+        foreach (string name in alone.Descendants(svg + "use").Select(TargetOf).Distinct())
         {
-            if (!wanted.Contains(NameOf(group)) || NameOf(group) == NameOf(alone)) continue;
+            if (Groups.FirstOrDefault(group => NameOf(group) == name) is not { } group || group == alone) continue;
             XElement shared = new(group);
             shared.SetAttributeValue("display", null);
             yield return shared;
+            foreach (XElement deeper in SharedBy(group)) yield return deeper;
         }
     }
 

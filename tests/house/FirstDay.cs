@@ -247,7 +247,7 @@ public abstract class FirstDay : HouseVisit
     }
 
     /// <summary>Taps until whatever is in the light has come out.</summary>
-    static void TapInLight()
+    protected static void TapInLight()
     {
         WaitFor("the light", 10, static () => HatchingUI.Instance!.isOpen);
         for (int taps = 0; IsInLight && taps < 12; taps++)

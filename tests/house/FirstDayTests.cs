@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Mollips;
+using Quillotar;
 
 namespace Tests;
 
@@ -11,6 +12,14 @@ public sealed class FirstDayTests : FirstDay
 
     /// <summary>Comma before the fraction, and a minus sign of its own.</summary>
     static readonly CultureInfo other = MakeLanguage();
+
+    readonly CultureInfo own = CultureInfo.CurrentCulture;
+
+    public override void Dispose()
+    {
+        CultureInfo.CurrentCulture = own;
+        base.Dispose();
+    }
 
     [Fact]
     public void A_child_plays_the_first_day()
@@ -52,19 +61,18 @@ public sealed class FirstDayTests : FirstDay
     }
 
     [Theory]
-    [InlineData("closes the game")]
-    [InlineData("lets the game be killed")]
-    [InlineData("closes the game, which then speaks another language")]
-    public void A_child_plays_one_step_at_a_time(string ending)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_child_plays_one_step_at_a_time(bool isKilled, bool speaksAnotherLanguageThen)
     {
-        CultureInfo[] languages = ending.Contains("language", StringComparison.Ordinal) ? [other, CultureInfo.InvariantCulture] : [CultureInfo.InvariantCulture];
         Begin();
         for (int done = 1; done <= Steps.Length; done++)
         {
             // What had not been saved yet is done once more.
             foreach (Action step in Steps[..done]) step();
-            CultureInfo.CurrentCulture = languages[done % languages.Length];
-            ComeBack(hours: 0.01, isKilled: ending.Contains("killed", StringComparison.Ordinal));
+            if (speaksAnotherLanguageThen) CultureInfo.CurrentCulture = CultureInfo.CurrentCulture == other ? own : other;
+            ComeBack(hours: 0.01, isKilled);
         }
 
         AssertDayIsDone();
@@ -103,21 +111,37 @@ public sealed class FirstDayTests : FirstDay
         // This process goes on with the files themselves.
         static Process StartOnCopy(string name)
         {
-            string copy = Path.Combine(Folders.Data, "..", name);
-            Copy(Folders.Data, Path.Combine(copy, "data"));
-            Copy(Folders.Preferences, Path.Combine(copy, "preferences"));
             string program = Path.Combine(AppContext.BaseDirectory, "Tests");
             return Process.Start(new ProcessStartInfo(program, ["-method", "*." + nameof(Each_step_goes_on_in_a_new_process)])
             {
                 RedirectStandardOutput = true,
-                Environment = { [SavesVariable] = copy },
+                Environment = { [SavesVariable] = CopySaves(name) },
             })!;
         }
+    }
 
-        static void Copy(string folder, string to)
+    [Fact]
+    public void The_day_goes_on_whenever_the_game_was_killed()
+    {
+        // Before each save the last one is on the disk, as a kill would leave it.
+        List<string> moments = [];
+        SavedData.Saving += Keep;
+        try
         {
-            Directory.CreateDirectory(to);
-            foreach (string file in Directory.GetFiles(folder)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+            Begin();
+            foreach (Action step in Steps) step();
+        }
+        finally
+        {
+            SavedData.Saving -= Keep;
+        }
+
+        foreach (string saves in moments) PlayTheRest(saves);
+
+        void Keep()
+        {
+            SavedData.WaitForWrites();
+            moments.Add(CopySaves("moment " + moments.Count));
         }
     }
 
@@ -200,21 +224,40 @@ public sealed class FirstDayTests : FirstDay
         Assert.Equal(6, FoodsOnShelf);
     }
 
-    /// <summary>Out of the settings, or from the title screen.</summary>
+    /// <summary>Out of the settings or the light, or from the title screen.</summary>
     static void BackToHouse()
     {
         Wait(1);
         WaitFor("the iris", 10, static () => !SceneTransitionManager.Instance!.IsTransitionActive);
         if (Scenes.ActiveName != SceneTransitionManager.HOUSE_SCENE_NAME) PressPlay();
         if (UIManager.Instance!.GetActiveWindow() is SettingsPopUpUI) Tap(OnScreen(UIManager.Instance.houseUI!.settingsButton.Transform.Position));
+        if (IsInLight) TapInLight();
         Wait(1);
     }
 
+    /// <summary>Puts a copy of all files beside them, as another game may change it.</summary>
+    static string CopySaves(string name)
+    {
+        string copy = Path.Combine(Folders.Data, "..", name);
+        Copy(Folders.Data, Path.Combine(copy, "data"));
+        Copy(Folders.Preferences, Path.Combine(copy, "preferences"));
+        return copy;
+
+        static void Copy(string folder, string to)
+        {
+            Directory.CreateDirectory(to);
+            foreach (string file in Directory.GetFiles(folder)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        }
+    }
+
+    /// <summary>An hour later.</summary>
     void PlayTheRest(string saves)
     {
+        World.Reset();
         Folders.Data = Path.Combine(saves, "data");
         Folders.Preferences = Path.Combine(saves, "preferences");
         StartStore();
+        Time.SetWallClock(Morning.AddHours(1));
         Begin();
         foreach (Action step in Steps) step();
         AssertDayIsDone();

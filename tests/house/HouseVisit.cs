@@ -6,10 +6,13 @@ namespace Tests;
 /// <summary>Base of tests that play in the real house, with fingers on the screen.</summary>
 public abstract class HouseVisit : FreshKit
 {
+    /// <summary>When each test begins.</summary>
+    protected static readonly DateTime Morning = new(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc);
+
     protected HouseVisit()
     {
         StartStore();
-        Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
+        Time.SetWallClock(Morning);
         Log.Written += Note;
     }
 

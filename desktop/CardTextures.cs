@@ -10,9 +10,10 @@ namespace Desktop;
 /// </summary>
 sealed unsafe class CardTextures
 {
-    const int PortionBytes = 4 << 20;
+    const int PortionBytes = 2 << 20;
 
     readonly GL gl;
+    readonly byte[] portion = new byte[PortionBytes];
     readonly List<Upload> uploads = [];
     readonly List<Texture> own = [];
     readonly uint none;
@@ -43,12 +44,13 @@ sealed unsafe class CardTextures
         while (Texture.Waiting.TryDequeue(out Texture? texture))
         {
             texture.BeginReading();
+            if (IndexOf(texture) is >= 0 and int outdated) uploads.RemoveAt(outdated);
             uploads.Add(new Upload(texture));
         }
 
         if (uploads.Count == 0) return;
 
-        for (int i = 0; i < vertices.Length; i += 4) Finish((int)vertices[i].Page);
+        for (int i = 0; i < vertices.Length; i += 4) FinishPage((int)vertices[i].Page);
         int next = uploads.FindIndex(static upload => upload.Texture.IsReady);
         if (next >= 0 && Continue(uploads[next])) uploads.RemoveAt(next);
     }
@@ -64,61 +66,76 @@ sealed unsafe class CardTextures
     {
         if (texture is null || !Liveness.IsAlive(texture)) return none;
         if (texture.Page >= 0) return pages;
-        if (!texture.Levels.IsEmpty)
-        {
-            for (int i = 0; i < uploads.Count; i++)
-            {
-                if (!ReferenceEquals(uploads[i].Texture, texture)) continue;
-                while (!Continue(uploads[i])) { }
-                uploads.RemoveAt(i);
-                break;
-            }
-        }
-
+        Finish(IndexOf(texture));
         return texture.Handle is uint name ? name : none;
     }
 
-    void Finish(int page)
+    int IndexOf(Texture texture)
     {
-        if (page < 0) return;
         for (int i = 0; i < uploads.Count; i++)
         {
-            if (uploads[i].Texture.Page != page) continue;
-            while (!Continue(uploads[i])) { }
-            uploads.RemoveAt(i);
-            return;
+            if (ReferenceEquals(uploads[i].Texture, texture)) return i;
+        }
+
+        return -1;
+    }
+
+    void FinishPage(int page)
+    {
+        for (int i = 0; page >= 0 && i < uploads.Count; i++)
+        {
+            if (uploads[i].Texture.Page == page) Finish(i);
         }
     }
 
-    /// <summary>Sends the next rows. True when the texture is complete.</summary>
+    void Finish(int upload)
+    {
+        if (upload < 0) return;
+        while (!Continue(uploads[upload])) { }
+        uploads.RemoveAt(upload);
+    }
+
+    /// <summary>Sends the next rows. True when the texture is complete, or as complete as a damaged file allows.</summary>
     bool Continue(Upload upload)
     {
         Texture texture = upload.Texture;
-        ReadOnlySpan<byte> pixels = texture.Levels.Span;
-        if (pixels.IsEmpty || !Liveness.IsAlive(texture)) return true;
-        if (upload.Level == 0 && upload.Row == 0) Prepare(texture);
-        gl.BindTexture(TextureTarget.Texture2DArray, texture.Page >= 0 ? pages : (uint)texture.Handle!);
+        if (!Liveness.IsAlive(texture)) return true;
+        try
+        {
+            if (upload.Pixels is null) Prepare(texture);
+            upload.Pixels ??= texture.Open();
+            gl.BindTexture(TextureTarget.Texture2DArray, texture.Page >= 0 ? pages : (uint)texture.Handle!);
+            if (!SendPortion(upload)) return false;
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Exception(e, texture.Name, "reading a picture");
+        }
 
-        int left = PortionBytes;
-        while (left > 0)
+        upload.Pixels?.Dispose();
+        texture.Drop();
+        return true;
+    }
+
+    /// <summary>True when it was the last one.</summary>
+    bool SendPortion(Upload upload)
+    {
+        Texture texture = upload.Texture;
+        for (int left = PortionBytes; left > 0;)
         {
             int width = Math.Max(1, texture.Width >> upload.Level), height = Math.Max(1, texture.Height >> upload.Level);
             int rows = Math.Clamp(left / (width * 4), 1, height - upload.Row);
-            fixed (byte* start = pixels[upload.Offset..])
-            {
-                gl.TexSubImage3D(TextureTarget.Texture2DArray, upload.Level, 0, upload.Row, Math.Max(0, texture.Page),
-                    (uint)width, (uint)rows, 1, PixelFormat.Rgba, PixelType.UnsignedByte, start);
-            }
+            Span<byte> pixels = portion.AsSpan(0, rows * width * 4);
+            upload.Pixels!.ReadExactly(pixels);
+            gl.TexSubImage3D<byte>(TextureTarget.Texture2DArray, upload.Level, 0, upload.Row, Math.Max(0, texture.Page),
+                (uint)width, (uint)rows, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
 
-            left -= rows * width * 4;
-            upload.Offset += rows * width * 4;
+            left -= pixels.Length;
             upload.Row += rows;
             if (upload.Row < height) continue;
             upload.Row = 0;
             if (++upload.Level < texture.LevelCount) continue;
-
             if (texture.LevelCount == 1) gl.GenerateMipmap(TextureTarget.Texture2DArray);
-            texture.Levels = default;
             return true;
         }
 
@@ -212,6 +229,8 @@ sealed unsafe class CardTextures
     {
         public Texture Texture => texture;
 
-        public int Level, Row, Offset;
+        public Stream? Pixels { get; set; }
+
+        public int Level, Row;
     }
 }

@@ -2,19 +2,22 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>
-/// Keeps frames at the monitor's refresh rate, but between 30 and 60 a second, and measures them. Where the monitor itself holds
-/// back each frame there is nothing left to wait for.
-/// </summary>
+/// <summary>Keeps frames at an even pace and measures them. Where the monitor itself holds back each frame there is nothing left to wait for.</summary>
 sealed class Pace
 {
+    /// <summary>The wait ends a little early: else clock and monitor drift apart, and every minute a picture comes one too late.</summary>
+    const double Wait = 0.995;
+
+    /// <summary>How far from a whole number of periods a time may be to count as one.</summary>
+    const double Tolerance = 0.15;
+
     ulong last = SDL_GetTicksNS(), due;
     double rest;
 
-    /// <summary>Seconds since the last call, and the wait that keeps the pace.</summary>
-    public float Next(float refreshRate)
+    /// <summary>Waits as long as the pace asks for, and tells the seconds since the last call.</summary>
+    public float Next(float frameRate)
     {
-        ulong period = (ulong)(1e9 / Math.Clamp(refreshRate, 30, 60.5));
+        ulong period = (ulong)(1e9 / frameRate * Wait);
         ulong now = SDL_GetTicksNS();
         due = Math.Max(due + period, now);
 
@@ -27,18 +30,18 @@ sealed class Pace
 
         double seconds = (now - last) / 1e9;
         last = now;
-        return Steady(seconds, period / 1e9);
+        return Steady(seconds, 1 / frameRate);
     }
 
     /// <summary>
     /// The monitor shows frames at even times, but they are measured unevenly. What is nearly a whole number of periods counts as
-    /// one, so that things move smoothly; the difference is kept and never grows.
+    /// one, so that things move smoothly; the difference is made up for in small parts.
     /// </summary>
     float Steady(double seconds, double period)
     {
         rest += seconds;
-        double whole = Math.Max(1, Math.Round(rest / period)) * period;
-        double given = Math.Abs(rest - whole) < period * 0.15 ? whole : rest;
+        double whole = Math.Max(1, Math.Round(rest / period)) * period, difference = rest - whole;
+        double given = Math.Abs(difference) < period * Tolerance ? whole + (difference / 5) : rest;
         rest -= given;
         return (float)given;
     }

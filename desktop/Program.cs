@@ -30,32 +30,36 @@ static void Play(Window window, string scene)
     Painter painter = new(window.Gl);
     Pace pace = new();
     Speaker? speaker = null;
+    bool isFirst = true;
     Scenes.Load(scene);
-    window.Redraw = ShowFrame;
+    window.Redraw = () => ShowFrame(pace.Next(window.FrameRate));
     while (!window.IsClosing)
     {
+        // Fingers are asked last, right before the frame: what they hold is drawn where they are.
+        float seconds = pace.Next(window.FrameRate);
         window.TakeEvents(patience: window.IsMinimised ? 100 : 0);
         World.Pause(window.IsMinimised);
         speaker?.IsOn = !window.IsMinimised;
         if (window.IsMinimised)
         {
-            Time.Pass(pace.Next(window.RefreshRate));
+            Time.Pass(seconds);
             continue;
         }
 
-        ShowFrame();
+        ShowFrame(seconds);
 
-        // Some sound devices take long to open: the first picture does not wait for them.
-        speaker ??= new Speaker();
+        // Room for all pictures may take long to make, and a sound device to open: the first picture waits for neither.
+        if (isFirst) Resources.TakeAllPictures();
+        else speaker ??= new Speaker();
+        isFirst = false;
     }
 
     window.Redraw = null;
     World.Quit();
     speaker?.Dispose();
 
-    void ShowFrame()
+    void ShowFrame(float seconds)
     {
-        float seconds = pace.Next(window.RefreshRate);
         try
         {
             World.Step(seconds, draw: true);

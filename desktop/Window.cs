@@ -49,10 +49,9 @@ public sealed unsafe class Window : IDisposable
 
         Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
         SDL_SetWindowMinimumSize(window, 320, 180);
-        SDL_GL_SetSwapInterval(1);
         SetIcon();
         TakeSize();
-        RefreshRate = FindRefreshRate();
+        FollowMonitor();
         Engine.Texture.HasWindow = true;
         signals = [.. ((PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP]).Select(CloseOn)];
         open = this;
@@ -66,8 +65,8 @@ public sealed unsafe class Window : IDisposable
 
     public int Height { get; private set; }
 
-    /// <summary>Pictures a second of the monitor that it is on.</summary>
-    public float RefreshRate { get; private set; }
+    /// <summary>How many pictures a second the game shows: 30 to 60, as the monitor allows.</summary>
+    public float FrameRate { get; private set; }
 
     public bool IsMinimised { get; private set; }
 
@@ -143,7 +142,7 @@ public sealed unsafe class Window : IDisposable
                 TakeSize();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
-                RefreshRate = FindRefreshRate();
+                FollowMonitor();
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11 && !e.key.repeat:
                 SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
@@ -216,10 +215,19 @@ public sealed unsafe class Window : IDisposable
         return Marshal.PtrToStringUTF8((nint)languages[0].language) + (region is null ? "" : "_" + region);
     }
 
-    float FindRefreshRate()
+    /// <summary>
+    /// A monitor that is faster than the game shows each picture twice, or three times: always equally long. Where that would be too
+    /// slow, as with 75 a second, the clock alone sets the pace.
+    /// </summary>
+    void FollowMonitor()
     {
+        const float Fastest = 60.5f, Slowest = 45;
         SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
-        return mode == null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
+        float rate = mode == null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
+        int times = (int)MathF.Ceiling(rate / Fastest);
+        if (rate / times < Slowest) times = 1;
+        if (!SDL_GL_SetSwapInterval(times)) SDL_GL_SetSwapInterval(1);
+        FrameRate = Math.Clamp(rate / times, 30, 60);
     }
 
     void SetIcon()

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.IO.Compression;
 
 namespace Engine;
 
@@ -6,7 +7,7 @@ namespace Engine;
 public sealed class Texture(int width, int height) : Destroyable
 {
     string? file;
-    Task<ReadOnlyMemory<byte>>? levels;
+    Task<byte[]>? packed;
 
     /// <summary>Width and height of an atlas page.</summary>
     public const int PageSize = 2048;
@@ -28,21 +29,21 @@ public sealed class Texture(int width, int height) : Destroyable
     public bool Repeats { get; init; }
 
     /// <summary>
-    /// What is to be uploaded: RGBA bytes multiplied by alpha, lowest row first, the full size and then each half down to one pixel.
-    /// The window drops it once the card has it; then it is empty.
+    /// Pixels that code has made: RGBA bytes multiplied by alpha, lowest row first, the full size and then each half down to one
+    /// pixel. The window drops them once the card has them.
     /// </summary>
-    public ReadOnlyMemory<byte> Levels
+    public byte[]? Levels
     {
-        get => levels is null ? default : levels.Result;
+        get;
         set
         {
-            levels = Task.FromResult(value);
-            if (!value.IsEmpty) Waiting.Enqueue(this);
+            field = value;
+            if (value is not null) Waiting.Enqueue(this);
         }
     }
 
-    /// <summary>False while its file is being read; <see cref="Levels"/> then waits for it.</summary>
-    public bool IsReady => levels is not { IsCompleted: false };
+    /// <summary>False while its file is being read; <see cref="Open"/> then waits for it.</summary>
+    public bool IsReady => packed is not { IsCompleted: false };
 
     /// <summary>How many sizes <see cref="Levels"/> holds.</summary>
     public int LevelCount { get; set; } = 1;
@@ -53,7 +54,7 @@ public sealed class Texture(int width, int height) : Destroyable
     /// <summary>What the window keeps for this texture.</summary>
     public object? Handle { get; set; }
 
-    /// <summary>Its pixels lie in this file, which is read in the background as soon as a window wants them.</summary>
+    /// <summary>Its pixels lie packed in this file, which is read in the background as soon as a window wants them.</summary>
     public void TakeFrom(string path)
     {
         file = path;
@@ -61,8 +62,24 @@ public sealed class Texture(int width, int height) : Destroyable
         if (HasWindow) BeginReading();
     }
 
-    public Task BeginReading() => levels ??= file is null ? Task.FromResult<ReadOnlyMemory<byte>>(default) : Task.Run(() => MappedFile.Read(file));
+    public void BeginReading()
+    {
+        if (file is not null) packed ??= Task.Run(() => File.ReadAllBytes(file));
+    }
 
-    /// <summary>The pixels for code that wants to see them, also when the card has taken them and their file can be read again.</summary>
-    public ReadOnlyMemory<byte> ReadLevels() => Levels.IsEmpty && file is not null ? MappedFile.Read(file) : Levels;
+    /// <summary>Its pixels from the beginning, as <see cref="Levels"/> describes them.</summary>
+    /// <exception cref="IOException">Their file is missing or cannot be read.</exception>
+    public Stream Open()
+    {
+        if (Levels is not null || file is null) return new MemoryStream(Levels ?? []);
+        byte[] content = packed is null ? File.ReadAllBytes(file) : packed.GetAwaiter().GetResult();
+        return new ZLibStream(new MemoryStream(content), CompressionMode.Decompress);
+    }
+
+    /// <summary>The card has the pixels. Those of a file can be read again.</summary>
+    public void Drop()
+    {
+        Levels = null;
+        packed = null;
+    }
 }

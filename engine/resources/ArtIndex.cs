@@ -5,9 +5,9 @@ public sealed record ArtIndex(List<ArtIndex.TextureEntry> Textures, List<ArtInde
 {
     public const string FileName = "index";
 
-    const int FormatVersion = 1;
+    const int FormatVersion = 2;
 
-    /// <summary>Pixels in a file beside the index. Those that do not repeat are atlas pages.</summary>
+    /// <summary>Packed pixels in a file beside the index. Those that do not repeat are atlas pages.</summary>
     public readonly record struct TextureEntry(string File, int Width, int Height, bool Repeats);
 
     /// <summary>One SVG file: its path without the ending, its sprites in drawing order and its marks.</summary>

@@ -23,13 +23,10 @@ public static partial class Resources
     /// <summary>The texture of a group that repeats: "house/rooms/kitchen/wall".</summary>
     public static Texture? Texture(string path) => Sprite(path)?.Texture;
 
-    /// <summary>Reads the pictures of drawings, or of whole folders of them, before anybody asks for them.</summary>
-    public static Task Prepare(params string[] paths)
+    /// <summary>Lets the window take all pictures, a little in every frame, before anybody asks for them.</summary>
+    public static void TakeAllPictures()
     {
-        IEnumerable<Drawing> wanted = Drawings.Values.Where(drawing =>
-            paths.Any(path => drawing.Path == path || drawing.Path.StartsWith(path + "/", StringComparison.Ordinal)));
-        Texture[] pictures = [.. wanted.SelectMany(drawing => drawing.Sprites).Select(sprite => sprite.Texture).Distinct()];
-        return Engine.Texture.HasWindow ? Task.WhenAll(pictures.Select(picture => picture.BeginReading())) : Task.CompletedTask;
+        for (int i = 0; Drawings.Count > 0 && i < textures.Length; i++) TextureOf(i);
     }
 
     static Dictionary<string, Drawing> Drawings => drawings ??= ReadIndex(Path.Combine(Folder, "art", ArtIndex.FileName));

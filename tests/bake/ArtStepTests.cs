@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Bake;
 
 namespace Tests;
@@ -114,6 +115,9 @@ public sealed class ArtStepTests : IDisposable
     {
         ArtIndex.TextureEntry texture = index.Textures[sprite.Texture];
         int column = (int)(sprite.Area.X * texture.Width) + x, row = (int)(sprite.Area.Y * texture.Height) + y;
-        return BitConverter.ToUInt32(File.ReadAllBytes(Path.Combine(folder, texture.File)), ((row * texture.Width) + column) * 4);
+        using ZLibStream file = new(File.OpenRead(Path.Combine(folder, texture.File)), CompressionMode.Decompress);
+        byte[] pixels = new byte[texture.Width * texture.Height * 4];
+        file.ReadExactly(pixels);
+        return BitConverter.ToUInt32(pixels, ((row * texture.Width) + column) * 4);
     }
 }

@@ -13,12 +13,15 @@ public sealed class RealWindowTests : FreshWorld
     const int Width = 800, Height = 450;
 
     readonly Window window;
+    readonly Painter painter;
 
     public RealWindowTests()
     {
         Texture.Waiting.Clear();
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         window = new Window("test", Width, Height);
+        painter = new Painter(window.Gl);
+        new SceneObject("camera").Add(new Camera()).Transform.Position = new Vector3(0, 0, -10);
     }
 
     [Fact]
@@ -44,30 +47,45 @@ public sealed class RealWindowTests : FreshWorld
     [Fact]
     public void Pages_keep_their_pictures_when_more_arrive()
     {
-        Painter painter = new(window.Gl);
-        new SceneObject("camera").Add(new Camera()).Transform.Position = new Vector3(0, 0, -10);
         Show(Page(0, Colour.Parse("#FF0000")), -4);
         Assert.Equal(("#FF0000", "none"), (Seen(200), Seen(600)));
 
         Show(Page(3, Colour.Parse("#0000FF80")), 4);
         Assert.Equal("#FF0000", Seen(200));
         Assert.NotEqual("none", Seen(600));
+    }
 
-        string Seen(int x)
-        {
-            World.Step(1f / 60, draw: true);
-            painter.Paint(DrawList.Main, Width, Height);
-            Span<byte> pixel = stackalloc byte[4];
-            window.Gl.ReadPixels(x, Height / 2, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixel);
-            string colour = $"#{pixel[0]:X2}{pixel[1]:X2}{pixel[2]:X2}";
-            return colour == "#FFF4E4" ? "none" : colour;
-        }
+    [Theory]
+    [InlineData("damaged")]
+    [InlineData(null)]
+    public void A_picture_that_cannot_be_read_leaves_a_gap_and_the_others_show(string? content)
+    {
+        string file = Path.GetTempFileName();
+        if (content is null) File.Delete(file);
+        else File.WriteAllText(file, content);
+        Texture damaged = new(Texture.PageSize, Texture.PageSize) { Page = 0, LevelCount = 12 };
+        damaged.TakeFrom(file);
+        Show(damaged, -4);
+        Show(Page(1, Colour.Parse("#FF0000")), 4);
+        Assert.Equal(("none", "#FF0000"), (Seen(200), Seen(600)));
+        File.Delete(file);
     }
 
     public override void Dispose()
     {
         window.Dispose();
         base.Dispose();
+    }
+
+    /// <summary>The colour that the window shows there, halfway up.</summary>
+    string Seen(int x)
+    {
+        World.Step(1f / 60, draw: true);
+        painter.Paint(DrawList.Main, Width, Height);
+        Span<byte> pixel = stackalloc byte[4];
+        window.Gl.ReadPixels(x, Height / 2, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixel);
+        string colour = $"#{pixel[0]:X2}{pixel[1]:X2}{pixel[2]:X2}";
+        return colour == "#FFF4E4" ? "none" : colour;
     }
 
     static unsafe void Happens(SDL_Event e) => SDL_PushEvent(&e);

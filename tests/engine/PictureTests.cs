@@ -26,7 +26,7 @@ public sealed class PictureTests
         Assert.Null(Bitmap.FromPng([]));
 
         Assert.Equal(0.5f, picture.Sample(1 / 3f, 0).R, 0.01f);
-        byte[] levels = picture.Show().Levels.ToArray();
+        byte[] levels = picture.Show().Levels!;
         Assert.Equal([0, 20, 102, 102], levels[^4..]);
     }
 

@@ -1,14 +1,15 @@
+using System.IO.Compression;
 using System.Runtime.InteropServices;
 
 namespace Bake;
 
-/// <summary>Writes textures as the graphics card takes them.</summary>
+/// <summary>Writes textures as the graphics card takes them, packed.</summary>
 public static class Pixels
 {
     /// <summary>The full size, then each half down to one pixel.</summary>
     public static void Write(string path, uint[] pixels, int width, int height)
     {
-        using FileStream file = File.Create(path);
+        using ZLibStream file = new(File.Create(path), CompressionLevel.Optimal);
         while (true)
         {
             file.Write(MemoryMarshal.AsBytes(pixels.AsSpan()));

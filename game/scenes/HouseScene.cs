@@ -34,6 +34,21 @@ static class HouseScene
         Decorate();
     }
 
+    /// <summary>The table of the kitchen, with something on it.</summary>
+    public static void SetTable(float x, float z)
+    {
+        SceneObject table = DrawnPiece.OnFloor("house/furniture/table", x, z);
+        DrawnPiece.Block(table);
+        Serve("fruit-bowl", "food-1");
+        Serve("pancakes", "food-2");
+
+        void Serve(string food, string place)
+        {
+            Vector2 at = Resources.Drawing("house/furniture/table")?.Mark(place) ?? default;
+            DrawnPiece.At("house/food/" + food, default, table).Transform.LocalPosition = at.At(-0.01f);
+        }
+    }
+
     static void BuildController()
     {
         PolygonCollider2D house = HouseGround.Area("house", Left, Right), openHouse = HouseGround.Area("open house", Left, Right);
@@ -142,15 +157,6 @@ static class HouseScene
 
         DrawnPiece.OnFloor("house/furniture/ball", -53.9f, -6.1f);
         DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, Floor.HeightAt(Wall) + 2, Wall));
-        SceneObject table = DrawnPiece.OnFloor("house/furniture/table", -32.6f, -5.2f);
-        DrawnPiece.Block(table);
-        Serve("fruit-bowl", "food-1");
-        Serve("pancakes", "food-2");
-
-        void Serve(string food, string place)
-        {
-            Vector2 at = Resources.Drawing("house/furniture/table")?.Mark(place) ?? default;
-            DrawnPiece.At("house/food/" + food, default, table).Transform.LocalPosition = at.At(-0.01f);
-        }
+        SetTable(-32.6f, -5.2f);
     }
 }

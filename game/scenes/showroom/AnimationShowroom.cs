@@ -28,7 +28,7 @@ sealed class AnimationShowroom : Component
 
         skins.AddRange(data.Skins.Where(s => s.Name.StartsWith("animals/") || s.Name.StartsWith("birds/")).Select(s => s.Name));
         SceneObject creature = new("creature", Owner);
-        creature.Transform.LocalScale = new Vector3(Size.Adult);
+        creature.Transform.LocalScale = new Vector3(CreatureParts.AdultSize);
         figure = creature.Add(new SkeletonRenderer(data, skins[0]));
         SceneObject shadow = new("shadow", Owner);
         shadow.Transform.LocalPosition = new Vector3(0, 0, 0.01f);

@@ -19,25 +19,22 @@ static class CreatureShowroom
         for (int row = 0; row < skins.Length; row++)
         {
             string skin = skins[row], key = skin.Split('/', ' ')[1], folder = skin.StartsWith("birds/") ? "creatures/birds" : "creatures";
-            Figure(0, row, eggs, $"eggs/{key} egg");
-            for (int turn = 0; turn < data.Turns.Length; turn++) Figure(1 + turn, row, data, skin).Turn = turn;
+            Show(0, row, eggs, $"eggs/{key} egg");
+            for (int turn = 0; turn < data.Turns.Length; turn++) Show(1 + turn, row, data, skin).Turn = turn;
             for (int face = 0; face < faces.Length; face++)
             {
                 SkeletonAnimation animation = data.FindAnimation("emotions/" + faces[face])!;
-                Figure(1 + data.Turns.Length + face, row, data, skin).Apply(animation, 0.5f);
+                Show(1 + data.Turns.Length + face, row, data, skin).Apply(animation, 0.5f);
             }
 
             Place(columns - 1, row, 0.7f).Add(new SpriteRenderer { Sprite = Resources.Sprite($"{folder}/{key}-{(skin.EndsWith(" baby") ? "kid" : "adult")}/portrait") });
         }
     }
 
-    static Skeleton Figure(int column, int row, SkeletonData data, string skin)
+    static Skeleton Show(int column, int row, SkeletonData data, string skin)
     {
-        SceneObject figure = Place(column, row, Size.Adult);
-        SceneObject shadow = new("shadow", figure);
-        shadow.Transform.LocalPosition = new Vector3(0, 0, 0.1f);
-        shadow.Transform.LocalScale = new Vector3(1 / Size.Adult);
-        shadow.Add(new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow") });
+        SceneObject figure = Place(column, row, CreatureParts.AdultSize);
+        Figure.AddShadow(figure);
         return figure.Add(new SkeletonRenderer(data, skin)).Skeleton;
     }
 

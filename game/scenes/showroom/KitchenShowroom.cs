@@ -14,25 +14,10 @@ static class KitchenShowroom
         RoomShell.LayRug("rug-teal", -25.9f, -3.8f);
         DrawnPiece.OnFloor("house/furniture/sink", -29.5f, 3.2f);
         RunInWheel(MachineFigure.OnFloor("fridge", "door", -21, 1.6f));
-        Creature("animals/cat", new Vector3(-31, 0, -3.4f)).Add(new Walker { Left = -31, Right = -23.5f });
+        Figure.Stand("animals/cat", -31, -3.4f).Add(new Walker { Left = -31, Right = -23.5f });
         DrawnPiece.OnFloor("house/furniture/door-constructor", -34.2f, 4.9f);
         DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, Floor.HeightAt(4.9f) + 2, 4.9f));
-        SceneObject table = DrawnPiece.OnFloor("house/furniture/table", -32.6f, -5.2f);
-        Serve("fruit-bowl", table, "food-1");
-        Serve("pancakes", table, "food-2");
-    }
-
-    static SceneObject Creature(string skin, Vector3 place)
-    {
-        SceneObject creature = new(skin);
-        creature.Transform.Position = place with { Y = Floor.HeightAt(place.Z) };
-        creature.Transform.LocalScale = new Vector3(Size.AtDepth(Size.Adult, place.Z));
-        creature.Add(new SkeletonRenderer("creature", skin));
-        SceneObject shadow = new("shadow", creature);
-        shadow.Transform.LocalScale = new Vector3(1 / Size.Adult);
-        shadow.Transform.LocalPosition = new Vector3(0, 0, 0.01f);
-        shadow.Add(new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow") });
-        return creature;
+        HouseScene.SetTable(-32.6f, -5.2f);
     }
 
     /// <summary>An owl in the fridge's wheel, and the door that opens now and then.</summary>
@@ -40,19 +25,12 @@ static class KitchenShowroom
     {
         SceneObject owl = new("owl", fridge.Owner);
         owl.Transform.Position = fridge.BonePosition("runner") + new Vector3(0, 0, MachineFigure.Inside);
-        owl.Transform.LocalScale = new Vector3(Size.Adult * 0.9f);
+        owl.Transform.LocalScale = new Vector3(CreatureParts.AdultSize * 0.9f);
         owl.Add(new SkeletonRenderer("creature", "birds/owl")).Skeleton.State.Set(0, "movement/bodyRightRun01", loop: true);
         AnimationState state = fridge.Skeleton.State;
         state.Set(0, "track 0 timer up", loop: false);
         state.Set(7, "track 7 Mollip power 3", loop: false);
         state.Set(8, "track 8 wheel active", loop: true);
         state.Set(9, "track 9 door open", loop: false);
-    }
-
-    static void Serve(string food, SceneObject table, string place)
-    {
-        Vector2 at = Resources.Drawing("house/furniture/table")?.Mark(place) ?? default;
-        SceneObject dish = DrawnPiece.At($"house/food/{food}", default, table);
-        dish.Transform.LocalPosition = at.At(-0.01f);
     }
 }

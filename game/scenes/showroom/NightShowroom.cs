@@ -44,7 +44,7 @@ static class NightShowroom
     {
         SceneObject creature = new(skin);
         creature.Transform.Position = place;
-        creature.Transform.LocalScale = new Vector3(Size.Adult);
+        creature.Transform.LocalScale = new Vector3(CreatureParts.AdultSize);
         creature.Add(new SkeletonRenderer("creature", skin)).Skeleton.State.Set(0, animation, loop: true);
         Night.FallOn(creature, Night.Creatures);
     }

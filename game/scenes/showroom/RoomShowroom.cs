@@ -29,18 +29,10 @@ static class RoomShowroom
         for (int i = 0; i < family.Length; i++)
         {
             float z = i % 2 == 0 ? -4.6f : -6.2f;
-            AddCreature(family[i].Skin, family[i].Size, family[i].Idle, new Vector3(room.Left + (width * (i + 0.7f) / family.Length), Floor.HeightAt(z), z));
+            SceneObject figure = Figure.Stand(family[i].Skin, room.Left + (width * (i + 0.7f) / family.Length), z, family[i].Size);
+            figure.Get<SkeletonRenderer>()!.Skeleton.State.Set(0, family[i].Idle, loop: true);
         }
 
         bool IsInside(float x) => x > room.Left && x < room.Right;
-    }
-
-    static void AddCreature(string skin, float size, string idle, Vector3 place)
-    {
-        SceneObject creature = new(skin);
-        creature.Transform.Position = place;
-        creature.Transform.LocalScale = new Vector3(Size.AtDepth(Size.Adult * size, place.Z));
-        creature.Add(new SkeletonRenderer("creature", skin)).Skeleton.State.Set(0, idle, loop: true);
-        creature.Add(new Shadow(size));
     }
 }

@@ -27,7 +27,7 @@ static class StepShowroom
         }
 
         SceneObject creature = new(skin, lane);
-        creature.Transform.LocalScale = new Vector3(Size.Adult);
+        creature.Transform.LocalScale = new Vector3(CreatureParts.AdultSize);
         creature.Add(new SkeletonRenderer("creature", skin)).Skeleton.State.Set(0, animation, loop: true);
         creature.Add(new Crossing { Speed = speed });
     }

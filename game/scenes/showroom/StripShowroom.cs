@@ -24,10 +24,7 @@ static class StripShowroom
         Show(shown, Height, (moment, row) =>
         {
             moment.Transform.LocalScale = new Vector3(0.12f);
-            SceneObject shadow = new("shadow", moment);
-            shadow.Transform.LocalPosition = new Vector3(0, 0, 0.1f);
-            shadow.Transform.LocalScale = new Vector3(1 / Size.Adult);
-            shadow.Add(new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow") });
+            Figure.AddShadow(moment);
             return new SkeletonRenderer(data, kind == "egg" ? "eggs/cat egg" : skins[row % skins.Length]);
         });
     }

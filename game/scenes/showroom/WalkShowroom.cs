@@ -24,12 +24,10 @@ static class WalkShowroom
         for (int i = 0; i < skins.Length; i++)
         {
             float size = skins[i].EndsWith("baby") ? 0.7f : 1;
-            SceneObject creature = new("creature") { Layer = Layers.Animal };
-            creature.Transform.Position = Room.At((i * 2.4f) - 6, -6.5f + (i % 2 * 3));
+            SceneObject creature = Figure.Stand(skins[i], (i * 2.4f) - 6, -6.5f + (i % 2 * 3), size);
+            creature.Layer = Layers.Animal;
             creature.Add(new WalkAgent { AvoidancePriority = 50 + i });
-            creature.Add(new SkeletonRenderer("creature", skins[i]));
-            creature.Add(new Shadow(size));
-            creature.Add(new Walker { size = size });
+            creature.Add(new Stroller { size = size });
         }
     }
 
@@ -40,7 +38,7 @@ static class WalkShowroom
         });
 
     /// <summary>Walks somewhere, has a look round, and walks on.</summary>
-    sealed class Walker : Component
+    sealed class Stroller : Component
     {
         /// <summary>What the walk and the run are drawn for, in units per second.</summary>
         const float WalkSpeed = 3, RunSpeed = 7, RunsFrom = 4;
@@ -58,9 +56,6 @@ static class WalkShowroom
             figure = Get<SkeletonRenderer>();
             Run(Stroll());
         }
-
-        protected override void Update() =>
-            Transform.LocalScale = new Vector3(Size.AtDepth(Size.Adult * size, Transform.Position.Z));
 
         IEnumerator<Wait> Stroll()
         {

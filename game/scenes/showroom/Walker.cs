@@ -24,7 +24,7 @@ sealed class Walker : Component
                 state.Set(0, $"movement/body{side}Walk01", loop: true);
                 while (way > 0 ? Transform.Position.X < Right : Transform.Position.X > Left)
                 {
-                    Transform.Position += new Vector3(way * Speed * Time.Delta * Transform.LocalScale.X / Size.Adult, 0, 0);
+                    Transform.Position += new Vector3(way * Speed * Time.Delta * Transform.LocalScale.X / CreatureParts.AdultSize, 0, 0);
                     yield return Wait.NextFrame;
                 }
 

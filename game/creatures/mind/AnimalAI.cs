@@ -282,6 +282,10 @@ public sealed class AnimalAI
         {
             Vector3 velocity = navigation_agent.Velocity;
             float desired = navigation_agent.DesiredVelocity.Length(), actual = velocity.Length();
+
+            // Who arrives at a run digs its heels in for the last bit.
+            const float LastBit = 0.6f;
+            if (desired < navigation_agent.Speed * 0.9f && actual < animal.movementController.runSpeed * LastBit) desired = 0;
             animal.movementController.stepLength = scaler?.ScaleAtZ(place.Z) ?? 1;
             animal.movementController.UpdateMovementAnimation(
                 navigation_agent.NextCorner.X < place.X ? -desired : desired, velocity.X < 0 ? -actual : actual);

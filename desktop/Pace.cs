@@ -2,7 +2,9 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>Keeps frames at an even pace and measures them. Where the monitor itself holds back each frame there is nothing left to wait for.</summary>
+/// <summary>
+/// Keeps frames at an even pace and measures them. Where the monitor itself holds back each frame there is nothing left to wait for.
+/// </summary>
 sealed class Pace
 {
     /// <summary>The wait ends a little early: else clock and monitor drift apart, and every minute a picture comes one too late.</summary>

@@ -141,7 +141,9 @@ public sealed unsafe class Painter
         _ => "standard",
     });
 
-    /// <summary>The same two triangles for every quad. They are written once, and again only when a frame has more quads than any before.</summary>
+    /// <summary>
+    /// The same two triangles for every quad. They are written once, and again only when a frame has more quads than any before.
+    /// </summary>
     void MakeIndices(int quads)
     {
         quadRoom = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(quads, 4096));

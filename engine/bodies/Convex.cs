@@ -142,7 +142,8 @@ readonly struct Convex
         Vector3 above = point - (Face * Vector3.Dot(Face, point - a));
         if (Holds(above)) return Centre + above;
         Vector3 ab = NearestOnSide(a, b, point), bc = NearestOnSide(b, c, point), ca = NearestOnSide(c, a, point);
-        float toAB = Vector3.DistanceSquared(ab, point), toBC = Vector3.DistanceSquared(bc, point), toCA = Vector3.DistanceSquared(ca, point);
+        float toAB = Vector3.DistanceSquared(ab, point), toBC = Vector3.DistanceSquared(bc, point);
+        float toCA = Vector3.DistanceSquared(ca, point);
         return Centre + (toAB <= toBC && toAB <= toCA ? ab : toBC <= toCA ? bc : ca);
     }
 

@@ -65,7 +65,10 @@ public static class Query
             foreach (ref readonly Convex part in collider.Parts)
             {
                 float distance;
-                if (!(radius == 0 ? part.Ray(from, direction, out distance) : part.Sweep(from, radius, direction, length, out distance))) continue;
+                bool isHit = radius == 0
+                    ? part.Ray(from, direction, out distance)
+                    : part.Sweep(from, radius, direction, length, out distance);
+                if (!isHit) continue;
                 if (distance > length || distance >= nearest) continue;
                 nearest = distance;
                 point = from + (direction * distance);

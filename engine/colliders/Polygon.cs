@@ -61,7 +61,8 @@ static class Polygon
         if (MathF.Max(a.Y, b.Y) < min.Y || MathF.Min(a.Y, b.Y) > max.Y) return false;
 
         // The line must also have corners of the box on both of its sides.
-        float c0 = Side(a, b, min), c1 = Side(a, b, max), c2 = Side(a, b, new Vector2(min.X, max.Y)), c3 = Side(a, b, new Vector2(max.X, min.Y));
+        float c0 = Side(a, b, min), c1 = Side(a, b, max), c2 = Side(a, b, new Vector2(min.X, max.Y));
+        float c3 = Side(a, b, new Vector2(max.X, min.Y));
         return !(c0 > 0 && c1 > 0 && c2 > 0 && c3 > 0) && !(c0 < 0 && c1 < 0 && c2 < 0 && c3 < 0);
     }
 }

@@ -31,6 +31,7 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public uint Packed()
     {
         float scale = A * 255;
-        return (uint)((R * scale) + 0.5f) | ((uint)((G * scale) + 0.5f) << 8) | ((uint)((B * scale) + 0.5f) << 16) | ((uint)(scale + 0.5f) << 24);
+        uint r = (uint)((R * scale) + 0.5f), g = (uint)((G * scale) + 0.5f), b = (uint)((B * scale) + 0.5f), a = (uint)(scale + 0.5f);
+        return r | (g << 8) | (b << 16) | (a << 24);
     }
 }

@@ -35,7 +35,8 @@ public sealed class Material(Shader shader) : Destroyable
     public void SetTexture(string name, Texture? texture) => textures[name] = texture;
 
     /// <summary>How often a texture repeats, and where it begins.</summary>
-    public void SetTiling(string name, Vector2 repeats, Vector2 offset = default) => values[name + "_ST"] = new Vector4(repeats, offset.X, offset.Y);
+    public void SetTiling(string name, Vector2 repeats, Vector2 offset = default) =>
+        values[name + "_ST"] = new Vector4(repeats, offset.X, offset.Y);
 
     public Material Copy()
     {

@@ -17,7 +17,11 @@ public sealed class Sprite : Destroyable
 
     /// <summary>A whole texture, 100 pixels a unit, round its middle.</summary>
     public Sprite(string name, Texture texture)
-        : this(name, texture, new Rect(texture.Width / -200f, texture.Height / -200f, texture.Width / 100f, texture.Height / 100f), new Rect(0, 0, 1, 1))
+        : this(
+            name,
+            texture,
+            new Rect(texture.Width / -200f, texture.Height / -200f, texture.Width / 100f, texture.Height / 100f),
+            new Rect(0, 0, 1, 1))
     {
     }
 
@@ -34,5 +38,6 @@ public sealed class Sprite : Destroyable
     public Vector2 Size => Rect.Size;
 
     /// <summary>The same picture with its point 0,0 in its own middle.</summary>
-    public Sprite Centred => centred ??= new Sprite(Name, Texture, new Rect(Rect.Width / -2, Rect.Height / -2, Rect.Width, Rect.Height), Area);
+    public Sprite Centred =>
+        centred ??= new Sprite(Name, Texture, new Rect(Rect.Width / -2, Rect.Height / -2, Rect.Width, Rect.Height), Area);
 }

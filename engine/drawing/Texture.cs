@@ -3,7 +3,9 @@ using System.IO.Compression;
 
 namespace Engine;
 
-/// <summary>Pixels for the graphics card. All atlas pages are equally large and share one array, so that sprites of any page draw in one call.</summary>
+/// <summary>
+/// Pixels for the graphics card. All atlas pages are equally large and share one array, so that sprites of any page draw in one call.
+/// </summary>
 public sealed class Texture(int width, int height) : Destroyable
 {
     string? file;

@@ -8,7 +8,8 @@ public static class Folders
     /// <summary>All that the player has made.</summary>
     public static string Data
     {
-        get => field ??= Made(Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.DoNotVerify), App.Name, "data"));
+        get => field ??= Made(
+            Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.DoNotVerify), App.Name, "data"));
         set => field = Made(value);
     }
 

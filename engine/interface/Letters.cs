@@ -66,7 +66,8 @@ sealed class Letters
             {
                 if (letter.Sprite is not { } sprite) continue;
                 Rect place = sprite.Rect;
-                shape.Add(sprite, new Rect(x + ((at + place.X) * size), y + (place.Y * size), place.Width * size, place.Height * size), packed);
+                shape.Add(
+                    sprite, new Rect(x + ((at + place.X) * size), y + (place.Y * size), place.Width * size, place.Height * size), packed);
             }
 
             y -= Letter.LineHeight * size;

@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A transform with a size and a place inside its parent's rectangle. Its point 0,0 is its pivot. All values are right whenever they are read.
+/// A transform with a size and a place inside its parent's rectangle. Its point 0,0 is its pivot. All values are right whenever
+/// they are read.
 /// </summary>
 public sealed class RectTransform : Transform
 {

@@ -101,7 +101,8 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
         RectTransform view = Owner.RectTransform;
         Rect content = Content.Rect;
         Vector2 scale = Content.LocalScale.XY();
-        return (Content.LocalPosition.XY() + (content.Min * scale) - view.Rect.Min, Vector2.Max(Vector2.Zero, (content.Size * scale) - view.Size));
+        Vector2 corner = Content.LocalPosition.XY() + (content.Min * scale) - view.Rect.Min;
+        return (corner, Vector2.Max(Vector2.Zero, (content.Size * scale) - view.Size));
     }
 
     /// <summary>The way back to where the content fills the view again. Content that fits lies at the left and at the top.</summary>

@@ -77,6 +77,9 @@ public sealed class Slider : Component, IPointerPress, IPointerDrag
     {
         float share = max > min ? (value - min) / (max - min) : 0;
         if (Fill is not null) Fill.AnchorMax = Fill.AnchorMax with { X = share };
-        if (Handle is not null) (Handle.AnchorMin, Handle.AnchorMax) = (Handle.AnchorMin with { X = share }, Handle.AnchorMax with { X = share });
+        if (Handle is not null)
+        {
+            (Handle.AnchorMin, Handle.AnchorMax) = (Handle.AnchorMin with { X = share }, Handle.AnchorMax with { X = share });
+        }
     }
 }

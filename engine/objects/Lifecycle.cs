@@ -5,8 +5,10 @@ static class Lifecycle
 {
     public static readonly List<SceneObject> Roots = [];
     public static readonly CallbackList PhysicsSteps = new(static component => 0, static component => component.PhysicsStep());
-    public static readonly CallbackList Updates = new(static component => component.Kind.Order.Update, static component => component.Update());
-    public static readonly CallbackList Animations = new(static component => component.AnimateOrder, static component => component.Animate());
+    public static readonly CallbackList Updates = new(
+        static component => component.Kind.Order.Update, static component => component.Update());
+    public static readonly CallbackList Animations = new(
+        static component => component.AnimateOrder, static component => component.Animate());
     public static readonly CallbackList LateUpdates = new(
         static component => component.Kind.Order.LateUpdate, static component => component.LateUpdate());
 

@@ -9,6 +9,8 @@ public static partial class Resources
     {
         if (skeletons.TryGetValue(name, out SkeletonData? skeleton)) return skeleton;
         string file = Path.Combine(Folder, "skeletons", name);
-        return skeletons[name] = File.Exists(file) ? SkeletonFile.Read(File.ReadAllBytes(file)) : ReportMissing<SkeletonData>("skeleton", name);
+        return skeletons[name] = File.Exists(file)
+            ? SkeletonFile.Read(File.ReadAllBytes(file))
+            : ReportMissing<SkeletonData>("skeleton", name);
     }
 }

@@ -16,7 +16,9 @@ public static class Scenes
 
     public static IEnumerable<string> Names => known.Select(static scene => scene.Name);
 
-    /// <summary>The first of a type among the scene's objects, inactive ones included; not among those that stay over scene changes.</summary>
+    /// <summary>
+    /// The first of a type among the scene's objects, inactive ones included; not among those that stay over scene changes.
+    /// </summary>
     public static T? Find<T>() where T : class
     {
         foreach (SceneObject root in Lifecycle.Roots)

@@ -36,7 +36,9 @@ public sealed class AnimationState
     public TrackEntry Set(int track, AnimationReference animation, bool loop) => Set(track, animation.Name, loop);
 
     /// <summary>Plays an animation behind the last one of the track.</summary>
-    /// <param name="delay">Seconds of that one's track time; 0: has taken over when it completes, or at the end of its present loop.</param>
+    /// <param name="delay">
+    /// Seconds of that one's track time; 0: has taken over when it completes, or at the end of its present loop.
+    /// </param>
     /// <exception cref="ArgumentException">The skeleton has no such animation. Nothing has changed then.</exception>
     public TrackEntry Queue(int track, string animation, bool loop, float delay = 0) =>
         Queue(track, Find(animation), loop, DefaultMix, delay);
@@ -245,6 +247,10 @@ public sealed class AnimationState
         chain.Clear();
         for (TrackEntry? e = entry; e is not null; e = e.Under) chain.Add(e);
         mixer.Begin();
-        for (int i = chain.Count - 1; i >= 0; i--) mixer.Lay(chain[i], skeleton.Pose, isMirrored: i > 0 && chain[i].Animation?.Turn is >= 0 and int from && data.AreMirrored(from, turn));
+        for (int i = chain.Count - 1; i >= 0; i--)
+        {
+            bool isMirrored = i > 0 && chain[i].Animation?.Turn is >= 0 and int from && data.AreMirrored(from, turn);
+            mixer.Lay(chain[i], skeleton.Pose, isMirrored);
+        }
     }
 }

@@ -61,7 +61,9 @@ sealed class SkeletonLook
         isStale = true;
     }
 
-    /// <summary>Finds for each slot the picture that belongs in it: the turn decides before the animations, the skin before the default one.</summary>
+    /// <summary>
+    /// Finds for each slot the picture that belongs in it: the turn decides before the animations, the skin before the default one.
+    /// </summary>
     public void Dress(Turn turn, Skin? skin)
     {
         if (!isStale) return;

@@ -22,7 +22,10 @@ public static class Log
     public static void Error(string text) => Write(text, Environment.StackTrace, LogKind.Error);
 
     public static void Exception(Exception fault, object? where = null, string doing = "") =>
-        Write($"{where}{(doing == "" ? "" : $" in {doing}")}: {fault.GetType().Name}: {fault.Message}", fault.StackTrace ?? "", LogKind.Exception);
+        Write(
+            $"{where}{(doing == "" ? "" : $" in {doing}")}: {fault.GetType().Name}: {fault.Message}",
+            fault.StackTrace ?? "",
+            LogKind.Exception);
 
     static void Write(string text, string trace, LogKind kind)
     {

@@ -6,7 +6,9 @@ public static class Time
     /// <summary>Length of a physics step in seconds of game time.</summary>
     public const float Step = 0.02f;
 
-    /// <summary>A frame never counts for more than this, however long it took: nothing jumps after a pause or while a scene loads.</summary>
+    /// <summary>
+    /// A frame never counts for more than this, however long it took: nothing jumps after a pause or while a scene loads.
+    /// </summary>
     public const float LongestFrame = 0.1f;
 
     static double now;

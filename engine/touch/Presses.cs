@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Tells the frontmost thing in the world that a finger or the mouse went down on it, with no element of the interface between.</summary>
+/// <summary>
+/// Tells the frontmost thing in the world that a finger or the mouse went down on it, with no element of the interface between.
+/// </summary>
 static class Presses
 {
     static readonly List<Graphic> elements = [];

@@ -4,19 +4,24 @@ namespace Engine;
 public static class Tween
 {
     static readonly TweenProperty position = new(
-        static target => new Vector4(At(target).Position, 0), static (target, v) => At(target).Position = new Vector3(v.X, v.Y, v.Z));
+        static target => new Vector4(At(target).Position, 0),
+        static (target, v) => At(target).Position = new Vector3(v.X, v.Y, v.Z));
 
     static readonly TweenProperty localPosition = new(
-        static target => new Vector4(At(target).LocalPosition, 0), static (target, v) => At(target).LocalPosition = new Vector3(v.X, v.Y, v.Z));
+        static target => new Vector4(At(target).LocalPosition, 0),
+        static (target, v) => At(target).LocalPosition = new Vector3(v.X, v.Y, v.Z));
 
     static readonly TweenProperty x = new(
-        static target => new Vector4(At(target).Position.X), static (target, v) => At(target).Position = At(target).Position with { X = v.X });
+        static target => new Vector4(At(target).Position.X),
+        static (target, v) => At(target).Position = At(target).Position with { X = v.X });
 
     static readonly TweenProperty y = new(
-        static target => new Vector4(At(target).Position.Y), static (target, v) => At(target).Position = At(target).Position with { Y = v.X });
+        static target => new Vector4(At(target).Position.Y),
+        static (target, v) => At(target).Position = At(target).Position with { Y = v.X });
 
     static readonly TweenProperty z = new(
-        static target => new Vector4(At(target).Position.Z), static (target, v) => At(target).Position = At(target).Position with { Z = v.X });
+        static target => new Vector4(At(target).Position.Z),
+        static (target, v) => At(target).Position = At(target).Position with { Z = v.X });
 
     static readonly TweenProperty localX = new(
         static target => new Vector4(At(target).LocalPosition.X),
@@ -31,7 +36,8 @@ public static class Tween
         static (target, v) => At(target).LocalPosition = At(target).LocalPosition with { Z = v.X });
 
     static readonly TweenProperty scale = new(
-        static target => new Vector4(At(target).LocalScale, 0), static (target, v) => At(target).LocalScale = new Vector3(v.X, v.Y, v.Z));
+        static target => new Vector4(At(target).LocalScale, 0),
+        static (target, v) => At(target).LocalScale = new Vector3(v.X, v.Y, v.Z));
 
     static readonly TweenProperty angle = new(
         static target => new Vector4(At(target).LocalAngle), static (target, v) => At(target).LocalAngle = v.X);
@@ -65,7 +71,8 @@ public static class Tween
         return handle;
     }
 
-    public static TweenHandle MoveLocal(Transform target, Vector3 to, float seconds) => Start(target, localPosition, new Vector4(to, 0), seconds);
+    public static TweenHandle MoveLocal(Transform target, Vector3 to, float seconds) =>
+        Start(target, localPosition, new Vector4(to, 0), seconds);
 
     public static TweenHandle MoveX(Transform target, float to, float seconds) => Start(target, x, new Vector4(to), seconds);
 

@@ -176,7 +176,10 @@ public sealed class WalkAgent : Component
 
         // It may step past a corner, but not turn before it: there the wall would stop it.
         const float AtCorner = 0.02f;
-        while (next < corners.Count - 1 && (Vector2.Distance(at, corners[next]) < AtCorner || ground.IsClear(at, corners[next + 1]))) next++;
+        while (next < corners.Count - 1 && (Vector2.Distance(at, corners[next]) < AtCorner || ground.IsClear(at, corners[next + 1])))
+        {
+            next++;
+        }
 
         const float Still = 0.005f, Gentleness = 1.4f;
         float remaining = Remaining(at);

@@ -63,7 +63,8 @@ public static class TextureExtension
 
     /// <summary>Goes along each row as far as it is open, and on into the rows above and below where it spreads.</summary>
     static void Fill(
-        Bitmap picture, int startX, int startY, Colour colour, Func<uint, bool> isOpen, Func<uint, bool> spreads, Action<int, int>? filled = null)
+        Bitmap picture, int startX, int startY, Colour colour, Func<uint, bool> isOpen, Func<uint, bool> spreads,
+        Action<int, int>? filled = null)
     {
         int width = picture.Width, height = picture.Height;
         uint fill = PixelOf(colour);

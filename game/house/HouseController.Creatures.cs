@@ -28,7 +28,8 @@ public sealed partial class HouseController
     public List<SlotHint> slotHints { get; } = [];
 
     /// <summary>The creature as it stands in the house now.</summary>
-    public SceneObject? GetAnimalObject(string animalKey) => animalList.GetValueOrDefault(animalKey) is { } found && found != null ? found : null;
+    public SceneObject? GetAnimalObject(string animalKey) =>
+        animalList.GetValueOrDefault(animalKey) is { } found && found != null ? found : null;
 
     /// <summary>Gives a creature its next body.</summary>
     public void ChangeAnimalObject(string animalKey, SceneObject animalObject, bool destroyExisting)
@@ -180,7 +181,9 @@ public sealed partial class HouseController
         Vector3 place = new(spot.X, GetFloorYFromZ(spot.Y), spot.Y);
 
         // The new creature's own needs take the place of the recorded ones as soon as it is there.
-        (ANIMAL_NEEDS Need, int Value)[] needs = record is null ? [] : [.. record.savedNeeds.Select(static need => (need.need, need.value))];
+        (ANIMAL_NEEDS Need, int Value)[] needs = record is null
+            ? []
+            : [.. record.savedNeeds.Select(static need => (need.need, need.value))];
         GrownAnimal animal = (GrownAnimal)(stage == AnimalStage.Kid ? SpawnKid(animalKey, place) : SpawnAdult(animalKey, place));
         foreach ((ANIMAL_NEEDS need, int value) in needs) animal.SetNeedValue(need, value);
 

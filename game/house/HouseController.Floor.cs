@@ -79,7 +79,10 @@ public sealed partial class HouseController
         foreach (Collider? collider in found[..count])
         {
             if (collider!.Object.Get<GrownAnimal>() is not { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Idle } other) continue;
-            if (other != animal && other.behaviourState == GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI) other.GetInterrupted(instant: false, null);
+            if (other != animal && other.behaviourState == GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI)
+            {
+                other.GetInterrupted(instant: false, null);
+            }
         }
     }
 

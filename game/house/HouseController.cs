@@ -113,7 +113,8 @@ public sealed partial class HouseController : Component
         AnimalManager creatures = AnimalManager.Instance!;
         if (creatures.Data.animalDict.Exists(entry => creatures.GetAnimalStage(entry.Key) < AnimalStage.Kid)) return;
         if (StoryTimeManager.Instance is not { ActiveStoryTimes.Count: 0, InactiveStoryTimes.Count: 0 }) return;
-        if (ItemManager.Instance is not { } items || items.activeItemDict.Values.Any(item => item != null && !item.Owner.IsActiveInHierarchy)) return;
+        if (ItemManager.Instance is not { } items) return;
+        if (items.activeItemDict.Values.Any(item => item != null && !item.Owner.IsActiveInHierarchy)) return;
         int days = (int)((Time.UnixNow - SavedData.first_launch_timestamp) / TimeSpan.SecondsPerDay) + 1;
         AnalyticsWrapper.GA_TrackEventOnce(
             "Completed The Game Days", "Generic", "Completed The Game In Days", days.ToString(CultureInfo.InvariantCulture), days);
@@ -219,7 +220,8 @@ public sealed partial class HouseController : Component
     /// <summary>The stars of the first hatching were lost with the last visit: they drop once more.</summary>
     void RepeatIntroCurrency()
     {
-        if (TutorialManager.Instance is not { tutorialStage: <= TutorialStageProgress.HatchFirstEgg } || collectibleRewards.Count > 0) return;
+        if (collectibleRewards.Count > 0) return;
+        if (TutorialManager.Instance is not { tutorialStage: <= TutorialStageProgress.HatchFirstEgg }) return;
         if (GetAnimalObject(FirstAnimalKey) is not { } first) return;
         Vector3 below = first.Transform.Position - new Vector3(0, 2.5f, 0);
         float z = GetFloorZFromYStatic(below.Y);

@@ -20,7 +20,10 @@ public sealed class HouseManager : Component
     /// <summary>Records where a grown creature stands. Its needs are shared, so they stay up to date by themselves.</summary>
     public void AddAnimalHouseData(string animalKey)
     {
-        if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<GrownAnimal>() is { } animal) Record(animalKey, animal, animal.GetAnimalParams());
+        if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<GrownAnimal>() is { } animal)
+        {
+            Record(animalKey, animal, animal.GetAnimalParams());
+        }
     }
 
     /// <summary>The same for a creature in the nursery.</summary>

@@ -16,7 +16,9 @@ public static class HousePlan
         new("LivingRoom 2", "living-room-2", 0, 24, End, new(3.8f, 3.8f)),
     ];
 
-    /// <summary>Outside the rooms that are open from the beginning, only what comes in a box has a tag: the light reaches out for tags.</summary>
+    /// <summary>
+    /// Outside the rooms that are open from the beginning, only what comes in a box has a tag: the light reaches out for tags.
+    /// </summary>
     public static readonly Piece[] Furniture =
     [
         new("nursery-bed", -54, 2, GlobalConstants.BABY_BED_TAG),
@@ -81,7 +83,8 @@ public static class HousePlan
     /// <summary>Boxes with eggs: the first ones lie at both ends of the house, where they let the dusk show.</summary>
     public static readonly (float X, float Z)[] EggBoxes =
     [
-        (-118.4f, -5.6f), (22.4f, -6), (-44.6f, -6.4f), (-24.6f, -6.4f), (-16, -6), (-79.6f, -6.2f), (-71.4f, -6.2f), (-95.2f, -6.4f), (2, -5.8f),
+        (-118.4f, -5.6f), (22.4f, -6), (-44.6f, -6.4f), (-24.6f, -6.4f), (-16, -6),
+        (-79.6f, -6.2f), (-71.4f, -6.2f), (-95.2f, -6.4f), (2, -5.8f),
     ];
 
     /// <param name="FloorRepeats">How often the floor's tile fits in.</param>

@@ -44,13 +44,13 @@ public sealed class HouseTouchController : ISceneTouchController
             bool isBehindDraggable = touch.dragObject is not null;
             if (isBehindDraggable && touch.clickObject is not null) break;
             if (!isBehindDraggable) touch.dragObject = hit.Get<IDraggable>();
-            if (hit.Get<IClickable>() is { } clickable && (touch.clickObject is null || clickable.GetPriority() < touch.clickObject.GetPriority()))
-            {
-                touch.clickObject = clickable;
-            }
+            if (hit.Get<IClickable>() is not { } clickable) continue;
+            if (touch.clickObject is null || clickable.GetPriority() < touch.clickObject.GetPriority()) touch.clickObject = clickable;
         }
 
-        touch.type = touch.dragObject is null && touch.clickObject is null ? TouchInput.TOUCH_TYPE.CAMERA_SCROLL : TouchInput.TOUCH_TYPE.CLICK;
+        touch.type = touch.dragObject is null && touch.clickObject is null
+            ? TouchInput.TOUCH_TYPE.CAMERA_SCROLL
+            : TouchInput.TOUCH_TYPE.CLICK;
         touch.clickObject?.OnClickStart(Place(touch));
         if (touch.dragObject is null) StartScroll(touch);
     }
@@ -198,7 +198,8 @@ public sealed class HouseTouchController : ISceneTouchController
 
     bool TryStartDrag(TouchInput touch, Transform transform)
     {
-        if (transform.Get<IDraggable>() is not { } draggable || !draggable.IsInterruptible(true) || IsCarriedAlready(draggable)) return false;
+        if (transform.Get<IDraggable>() is not { } draggable) return false;
+        if (!draggable.IsInterruptible(true) || IsCarriedAlready(draggable)) return false;
         touch.dragObject = draggable;
         if (!draggingObjects.Contains(transform)) draggingObjects.Add(transform);
         if (draggingObject) CameraController.Instance?.SwapToGroupCam(draggingObjects, true);

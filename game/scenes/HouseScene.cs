@@ -19,7 +19,8 @@ static class HouseScene
         new SceneObject("dragged things").Add<DraggableCameraSubscriptionHandler>();
         new SceneObject("tutorial").Add<TutorialManager>();
         new SceneObject("hints").Add(new HintManager { markerParent = new SceneObject("edge markers").Transform });
-        new SceneObject("pointing hand").Add(new ActionHintManager { hintObject = HintTemplates.Hand, markerObject = HintTemplates.Marker });
+        new SceneObject("pointing hand").Add(
+            new ActionHintManager { hintObject = HintTemplates.Hand, markerObject = HintTemplates.Marker });
         new SceneObject("machines").Add<MPMManager>();
         new SceneObject("drawings").Add(new HouseDrawingsController { drawingHangSound = Sounds.Effect("drawing_hang") });
         SceneObject stories = new("stories");
@@ -29,7 +30,11 @@ static class HouseScene
         BuildController();
         FillCatalogues();
         foreach (HousePlan.Piece piece in HousePlan.Furniture) Place(piece).itemTag = piece.Tag;
-        foreach ((Minigame minigame, string drawing, float x) in HousePlan.Doors) DoorTemplate.Build(minigame, drawing, x, StoryTimeItem.End);
+        foreach ((Minigame minigame, string drawing, float x) in HousePlan.Doors)
+        {
+            DoorTemplate.Build(minigame, drawing, x, StoryTimeItem.End);
+        }
+
         BuildEggBoxes();
         Decorate();
     }
@@ -78,13 +83,16 @@ static class HouseScene
     }
 
     /// <summary>One for every creature.</summary>
-    static List<StickerParameterSO> MakeStickers() => [.. AnimalManagerData.Instance!.animalDict.Select(static (animal, index) => new StickerParameterSO
-    {
-        id = index + 1,
-        key = animal.Key,
-        unlockRequirement = UnlockRequirement.Animal,
-        sprite = animal.Value.animalSprite,
-    })];
+    static List<StickerParameterSO> MakeStickers() =>
+    [
+        .. AnimalManagerData.Instance!.animalDict.Select(static (animal, index) => new StickerParameterSO
+        {
+            id = index + 1,
+            key = animal.Key,
+            unlockRequirement = UnlockRequirement.Animal,
+            sprite = animal.Value.animalSprite,
+        }),
+    ];
 
     static void BuildRooms()
     {
@@ -140,7 +148,7 @@ static class HouseScene
 
     static void BuildEggBoxes()
     {
-        string[] creatures = [.. AnimalManagerData.Instance!.animalDict.Select(static animal => animal.Key).Where(static key => key != HouseController.FirstAnimalKey)];
+        IEnumerable<string> creatures = AnimalManagerData.Instance!.Keys.Where(static key => key != HouseController.FirstAnimalKey);
         foreach ((string creature, (float x, float z)) in creatures.Zip(HousePlan.EggBoxes)) BoxTemplates.PlaceEgg(creature, x, z);
     }
 

@@ -88,7 +88,8 @@ static class StartScene
         Place(place, feet);
         place.Transform.LocalScale = new Vector3(scale);
         Image.Draw(place, Resources.Sprite("creatures/shadow/shadow")).TakesPointer = false;
-        SkeletonGraphic figure = Controls.Element("figure", place, Vector2.Zero).Add(new SkeletonGraphic(skeleton, skin) { TakesPointer = false });
+        SceneObject holder = Controls.Element("figure", place, Vector2.Zero);
+        SkeletonGraphic figure = holder.Add(new SkeletonGraphic(skeleton, skin) { TakesPointer = false });
         figure.Skeleton.State.Set(0, rest, loop: true);
         place.Add(new ShopPetAnimator
         {

@@ -87,7 +87,10 @@ public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
         List<string> finished = FinishedStories;
         foreach (RoomData room in house.rooms)
         {
-            if (room.GetRequiredSTKey() == StoryTimeItem.Beginning || finished.Contains(room.GetRequiredSTKey())) room.SetUnlockEntireRoom();
+            if (room.GetRequiredSTKey() == StoryTimeItem.Beginning || finished.Contains(room.GetRequiredSTKey()))
+            {
+                room.SetUnlockEntireRoom();
+            }
         }
 
         foreach (ItemBox box in items.activeItemBoxList.ToArray())

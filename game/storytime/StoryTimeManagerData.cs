@@ -8,7 +8,11 @@ public sealed class StoryTimeManagerData()
 
     /// <summary>Of the live stories, between the two that stand for no story.</summary>
     public override string[] Keys =>
-        [StoryTimeItem.Beginning, .. storyTimeDict.Where(static entry => entry.Value.isLive).Select(static entry => entry.Key), StoryTimeItem.End];
+    [
+        StoryTimeItem.Beginning,
+        .. storyTimeDict.Where(static entry => entry.Value.isLive).Select(static entry => entry.Key),
+        StoryTimeItem.End,
+    ];
 
     protected override List<DisplayKVP<StoryTimeScriptableObject>> Entries => storyTimeDict;
 

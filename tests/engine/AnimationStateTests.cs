@@ -76,12 +76,14 @@ public sealed class AnimationStateTests
     {
         Listen(State.Set(0, "raise", loop: false));
         Listen(State.Queue(0, "wave", loop: true));
-        State.EventReached += (_, e) => said.Add($"{e.Name}{(e.WholeNumber, e.Text) switch { (0, "") => "", var more => $" {more.WholeNumber}{more.Text}" }}");
+        State.EventReached += (_, e) => said.Add(e is { WholeNumber: 0, Text: "" } ? e.Name : $"{e.Name} {e.WholeNumber}{e.Text}");
         figure.Advance(0.1f);
         Assert.Equal(["raise starts", "begin"], said);
         said.Clear();
         figure.Advance(3);
-        Assert.Equal(["half 7", "end 0text", "raise completes", "wave starts", "wave", "wave completes", "wave", "wave completes", "raise ends"], said);
+        Assert.Equal(
+            ["half 7", "end 0text", "raise completes", "wave starts", "wave", "wave completes", "wave", "wave completes", "raise ends"],
+            said);
         said.Clear();
 
         // What is replaced falls silent, but its end is told.

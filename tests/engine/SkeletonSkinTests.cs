@@ -38,7 +38,8 @@ public sealed partial class SkeletonSkinTests
             string name = $"{(creature.Value.type == AnimalData.AnimalType.Bird ? "birds" : "animals")}/{creature.Key}";
             foreach (Skin skin in new[] { data.FindSkin(name)!, data.FindSkin(name + " baby")! })
             {
-                Assert.Empty(cat.Entries.Where(entry => !optional.Contains(data.Slots[entry.Slot].Name) && skin.Find(entry.Slot, entry.Picture) is null)
+                Assert.Empty(cat.Entries
+                    .Where(entry => !optional.Contains(data.Slots[entry.Slot].Name) && skin.Find(entry.Slot, entry.Picture) is null)
                     .Select(entry => $"{skin.Name}: {entry.Picture}"));
             }
 

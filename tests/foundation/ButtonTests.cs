@@ -17,7 +17,8 @@ public sealed class ButtonTests : FreshWorld
     public void A_button_shrinks_springs_back_and_goes_on_calling()
     {
         List<string> heard = [];
-        UIButtonScaler scaler = Controls.Element("button", canvas, new Vector2(100)).Add(new UIButtonScaler { idleAnimationEnabled = true });
+        SceneObject button = Controls.Element("button", canvas, new Vector2(100));
+        UIButtonScaler scaler = button.Add(new UIButtonScaler { idleAnimationEnabled = true });
         scaler.Owner.Add<Image>();
         scaler.SetIndex(3);
         scaler.OnAnimateIn = index => heard.Add($"in {index}");
@@ -79,7 +80,8 @@ public sealed class ButtonTests : FreshWorld
     [Fact]
     public void A_pet_in_a_window_has_its_turn_at_once_and_then_now_and_again()
     {
-        SkeletonGraphic figure = Controls.Element("pet", canvas, Vector2.Zero).Add(new SkeletonGraphic(SkeletonSketch.Read(SkeletonSketch.Arm)));
+        SkeletonData sketch = SkeletonSketch.Read(SkeletonSketch.Arm);
+        SkeletonGraphic figure = Controls.Element("pet", canvas, Vector2.Zero).Add(new SkeletonGraphic(sketch));
         ShopPetAnimator pet = figure.Owner.Add(new ShopPetAnimator
         {
             skeletonAnimation = figure,

@@ -17,7 +17,8 @@ public sealed class MinigameTests : FreshKit
             Playground.BuildHouse();
             HintManager hints = new SceneObject("hints").Add<HintManager>();
             hints.AddHintToList(new SceneObject("marker"), new SceneObject("hint").Add(new Hint(said) { StKey = "st_02" }));
-            Scenes.Find<ItemManager>()!.activeItemDict["lamp"] = new SceneObject("lamp").Add(new Lamp { savedataSuffix = "", itemBox = new SceneObject("box").Add(new Box(said)) });
+            Lamp lamp = new() { savedataSuffix = "", itemBox = new SceneObject("box").Add(new Box(said)) };
+            Scenes.Find<ItemManager>()!.activeItemDict["lamp"] = new SceneObject("lamp").Add(lamp);
             new SceneObject("drawings").Add<HouseDrawingsController>();
         });
         Scenes.Register("Golf", () => new SceneObject("golf").Add(new Game(said) { minigameType = Minigame.Golf }));

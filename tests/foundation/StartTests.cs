@@ -19,7 +19,8 @@ public sealed class StartTests : FreshKit
         StartUI start = SceneObject.Find("canvas/screen")!.Get<StartUI>()!;
         Assert.True(start.backGround.Size.X >= start.rectTransform.Size.X - 0.01f);
         Assert.True(start.backGround.Size.Y >= start.rectTransform.Size.Y - 0.01f);
-        Assert.Equal(start.backgroundImage.PreferredSize.X / start.backgroundImage.PreferredSize.Y, start.backGround.Size.X / start.backGround.Size.Y, 0.001f);
+        Vector2 picture = start.backgroundImage.PreferredSize, shown = start.backGround.Size;
+        Assert.Equal(picture.X / picture.Y, shown.X / shown.Y, 0.001f);
         Assert.Equal(["music_start_intro", "music_start"], heard);
         Assert.Equal(0, CanvasReferences.Instance!.fadeBox!.Colour.A);
         Mixer.Played -= Hear;

@@ -11,7 +11,8 @@ public sealed class TextureExtensionTests
     {
         Assert.Equal("RR.|RR.|...", Filled("##.|##.|...", picture => TextureExtension.FloodFillArea(picture, 0, 1, red)));
         Assert.Equal("RRR|RRR", Filled("...|...", picture => TextureExtension.FloodFillArea(picture, 2, 0, red)));
-        Assert.Equal("RR#.|R#..", Filled("-.#.|.#..", picture => TextureExtension.FloodFillBorder(picture, 0, 0, red, new Colour(0, 0, 0))));
+        Assert.Equal(
+            "RR#.|R#..", Filled("-.#.|.#..", picture => TextureExtension.FloodFillBorder(picture, 0, 0, red, new Colour(0, 0, 0))));
         Assert.Equal("#.", Filled("#.", picture => TextureExtension.FloodFillBorder(picture, 0, 0, red, new Colour(0, 0, 0))));
     }
 

@@ -28,7 +28,8 @@ public sealed class ViewTests : FreshWorld
     [InlineData(3000, 10, 53.333336f)]
     public void A_background_covers_the_whole_view(int width, int height, float expected)
     {
-        BackgroundResize background = new SceneObject("meadow").Add(new BackgroundResize { tex = new Texture(width, height), gameCam = camera });
+        BackgroundResize background = new SceneObject("meadow").Add(
+            new BackgroundResize { tex = new Texture(width, height), gameCam = camera });
         World.Step(1f / 30);
         Assert.Equal(new Vector3(expected, 10, 1), background.Transform.LocalScale, Vectors.Near);
     }

@@ -121,8 +121,10 @@ public sealed class AppConfigTests : FreshKit
     [InlineData("ALL", 0, 0)]
     public void A_player_is_put_into_one_test_for_good(string countries, int share, int expected)
     {
-        string test = $$"""{"test_id":7,"percentage":{{share}},"enabled_countries":"{{countries}}","variants":[{"variant_id":2,"parameters":"p"}]}""";
-        File.WriteAllText(CachedConfig, """{"info":{"country":"AT"},"settings":{"ab_tests":{"tests":[{"percentage":1},TEST]}}}""".Replace("TEST", test));
+        string test =
+            $$"""{"test_id":7,"percentage":{{share}},"enabled_countries":"{{countries}}","variants":[{"variant_id":2,"parameters":"p"}]}""";
+        File.WriteAllText(
+            CachedConfig, """{"info":{"country":"AT"},"settings":{"ab_tests":{"tests":[{"percentage":1},TEST]}}}""".Replace("TEST", test));
         StartKit();
         Assert.Equal(ABTesting.STATE_INITIALIZING, ABTesting.state);
         Wait(2);

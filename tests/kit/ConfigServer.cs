@@ -34,7 +34,8 @@ sealed class ConfigServer : IDisposable
                 Questions.Add(Encoding.ASCII.GetString(question, 0, await stream.ReadAsync(question)).Split(' ')[1]);
                 if (answer is null) continue;
                 byte[] body = Encoding.UTF8.GetBytes(answer);
-                await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"));
+                await stream.WriteAsync(
+                    Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"));
                 await stream.WriteAsync(body);
                 client.Close();
             }

@@ -36,7 +36,8 @@ public sealed class SavedDataTests : FreshKit
         Save();
 
         string file = File.ReadAllText(MainFile);
-        Assert.StartsWith("{\n\t\"pairs\":[\n\t\t{\n\t\t\t\"k\":\"last_launch_version_code\",\n\t\t\t\"v\":\"1000000\"\n\t\t},\n\t\t{\n", file);
+        Assert.StartsWith(
+            "{\n\t\"pairs\":[\n\t\t{\n\t\t\t\"k\":\"last_launch_version_code\",\n\t\t\t\"v\":\"1000000\"\n\t\t},\n\t\t{\n", file);
         Assert.EndsWith("\"\n\t\t}\n\t]\n}\n", file.TrimEnd(' '));
         Assert.Contains("""two\r\nlines\t\b\f\u0001""", file);
         Assert.Equal(100000, file.Length);
@@ -135,7 +136,8 @@ public sealed class SavedDataTests : FreshKit
         Wait(0.5f);
         Assert.Equal((ABTesting.STATE_DISABLED, AppConfig.STATE_LOADED), (ABTesting.state, AppConfig.state));
 
-        string GenerateAndDamage() => File.ReadAllText(MainFile).Replace("\"v\":\"1\"", "\"v\":\"one\"").Replace("\"v\":\"0\"", "\"v\":\"x\"");
+        string GenerateAndDamage() =>
+            File.ReadAllText(MainFile).Replace("\"v\":\"1\"", "\"v\":\"one\"").Replace("\"v\":\"0\"", "\"v\":\"x\"");
     }
 
     [Theory]

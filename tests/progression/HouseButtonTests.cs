@@ -31,8 +31,13 @@ public sealed class HouseButtonTests : HouseVisit
         Enter();
         HouseUI house = HouseUI.Instance!;
         Assert.False(house.minigamesButton.IsActive || house.shopButton.IsActive);
-        foreach (SceneObject button in (SceneObject[])[house.minigamesButton, house.decorateButton]) button.Get<Button>()!.Clicked = static () => { };
+        foreach (SceneObject button in (SceneObject[])[house.minigamesButton, house.decorateButton])
+        {
+            button.Get<Button>()!.Clicked = static () => { };
+        }
+
         house.EnableUI(true);
-        Assert.Equal((minigames, decorate, true), (house.minigamesButton.IsActive, house.decorateButton.IsActive, house.settingsButton.IsActive));
+        Assert.Equal(
+            (minigames, decorate, true), (house.minigamesButton.IsActive, house.decorateButton.IsActive, house.settingsButton.IsActive));
     }
 }

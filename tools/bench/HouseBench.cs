@@ -57,12 +57,15 @@ static class HouseBench
     {
         FreshGame.Begin();
         AnimalManagerData family = AnimalManagerData.Instance ?? new AnimalManagerData();
-        family.animalDict = [.. Enumerable.Range(0, 12).Select(static i => new DisplayKVP<AnimalData>(i == 0 ? "cat" : $"creature {i}", new AnimalData()))];
+        family.animalDict =
+            [.. Enumerable.Range(0, 12).Select(static i => new DisplayKVP<AnimalData>(i == 0 ? "cat" : $"creature {i}", new AnimalData()))];
         family.Enable();
         SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
         SavedData.SetInt("Completed_Tutorial", (int)TutorialManager.TutorialStageProgress.FeedFirstBaby);
         foreach (DisplayKVP<AnimalData> animal in family.animalDict) SavedData.SetInt(AnimalPrefix + animal.Key, (int)AnimalStage.Adult);
-        SavedData.SetString("Animal_House_Data", string.Join('|', family.animalDict.Select(static (animal, i) => $"{animal.Key};({-60 + i}, {-3 - (i % 3)});90;90;90;90")));
+        IEnumerable<string> places = family.animalDict.Select(
+            static (animal, i) => $"{animal.Key};({-60 + i}, {-3 - (i % 3)});90;90;90;90");
+        SavedData.SetString("Animal_House_Data", string.Join('|', places));
         Scenes.Load("House");
         for (int i = 0; i < 60; i++) World.Step(1f / 60, draw: true);
         for (int i = 0; i < family.animalDict.Count; i++)

@@ -34,7 +34,9 @@ static class KitchenBench
             long start = Stopwatch.GetTimestamp();
             using Process process = Process.Start(look, ["Showroom/Kitchen", picture, "0"]);
             process.WaitForExit();
-            return process.ExitCode == 0 ? Stopwatch.GetElapsedTime(start).TotalSeconds : throw new InvalidOperationException("Nothing was drawn.");
+            return process.ExitCode == 0
+                ? Stopwatch.GetElapsedTime(start).TotalSeconds
+                : throw new InvalidOperationException("Nothing was drawn.");
         }
     }
 }

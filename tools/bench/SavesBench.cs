@@ -49,7 +49,8 @@ static class SavesBench
         }
 
         Directory.Delete(folder, recursive: true);
-        string figure = $"{Kills} kills, {damaged} damaged files, {fullDisks} full disks, {Kills + 1} starts, {(loss is null ? 0 : 1)} losses";
+        string figure =
+            $"{Kills} kills, {damaged} damaged files, {fullDisks} full disks, {Kills + 1} starts, {(loss is null ? 0 : 1)} losses";
         return new Measurement(loss is null ? figure : $"{figure}: {loss}", "no loss", loss is null);
     }
 

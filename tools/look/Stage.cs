@@ -31,7 +31,9 @@ sealed class Stage : IDisposable
 
     public int Height { get; }
 
-    /// <summary>Opens a scene as if the game had just begun, for the first time unless something is saved, and shows its first frame.</summary>
+    /// <summary>
+    /// Opens a scene as if the game had just begun, for the first time unless something is saved, and shows its first frame.
+    /// </summary>
     /// <param name="saved">What a player has saved before.</param>
     public void Open(string scene, IReadOnlyDictionary<string, string>? saved = null)
     {

@@ -145,7 +145,11 @@ public static class Controls
         SceneObject effect = template.Copy(parent);
         effect.Transform.LocalPosition = Vector3.Zero;
         effect.Transform.LocalScale = new Vector3(100);
-        foreach (Effect part in effect.GetAllInChildren<Effect>()) (part.SortingLayer, part.SortingOrder) = (SortingLayers.ForeGround, order);
+        foreach (Effect part in effect.GetAllInChildren<Effect>())
+        {
+            (part.SortingLayer, part.SortingOrder) = (SortingLayers.ForeGround, order);
+        }
+
         return effect.Get<Effect>()!;
     }
 

@@ -26,7 +26,11 @@ public static class SavedDataHelper
     {
         _dateTime = DateTime.MinValue;
         if (string.IsNullOrWhiteSpace(_dateTimeStr)) return true;
-        if (DateTime.TryParseExact(_dateTimeStr, DATE_ISO_FORMAT, CultureInfo.InvariantCulture, DateTimeStyles.None, out _dateTime)) return true;
+        if (DateTime.TryParseExact(_dateTimeStr, DATE_ISO_FORMAT, CultureInfo.InvariantCulture, DateTimeStyles.None, out _dateTime))
+        {
+            return true;
+        }
+
         _dateTime = SystemUtils.DateTimeParse(_dateTimeStr, Time.LocalNow);
         return false;
     }

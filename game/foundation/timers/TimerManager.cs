@@ -119,7 +119,8 @@ public sealed class TimerManager : Component
 
     /// <summary>A time that no calendar holds is as unreadable as a word.</summary>
     static bool ReadSeconds(string? text, out long seconds) =>
-        long.TryParse(text, CultureInfo.InvariantCulture, out seconds) && seconds >= 0 && seconds <= DateTimeOffset.MaxValue.ToUnixTimeSeconds();
+        long.TryParse(text, CultureInfo.InvariantCulture, out seconds) && seconds >= 0
+            && seconds <= DateTimeOffset.MaxValue.ToUnixTimeSeconds();
 
     static Timer? Fail(string what)
     {

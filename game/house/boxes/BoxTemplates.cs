@@ -34,7 +34,12 @@ public static class BoxTemplates
     {
         SceneObject box = new("sticker box");
         SceneObject picture = new("box", box);
-        BoxCollider collider = box.Add(new BoxCollider { Centre = new Vector3(0, 0.62f, 0), Size = new Vector3(1.7f, 1.24f, 0.6f), IsTrigger = true });
+        BoxCollider collider = box.Add(new BoxCollider
+        {
+            Centre = new Vector3(0, 0.62f, 0),
+            Size = new Vector3(1.7f, 1.24f, 0.6f),
+            IsTrigger = true,
+        });
         box.Add(new DepthScaler { Enabled = false, scaleMultiplier = 0.8f });
         box.Add(new StickerBox
         {

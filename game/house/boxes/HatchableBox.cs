@@ -105,7 +105,8 @@ public abstract class HatchableBox : Component, IClickable
 
     public virtual void OnClickEnd(Vector3 touchPos)
     {
-        if (!tap.IsTap || (!isActive && !isSelected) || this.IsMarked() || ItemManager.Instance is not { isOpeningItem: false } items) return;
+        if (!tap.IsTap || (!isActive && !isSelected) || this.IsMarked()) return;
+        if (ItemManager.Instance is not { isOpeningItem: false } items) return;
         if (StoryTimeManager.Instance is { isStoryTimePlaying: true } or { isStoryTimeStarting: true }) return;
         HouseController house = HouseController.Instance!;
         CurrencyItem token = house.rewardCurrency;
@@ -121,8 +122,15 @@ public abstract class HatchableBox : Component, IClickable
         TouchControls.Instance?.EnableTouches(false);
         if (CanvasReferences.Instance?.graphicRaycaster is { } buttons) buttons.Enabled = false;
         JumperDropTracker.TrackJumperDropEventOnce(house.purchasedItemEventSO);
-        if (HouseUI.Instance is not { } hud) Unlock();
-        else hud.VisualItemMove(token.Sprite, hud.GetCurrencyPos(), StarPlace, starScaleOverride, Unlock, () => SoundManager.Play(starGoesIntoLockSound), spin: true);
+        if (HouseUI.Instance is not { } hud)
+        {
+            Unlock();
+        }
+        else
+        {
+            void Land() => SoundManager.Play(starGoesIntoLockSound);
+            hud.VisualItemMove(token.Sprite, hud.GetCurrencyPos(), StarPlace, starScaleOverride, Unlock, Land, spin: true);
+        }
 
         // From here on the token is spent; a game that ends before the box is open gives it back.
         void Unlock() => RemoveLock(LockFall, () =>
@@ -178,7 +186,10 @@ public abstract class HatchableBox : Component, IClickable
             collider.Centre = new Vector3(0, sprite.Size.Y / -2, 0);
         }
 
-        Owner.Add(new WalkObstacle { Outline = [new(-side, -HalfDepth), new(side, -HalfDepth), new(side, HalfDepth), new(-side, HalfDepth)] });
+        Owner.Add(new WalkObstacle
+        {
+            Outline = [new(-side, -HalfDepth), new(side, -HalfDepth), new(side, HalfDepth), new(-side, HalfDepth)],
+        });
     }
 
     /// <summary>The box may get a new one in the same frame, in which the old one is still there.</summary>

@@ -5,7 +5,9 @@ using static Mollips.TutorialManager;
 
 namespace Mollips;
 
-/// <summary>Knows the things of the house by their tags, and the boxes that are still closed. It decides which of them may be opened now.</summary>
+/// <summary>
+/// Knows the things of the house by their tags, and the boxes that are still closed. It decides which of them may be opened now.
+/// </summary>
 public sealed class ItemManager : Component
 {
     const string STICKERBOX_SAVEDATA_KEY = "ActiveStickerBoxData";

@@ -74,7 +74,8 @@ public sealed class CameraController : Component
     public Vector3 lastCameraPos { get; private set; }
 
     /// <summary>A place just beyond the left edge of the view, for those who come in.</summary>
-    public static Vector3 GetPosOnLeft() => Camera.Main is { } camera ? new(camera.FromViewport(Vector3.Zero).X - 2, camera.Transform.Position.Y, 0) : default;
+    public static Vector3 GetPosOnLeft() =>
+        Camera.Main is { } camera ? new(camera.FromViewport(Vector3.Zero).X - 2, camera.Transform.Position.Y, 0) : default;
 
     public static Vector3 GetPosOnRight() =>
         Camera.Main is { } camera ? new(camera.FromViewport(Vector3.One).X + 2, camera.Transform.Position.Y, -0.1f) : default;
@@ -99,7 +100,10 @@ public sealed class CameraController : Component
     {
         if (brain.Live != vCamList[Standard]) ActivateCam(vCamList[Standard], currentPosition);
         if (currentZoom != maxZoomOut && !(zooming.IsRunning && zoomTarget == maxZoomOut)) Zoom(1, 1, null);
-        if (currentOffset.LengthSquared() >= 1e-10f && !(offsetting.IsRunning && offsetTarget == Vector3.Zero)) Offset(Vector3.Zero, 1, null);
+        if (currentOffset.LengthSquared() >= 1e-10f && !(offsetting.IsRunning && offsetTarget == Vector3.Zero))
+        {
+            Offset(Vector3.Zero, 1, null);
+        }
     }
 
     public void SwapToFollowCam(Transform target, bool currentPosition) => SwapTo(Follow, target, currentPosition);
@@ -108,7 +112,8 @@ public sealed class CameraController : Component
 
     public void SwapToSTFollowCam(Transform target, bool currentPosition) => SwapTo(StoryFollow, target, currentPosition);
 
-    public void SwapToSTGroupCam(IReadOnlyList<Transform> targets, bool currentPosition) => SwapToGroup(StoryGroup, targets, currentPosition);
+    public void SwapToSTGroupCam(IReadOnlyList<Transform> targets, bool currentPosition) =>
+        SwapToGroup(StoryGroup, targets, currentPosition);
 
     public void RemoveFromFollowGroup(Transform target) => targetGroup?.Remove(target);
 
@@ -116,7 +121,9 @@ public sealed class CameraController : Component
 
     public List<Transform> GetTargetGroupMembers() => targetGroup?.List() ?? [];
 
-    /// <summary>The player has looked away from what a finger carries: the camera follows again once that comes back into its zone.</summary>
+    /// <summary>
+    /// The player has looked away from what a finger carries: the camera follows again once that comes back into its zone.
+    /// </summary>
     public void LockFollowCamera() => brain.Live?.Get<CameraHysteresis>()?.DeactivateDeadZone();
 
     /// <param name="zoom">0 is the closest view, 1 the widest.</param>
@@ -237,7 +244,8 @@ public sealed class CameraController : Component
         brain.Refresh();
         OnCameraUpdate?.Invoke();
         float top = camera.FromViewport(Vector3.UnitY).Y;
-        bool hasMoved = StoryTimeManager.Instance is not { isStoryTimePlaying: true } && MathF.Abs(top - cachedTopPosition) > TOP_POSITION_FLOAT_TOLERANCE;
+        bool hasMoved = StoryTimeManager.Instance is not { isStoryTimePlaying: true }
+            && MathF.Abs(top - cachedTopPosition) > TOP_POSITION_FLOAT_TOLERANCE;
         if (cameraResizedThisFrame || hasMoved)
         {
             HouseController.Instance?.RecalculateActiveArea();

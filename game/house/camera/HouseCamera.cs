@@ -20,7 +20,13 @@ public static class HouseCamera
         TargetGroup group = new SceneObject("camera targets").Add<TargetGroup>();
 
         VirtualCamera follow = View("follow", house, new Framing { DeadZoneWidth = 0.62f, DeadZoneHeight = 1, Damping = 1.5f });
-        follow.Owner.Add(new BoxCollider { Centre = new Vector3(0, 0, 20), Size = new Vector3(8, 2 * Size, 30), IsTrigger = true, Enabled = false });
+        follow.Owner.Add(new BoxCollider
+        {
+            Centre = new Vector3(0, 0, 20),
+            Size = new Vector3(8, 2 * Size, 30),
+            IsTrigger = true,
+            Enabled = false,
+        });
         follow.Owner.Add<CameraHysteresis>();
         return new SceneObject("camera controller").Add(new CameraController
         {
@@ -43,7 +49,13 @@ public static class HouseCamera
             SceneObject view = new($"{name} view", active: name == "standard") { Layer = Layers.IgnoreRaycast };
             view.Transform.Position = camera.Transform.Position;
             view.Add(new LockCameraYZ { posY = Height, posZ = Depth });
-            return view.Add(new VirtualCamera { Size = Size, Framing = framing, Noise = new CameraNoise(), Confiner = new Confiner { Area = area } });
+            return view.Add(new VirtualCamera
+            {
+                Size = Size,
+                Framing = framing,
+                Noise = new CameraNoise(),
+                Confiner = new Confiner { Area = area },
+            });
         }
     }
 }

@@ -27,7 +27,8 @@ public sealed class CollectibleData
     {
         string[] fields = record.Split(';');
         data = new CollectibleData();
-        if (fields.Length < 4 || !int.TryParse(fields[0], CultureInfo.InvariantCulture, out int type) || !data.ReadPosition(fields[3])) return false;
+        if (fields.Length < 4 || !int.TryParse(fields[0], CultureInfo.InvariantCulture, out int type)) return false;
+        if (!data.ReadPosition(fields[3])) return false;
         data.type = (CollectibleType)type;
         data.key = fields[1];
         _ = int.TryParse(fields[2], CultureInfo.InvariantCulture, out data.amount);
@@ -43,12 +44,14 @@ public sealed class CollectibleData
     /// <summary>A record's text: type;key;amount;(x, y, z);hint;id;expires;dropAnimated.</summary>
     public string Write() => string.Create(
         CultureInfo.InvariantCulture,
-        $"{(int)type};{key};{amount};({position.X:F3}, {position.Y:F3}, {position.Z:F3});{showHintIfNotPickedUp};{id};{expires};{dropAnimated}");
+        $"{(int)type};{key};{amount};({position.X:F3}, {position.Y:F3}, {position.Z:F3});" +
+        $"{showHintIfNotPickedUp};{id};{expires};{dropAnimated}");
 
     bool ReadPosition(string text)
     {
         string[] parts = text.Trim('(', ')', ' ').Split(',');
-        if (parts.Length != 3 || !Parse(parts[0], out float x) || !Parse(parts[1], out float y) || !Parse(parts[2], out float z)) return false;
+        if (parts.Length != 3) return false;
+        if (!Parse(parts[0], out float x) || !Parse(parts[1], out float y) || !Parse(parts[2], out float z)) return false;
         position = new Vector3(x, y, z);
         return true;
     }

@@ -106,8 +106,15 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
         burst.Picture = spriteRenderer.Sprite;
         burst.Owner.Destroy(burst.Duration + 0.5f);
         TutorialManager.Instance?.HideCollectableHint();
-        if (data.key == HouseController.Instance?.rewardStarCurrency.name) CurrencyManager.Instance?.AddCoins(data.amount, Transform.Position);
-        else CurrencyManager.Instance?.ChangeCurrency(data.key, data.amount, countCollected: false);
+        if (data.key == HouseController.Instance?.rewardStarCurrency.name)
+        {
+            CurrencyManager.Instance?.AddCoins(data.amount, Transform.Position);
+        }
+        else
+        {
+            CurrencyManager.Instance?.ChangeCurrency(data.key, data.amount, countCollected: false);
+        }
+
         HouseManager.Instance?.RemoveCollectable(this, tryUpdate: false);
         Owner.Destroy();
         HouseManager.Instance?.SaveCollectableItems();
@@ -134,7 +141,8 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
         }
     }
 
-    public void StartPulsating() => Tween.Colour(spriteBorderRenderer, Colour.White with { A = 0 }, 0.9f).Ease(Ease.SineInOut).BackAndForth();
+    public void StartPulsating() =>
+        Tween.Colour(spriteBorderRenderer, Colour.White with { A = 0 }, 0.9f).Ease(Ease.SineInOut).BackAndForth();
 
     public void HidePulsating(bool hide) => spriteBorderRenderer.Owner.SetActive(!hide);
 

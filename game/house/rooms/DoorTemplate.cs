@@ -41,8 +41,10 @@ static class DoorTemplate
         Minigame.HatDecoration => Enumerable.Range(1, 4).Aggregate(new Motion(1), static (motion, hat) => motion.Move(
             "hat-" + hat, (0, 0, 0), (hat * 0.15f, 0, 0), ((hat * 0.15f) + 0.15f, 0, 0.25f), ((hat * 0.15f) + 0.3f, 0, 0), (1, 0, 0))),
         Minigame.PetsRacing => new Motion(0.8f)
-            .Scale("gate-l", (0, 1, 1), (0.5f, 0.25f, 1.04f), (0.8f, 0.3f, 1.03f)).Move("gate-l", (0, 0, 0), (0.5f, -0.45f, 0), (0.8f, -0.42f, 0))
-            .Scale("gate-r", (0, 1, 1), (0.5f, 0.25f, 1.04f), (0.8f, 0.3f, 1.03f)).Move("gate-r", (0, 0, 0), (0.5f, 0.45f, 0), (0.8f, 0.42f, 0)),
+            .Scale("gate-l", (0, 1, 1), (0.5f, 0.25f, 1.04f), (0.8f, 0.3f, 1.03f))
+            .Move("gate-l", (0, 0, 0), (0.5f, -0.45f, 0), (0.8f, -0.42f, 0))
+            .Scale("gate-r", (0, 1, 1), (0.5f, 0.25f, 1.04f), (0.8f, 0.3f, 1.03f))
+            .Move("gate-r", (0, 0, 0), (0.5f, 0.45f, 0), (0.8f, 0.42f, 0)),
         _ => new Motion(1)
             .Move("ball", (0, 0, 0), (0.5f, 0.45f, 0.25f), (0.8f, 0.8f, 0.05f), (1, 0.85f, 0.05f))
             .Scale("flag", (0, 1, 1), (0.3f, 0.9f, 1.05f), (0.6f, 1.06f, 0.97f), (1, 1, 1)),

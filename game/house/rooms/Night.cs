@@ -2,7 +2,9 @@ using Engine;
 
 namespace Mollips;
 
-/// <summary>How the house looks by night: the same drawings in another light. What shines keeps its colours, and so does the interface.</summary>
+/// <summary>
+/// How the house looks by night: the same drawings in another light. What shines keeps its colours, and so does the interface.
+/// </summary>
 public static class Night
 {
     public static Colour Rooms { get; } = Colour.Parse("#948AD6");

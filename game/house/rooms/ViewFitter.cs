@@ -38,6 +38,10 @@ public sealed class ViewFitter : Component
         float stretch = (top + Beyond - From) / (To - From);
         Transform.LocalScale = new Vector3(1, stretch, 1);
         Transform.LocalPosition = new Vector3(0, From * (1 - stretch), 0);
-        if (tiling != default) Get<MeshRenderer>()!.SharedMaterial.SetTiling("_MainTex", new Vector2(tiling.X / stretch, tiling.Y), new Vector2(tiling.Z, tiling.W));
+        if (tiling != default)
+        {
+            Get<MeshRenderer>()!.SharedMaterial.SetTiling(
+                "_MainTex", new Vector2(tiling.X / stretch, tiling.Y), new Vector2(tiling.Z, tiling.W));
+        }
     }
 }

@@ -9,7 +9,8 @@ namespace Mollips;
 public sealed partial class HatchingUI
 {
     const int BOX_CRACK_COUNT = 5, EGGBOX_CRACK_COUNT = 4, STICKERBOX_CRACK_COUNT = 4;
-    const float BOX_FLY_TIME = 0.9f, BOX_SCALE_TIME = 0.5f, BoxFadeTime = 1.5f, WAIT_FOR_AUTO_END_CLICK_TIME = 1, STICKER_WAIT_TIME = 2, STICKER_FADE_OUT_TIME = 0.7f;
+    const float BOX_FLY_TIME = 0.9f, BOX_SCALE_TIME = 0.5f, BoxFadeTime = 1.5f, WAIT_FOR_AUTO_END_CLICK_TIME = 1;
+    const float STICKER_WAIT_TIME = 2, STICKER_FADE_OUT_TIME = 0.7f;
     const float MinimumBoxScale = 1.1f, BoxGrowth = 0.414f;
 
     /// <summary>Width or height of a sticker as it lies in its letter.</summary>
@@ -91,7 +92,8 @@ public sealed partial class HatchingUI
         int slot = data.FindSlot("sticker");
         Skin worn = new("with sticker");
         worn.Add(data.FindSkin("letter")!);
-        worn.Set(slot, "sticker", worn.Find(slot, "sticker")!.With(sticker, StickerSize / (100 * MathF.Max(sticker.Size.X, sticker.Size.Y))));
+        float scale = StickerSize / (100 * MathF.Max(sticker.Size.X, sticker.Size.Y));
+        worn.Set(slot, "sticker", worn.Find(slot, "sticker")!.With(sticker, scale));
         boxSkeleton.Skeleton.Skin = worn;
     }
 
@@ -213,7 +215,8 @@ public sealed partial class HatchingUI
         yield return Wait.Seconds(STICKER_WAIT_TIME);
         SceneObject flying = Controls.Element("sticker", Owner.Transform.Parent!.Owner, new Vector2(StickerSize));
         flying.Add(new Image { Sprite = stickerBox.GetStickerSprite(), KeepsAspect = true, TakesPointer = false });
-        flying.Transform.Position = boxSkeleton.Transform.ToWorld(boxSkeleton.Skeleton.Place(boxSkeleton.Skeleton.Data.FindBone("box center")).Translation.At(0));
+        flying.Transform.Position = boxSkeleton.Transform.ToWorld(
+            boxSkeleton.Skeleton.Place(boxSkeleton.Skeleton.Data.FindBone("box center")).Translation.At(0));
         flying.Transform.LocalScale = new Vector3(3);
         StickerParameterSO sticker = stickerBox.GetSticker();
         boxSkeleton.Owner.SetActive(false);

@@ -13,7 +13,8 @@ public sealed class HouseUI : Component
     const float GapBesideStickers = 0.25f;
     const int IconOrder = 30;
 
-    public required SceneObject eggsButton, minigamesButton, settingsButton, backToStartButton, shopButton, decorateButton, stickerBookButton;
+    public required SceneObject eggsButton, minigamesButton, settingsButton, backToStartButton;
+    public required SceneObject shopButton, decorateButton, stickerBookButton;
     public required CurrencySlider currencySlider;
 
     /// <summary>Played where an icon lands.</summary>

@@ -96,6 +96,8 @@ public sealed class StartUI : UserInterfaceBase
         Vector2 screen = canvas.Size, picture = backgroundImage.PreferredSize;
         if (backGround.Size.X >= screen.X && backGround.Size.Y >= screen.Y) return;
         float aspect = picture.X / picture.Y;
-        backGround.Size = screen.X / screen.Y < aspect ? new Vector2(aspect * screen.Y, screen.Y) : new Vector2(screen.X, screen.X / aspect);
+        backGround.Size = screen.X / screen.Y < aspect
+            ? new Vector2(aspect * screen.Y, screen.Y)
+            : new Vector2(screen.X, screen.X / aspect);
     }
 }

@@ -30,8 +30,12 @@ public sealed class StickerBookPopUp : UserInterfaceBase
         HouseUI.Instance?.TryAdjustCurrencyBarOverlap();
     }
 
-    public void SaveStickerData() => SavedData.SetString(
-        Sticker_Savedata_Key, string.Join('|', Stickers.Select(static sticker => string.Create(CultureInfo.InvariantCulture, $"{sticker.id};{(int)sticker.state}"))));
+    public void SaveStickerData()
+    {
+        IEnumerable<string> states = Stickers.Select(
+            static sticker => string.Create(CultureInfo.InvariantCulture, $"{sticker.id};{(int)sticker.state}"));
+        SavedData.SetString(Sticker_Savedata_Key, string.Join('|', states));
+    }
 
     /// <summary>Entries that cannot be read, and stickers that are no more, are passed over.</summary>
     public void LoadStickerData()
@@ -40,7 +44,10 @@ public sealed class StickerBookPopUp : UserInterfaceBase
         {
             string[] parts = entry.Split(';');
             if (parts.Length != 2 || !int.TryParse(parts[0], CultureInfo.InvariantCulture, out int id)) continue;
-            if (Enum.TryParse(parts[1], out StickerState state) && Stickers.Find(sticker => sticker.id == id) is { } known) known.state = state;
+            if (Enum.TryParse(parts[1], out StickerState state) && Stickers.Find(sticker => sticker.id == id) is { } known)
+            {
+                known.state = state;
+            }
         }
     }
 

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Mollips.Showroom;
 
-/// <summary>One creature, large, with all that it can do: the arrows step through its movements, the others through faces and skins.</summary>
+/// <summary>
+/// One creature, large, with all that it can do: the arrows step through its movements, the others through faces and skins.
+/// </summary>
 sealed class AnimationShowroom : Component
 {
     readonly SkeletonData data = Resources.Skeleton("creature")!;

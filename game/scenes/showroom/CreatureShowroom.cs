@@ -13,9 +13,11 @@ static class CreatureShowroom
     public static void Build()
     {
         SkeletonData data = Resources.Skeleton("creature")!, eggs = Resources.Skeleton("egg")!;
-        string[] skins = [.. data.Skins.Select(skin => skin.Name).Where(name => name.StartsWith("animals/") || name.StartsWith("birds/")).Order()];
+        string[] skins =
+            [.. data.Skins.Select(skin => skin.Name).Where(name => name.StartsWith("animals/") || name.StartsWith("birds/")).Order()];
         int columns = data.Turns.Length + faces.Length + 2;
-        Stage.Camera(columns * Width / 2, skins.Length * Height / -2, MathF.Max(skins.Length * Height, columns * Width * Screen.Height / Screen.Width) / 2);
+        float size = MathF.Max(skins.Length * Height, columns * Width * Screen.Height / Screen.Width) / 2;
+        Stage.Camera(columns * Width / 2, skins.Length * Height / -2, size);
         for (int row = 0; row < skins.Length; row++)
         {
             string skin = skins[row], key = skin.Split('/', ' ')[1], folder = skin.StartsWith("birds/") ? "creatures/birds" : "creatures";
@@ -27,7 +29,8 @@ static class CreatureShowroom
                 Show(1 + data.Turns.Length + face, row, data, skin).Apply(animation, 0.5f);
             }
 
-            Place(columns - 1, row, 0.7f).Add(new SpriteRenderer { Sprite = Resources.Sprite($"{folder}/{key}-{(skin.EndsWith(" baby") ? "kid" : "adult")}/portrait") });
+            string stage = skin.EndsWith(" baby") ? "kid" : "adult";
+            Place(columns - 1, row, 0.7f).Add(new SpriteRenderer { Sprite = Resources.Sprite($"{folder}/{key}-{stage}/portrait") });
         }
     }
 

@@ -3,7 +3,9 @@ using Quillotar;
 
 namespace Mollips.Showroom;
 
-/// <summary>What asks to be pressed: the sign of a story, the mark at the edge of the screen, and a hand that glides from one to the other.</summary>
+/// <summary>
+/// What asks to be pressed: the sign of a story, the mark at the edge of the screen, and a hand that glides from one to the other.
+/// </summary>
 static class HintShowroom
 {
     public static void Build()

@@ -80,9 +80,10 @@ public sealed class LifeWatch : Component
         public string Tell(string what)
         {
             WalkAgent agent = animal.Get<WalkAgent>()!;
-            return $"{animal.animalKey} {what} at {Time.Now:0.0} s: {animal.behaviourState}, {animal.bodyState}, {animal.Transform.Position}, "
-                + $"action {animal.animalAI.currentAction}, item {animal.interactingItem}, velocity {agent.Velocity} of {agent.DesiredVelocity} "
-                + $"to {agent.NextCorner} on the way to {agent.Destination}\n{string.Join('\n', diary)}";
+            return $"{animal.animalKey} {what} at {Time.Now:0.0} s: {animal.behaviourState}, {animal.bodyState}, "
+                + $"{animal.Transform.Position}, action {animal.animalAI.currentAction}, item {animal.interactingItem}, "
+                + $"velocity {agent.Velocity} of {agent.DesiredVelocity} to {agent.NextCorner} on the way to {agent.Destination}\n"
+                + string.Join('\n', diary);
         }
 
         bool MayEat()

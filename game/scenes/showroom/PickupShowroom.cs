@@ -6,7 +6,10 @@ namespace Mollips.Showroom;
 static class PickupShowroom
 {
     static readonly string[] pictures =
-        ["ui/star/star", "ui/star/star", "house/furniture/ball-pit-ball/ball", "house/furniture/ball-pit-ball/ball.teal", "house/food/food/apple"];
+    [
+        "ui/star/star", "ui/star/star", "house/furniture/ball-pit-ball/ball", "house/furniture/ball-pit-ball/ball.teal",
+        "house/food/food/apple",
+    ];
 
     public static void Build()
     {

@@ -66,7 +66,9 @@ public static class Playground
         AnimalManager.Instance!.FakeUnlockAnimal(key, stage);
         HouseController house = HouseController.Instance!;
         Vector3 place = new(x, house.GetFloorYFromZ(z), z);
-        GrownAnimal animal = (GrownAnimal)(stage == AnimalManager.AnimalStage.Kid ? house.SpawnKid(key, place) : house.SpawnAdult(key, place));
+        GrownAnimal animal = (GrownAnimal)(stage == AnimalManager.AnimalStage.Kid
+            ? house.SpawnKid(key, place)
+            : house.SpawnAdult(key, place));
         animal.SwapSkin(skin);
         return animal;
     }
@@ -86,13 +88,15 @@ public static class Playground
 
         bool isKid = (number + copy) % kinds.Count == kinds.Count - 1;
         string skin = (kind.Value.type == AnimalData.AnimalType.Bird ? "birds/" : "animals/") + kind.Key + (isKid ? " baby" : "");
-        return AddCreature(key, skin, isKid ? AnimalManager.AnimalStage.Kid : AnimalManager.AnimalStage.Adult, -52 + number, -5 + (number % 3 * 2));
+        return AddCreature(
+            key, skin, isKid ? AnimalManager.AnimalStage.Kid : AnimalManager.AnimalStage.Adult, -52 + number, -5 + (number % 3 * 2));
     }
 
     static void BuildRoom(string key, string drawing, float left, float right)
     {
         RoomShell.Build(drawing, left, right, new Vector2((right - left) * 0.45f, 5.8f));
-        RoomUnlockScriptableObject data = new() { roomKey = key, activeAfterStorytime = new StoryTimeItem { name = StoryTimeItem.Beginning } };
+        RoomUnlockScriptableObject data =
+            new() { roomKey = key, activeAfterStorytime = new StoryTimeItem { name = StoryTimeItem.Beginning } };
         HouseGround.Room(data, left, right).isActive = true;
     }
 
@@ -122,7 +126,13 @@ public static class Playground
         static void Lay(string food, float right)
         {
             Vector3 place = new(Chance.Range(Left + 4, right - 4), 0, Chance.Range(-6f, -2f));
-            HouseController.Instance!.SpawnFood(new CollectibleData { type = CollectibleType.Food, key = food, position = place, amount = 1 });
+            HouseController.Instance!.SpawnFood(new CollectibleData
+            {
+                type = CollectibleType.Food,
+                key = food,
+                position = place,
+                amount = 1,
+            });
         }
     }
 

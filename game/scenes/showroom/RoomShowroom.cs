@@ -24,8 +24,16 @@ static class RoomShowroom
             DrawnPiece.At("house/furniture/" + piece.Drawing, new Vector3(piece.X, piece.Height ?? Floor.HeightAt(piece.Z), piece.Z));
         }
 
-        foreach ((_, string drawing, float x) in HousePlan.Doors.Where(door => IsInside(door.X))) DrawnPiece.OnFloor("house/furniture/" + drawing, x, 4.9f);
-        foreach ((string rug, float x, float z, float size) in HousePlan.Rugs.Where(rug => IsInside(rug.X))) RoomShell.LayRug("rug-" + rug, x, z, size: size);
+        foreach ((_, string drawing, float x) in HousePlan.Doors.Where(door => IsInside(door.X)))
+        {
+            DrawnPiece.OnFloor("house/furniture/" + drawing, x, 4.9f);
+        }
+
+        foreach ((string rug, float x, float z, float size) in HousePlan.Rugs.Where(rug => IsInside(rug.X)))
+        {
+            RoomShell.LayRug("rug-" + rug, x, z, size: size);
+        }
+
         for (int i = 0; i < family.Length; i++)
         {
             float z = i % 2 == 0 ? -4.6f : -6.2f;

@@ -15,12 +15,17 @@ static class StripShowroom
     static readonly string[] skins = ["animals/cat", "birds/owl", "animals/bunny", "animals/dragon", "animals/cat baby", "birds/owl baby"];
 
     /// <summary>Skeletons of furniture and boxes.</summary>
-    public static readonly string[] Things = ["baby-food-machine", "baby-gym", "bed", "boxes", "bubble-machine", "fridge", "house-window", "lamp", "massage-chair", "story-box", "washing-machine"];
+    public static readonly string[] Things =
+    [
+        "baby-food-machine", "baby-gym", "bed", "boxes", "bubble-machine", "fridge", "house-window", "lamp", "massage-chair",
+        "story-box", "washing-machine",
+    ];
 
     public static void Build(string kind)
     {
         SkeletonData data = Resources.Skeleton(kind == "egg" ? "egg" : "creature")!;
-        SkeletonAnimation[] shown = [.. data.Animations.Where(a => a.Name.StartsWith(kind + "/", StringComparison.Ordinal)).OrderBy(a => a.Name)];
+        SkeletonAnimation[] shown =
+            [.. data.Animations.Where(a => a.Name.StartsWith(kind + "/", StringComparison.Ordinal)).OrderBy(a => a.Name)];
         Show(shown, Height, (moment, row) =>
         {
             moment.Transform.LocalScale = new Vector3(0.12f);
@@ -29,7 +34,9 @@ static class StripShowroom
         });
     }
 
-    /// <summary>Everything that a thing can do. What comes in several shapes has a skin for each, named in front of the animation.</summary>
+    /// <summary>
+    /// Everything that a thing can do. What comes in several shapes has a skin for each, named in front of the animation.
+    /// </summary>
     public static void BuildThing(string name)
     {
         const float Room = 1.25f;

@@ -1,6 +1,8 @@
 namespace Quillotar;
 
-/// <summary>Tells who the device is and where the installation came from. A desktop knows neither, but every question is answered.</summary>
+/// <summary>
+/// Tells who the device is and where the installation came from. A desktop knows neither, but every question is answered.
+/// </summary>
 public sealed class VexaTools : Component
 {
     public static event Action<string>? onReceivedDeviceAppSetId;

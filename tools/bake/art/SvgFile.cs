@@ -132,7 +132,11 @@ public sealed partial class SvgFile
     void Check(XElement element)
     {
         if (!drawable.Contains(element.Name.LocalName)) throw Fault(element, $"<{element.Name.LocalName}> cannot be drawn");
-        if (element.Attribute("href") != null && !names.Contains(TargetOf(element))) throw Fault(element, $"there is no '{TargetOf(element)}' in this file");
+        if (element.Attribute("href") != null && !names.Contains(TargetOf(element)))
+        {
+            throw Fault(element, $"there is no '{TargetOf(element)}' in this file");
+        }
+
         foreach (XAttribute attribute in element.Attributes())
         {
             string name = attribute.Name.LocalName;
@@ -147,7 +151,10 @@ public sealed partial class SvgFile
 
     /// <summary>All groups that show, as one.</summary>
     XElement Join(string name) => new(
-        svg + "g", new XAttribute("id", name), new XAttribute("display", "none"), Groups.Where(group => !IsMark(group) && !IsHidden(group)));
+        svg + "g",
+        new XAttribute("id", name),
+        new XAttribute("display", "none"),
+        Groups.Where(group => !IsMark(group) && !IsHidden(group)));
 
     static string TargetOf(XElement element) => element.Attribute("href")?.Value.TrimStart('#') ?? "";
 

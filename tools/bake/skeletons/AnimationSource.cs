@@ -25,9 +25,12 @@ public sealed class AnimationSource(SkeletonSource skeleton, JsonFile file, stri
         foreach (JsonProperty slot in SkeletonSource.Members(source, "colours"))
         {
             int value = (skeleton.Bones.Count + skeleton.FindSlot(file, name, slot.Name)) * 4;
-            List<(Key Key, Colour Colour)> keys = [.. slot.Value.EnumerateArray().Select(k => (new Key(k), Colour.Parse(k[1].GetString()!)))];
-            AddChannel(value + SkeletonData.Value.RedGreen, slot.Name, [.. keys.Select(k => k.Key with { Value = new(k.Colour.R, k.Colour.G) })]);
-            AddChannel(value + SkeletonData.Value.BlueAlpha, slot.Name, [.. keys.Select(k => k.Key with { Value = new(k.Colour.B, k.Colour.A) })]);
+            List<(Key Key, Colour Colour)> keys =
+                [.. slot.Value.EnumerateArray().Select(k => (new Key(k), Colour.Parse(k[1].GetString()!)))];
+            AddChannel(
+                value + SkeletonData.Value.RedGreen, slot.Name, [.. keys.Select(k => k.Key with { Value = new(k.Colour.R, k.Colour.G) })]);
+            AddChannel(
+                value + SkeletonData.Value.BlueAlpha, slot.Name, [.. keys.Select(k => k.Key with { Value = new(k.Colour.B, k.Colour.A) })]);
         }
 
         return new SkeletonAnimation
@@ -56,8 +59,9 @@ public sealed class AnimationSource(SkeletonSource skeleton, JsonFile file, stri
             "shear" => (SkeletonData.Value.Shear, -Vector2.One),
             _ => throw file.Fault(name, $"a bone cannot \"{track.Name}\""),
         };
+        bool isAngle = value == SkeletonData.Value.Rotation;
         Key[] keys = [.. track.Value.EnumerateArray().Select(key =>
-            new Key(key) { Value = new Vector2(key[1].GetSingle(), value == SkeletonData.Value.Rotation ? 0 : key[2].GetSingle()) * flip })];
+            new Key(key) { Value = new Vector2(key[1].GetSingle(), isAngle ? 0 : key[2].GetSingle()) * flip })];
         AddChannel((bone * 4) + value, boneName, keys);
     }
 
@@ -68,7 +72,11 @@ public sealed class AnimationSource(SkeletonSource skeleton, JsonFile file, stri
         for (int i = 0; i < keys.Length; i++)
         {
             if (keys[i].Time > duration + 0.0001f) throw file.Fault(name, $"\"{owner}\" has a key at {keys[i].Time} s, after the end");
-            if (i > 0 && keys[i].Time < keys[i - 1].Time) throw file.Fault(name, $"the key of \"{owner}\" at {keys[i].Time} s comes too late");
+            if (i > 0 && keys[i].Time < keys[i - 1].Time)
+            {
+                throw file.Fault(name, $"the key of \"{owner}\" at {keys[i].Time} s comes too late");
+            }
+
             times.Add(keys[i].Time);
             pieces.Add(i == keys.Length - 1 ? new SkeletonAnimation.Piece(keys[i].Value) : MakePiece(keys, i, owner));
         }
@@ -91,7 +99,8 @@ public sealed class AnimationSource(SkeletonSource skeleton, JsonFile file, stri
             case "step": return new SkeletonAnimation.Piece(from);
             case "flow":
                 Vector2 p = SpeedAt(keys, i), q = SpeedAt(keys, i + 1);
-                return new SkeletonAnimation.Piece(from, p, (3 * way / (d * d)) - (((2 * p) + q) / d), (-2 * way / (d * d * d)) + ((p + q) / (d * d)));
+                return new SkeletonAnimation.Piece(
+                    from, p, (3 * way / (d * d)) - (((2 * p) + q) / d), (-2 * way / (d * d * d)) + ((p + q) / (d * d)));
             default: throw file.Fault(name, $"\"{owner}\" has a key with the unknown ease \"{keys[i].Ease}\"");
         }
     }
@@ -139,14 +148,19 @@ public sealed class AnimationSource(SkeletonSource skeleton, JsonFile file, stri
         if (time > duration + 0.0001f) throw file.Fault(name, $"the event \"{source[1]}\" comes after the end");
         JsonElement more = source.GetArrayLength() > 2 ? source[2] : default;
         float number = more.ValueKind == JsonValueKind.Number ? more.GetSingle() : 0;
-        return new SkeletonEvent(time, source[1].GetString()!, (int)number, number, more.ValueKind == JsonValueKind.String ? more.GetString()! : "");
+        return new SkeletonEvent(
+            time, source[1].GetString()!, (int)number, number, more.ValueKind == JsonValueKind.String ? more.GetString()! : "");
     }
 
     readonly record struct Key(float Time, Vector2 Value, string Ease)
     {
         public Key(JsonElement key)
-            : this(key[0].GetSingle(), default, key[key.GetArrayLength() - 1] is { ValueKind: JsonValueKind.String } ease && !ease.GetString()!.StartsWith('#') ? ease.GetString()! : "smooth")
+            : this(key[0].GetSingle(), default, EaseOf(key[key.GetArrayLength() - 1]))
         {
         }
+
+        /// <summary>What stands last may also be a colour or a number.</summary>
+        static string EaseOf(JsonElement last) =>
+            last.ValueKind == JsonValueKind.String && !last.GetString()!.StartsWith('#') ? last.GetString()! : "smooth";
     }
 }

@@ -61,8 +61,12 @@ public sealed class SkeletonSource(string path, string art)
 
             Vector2 place = new(bone.GetProperty("x").GetSingle(), -bone.GetProperty("y").GetSingle());
             float rotation = bone.TryGetProperty("rotation", out JsonElement degrees) ? -degrees.GetSingle() : 0;
-            Vector2 scale = bone.TryGetProperty("scale", out JsonElement size) ? new(size[0].GetSingle(), size[1].GetSingle()) : Vector2.One;
-            Vector2 shear = bone.TryGetProperty("shear", out JsonElement slant) ? new(-slant[0].GetSingle(), -slant[1].GetSingle()) : default;
+            Vector2 scale = bone.TryGetProperty("scale", out JsonElement size)
+                ? new(size[0].GetSingle(), size[1].GetSingle())
+                : Vector2.One;
+            Vector2 shear = bone.TryGetProperty("shear", out JsonElement slant)
+                ? new(-slant[0].GetSingle(), -slant[1].GetSingle())
+                : default;
             bool isLopsided = bone.TryGetProperty("lopsided", out JsonElement lopsided) && lopsided.GetBoolean();
             all.Add(new Bone(name, parent, place, rotation, scale, shear, isLopsided));
         }
@@ -89,7 +93,8 @@ public sealed class SkeletonSource(string path, string art)
         foreach (JsonProperty turn in all.EnumerateObject())
         {
             Turn? like = turn.Value.TryGetProperty("like", out JsonElement other)
-                ? found.Find(t => t.Name == other.GetString()) ?? throw file.Fault(turn.Name, $"there is no turn \"{other}\" before it") : null;
+                ? found.Find(t => t.Name == other.GetString()) ?? throw file.Fault(turn.Name, $"there is no turn \"{other}\" before it")
+                : null;
             Vector2[] moves = like is null ? new Vector2[bones.Length] : [.. like.Moves];
             float[] rotations = like is null ? new float[bones.Length] : [.. like.Rotations];
             Vector2[] scales = like is null ? [.. bones.Select(_ => Vector2.One)] : [.. like.Scales];
@@ -106,7 +111,11 @@ public sealed class SkeletonSource(string path, string art)
                 }
             }
 
-            foreach (JsonProperty slot in Members(turn.Value, "slots")) pictures[FindSlot(file, turn.Name, slot.Name)] = slot.Value.GetString();
+            foreach (JsonProperty slot in Members(turn.Value, "slots"))
+            {
+                pictures[FindSlot(file, turn.Name, slot.Name)] = slot.Value.GetString();
+            }
+
             found.Add(new Turn(turn.Name, moves, rotations, scales, [.. pictures.Select(p => new Turn.Picture(p.Key, p.Value))]));
         }
 
@@ -118,10 +127,13 @@ public sealed class SkeletonSource(string path, string art)
         List<SkeletonAnimation> all = [];
         List<(JsonFile File, JsonProperty Animation)> mirrored = [];
         string folder = Path.ChangeExtension(path, null);
-        List<JsonFile> files = [file, .. Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal).Select(f => new JsonFile(f)) : []];
+        string[] more = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json") : [];
+        JsonFile[] files = [file, .. more.Order(StringComparer.Ordinal).Select(f => new JsonFile(f))];
         foreach (JsonFile each in files)
         {
-            IEnumerable<JsonProperty> animations = ReferenceEquals(each, file) ? Members(file.Root, "animations") : each.Root.EnumerateObject();
+            IEnumerable<JsonProperty> animations = ReferenceEquals(each, file)
+                ? Members(file.Root, "animations")
+                : each.Root.EnumerateObject();
             foreach (JsonProperty animation in animations)
             {
                 if (!fileOf.TryAdd(animation.Name, each)) throw each.Fault(animation.Name, "there are two animations of this name");
@@ -133,7 +145,8 @@ public sealed class SkeletonSource(string path, string art)
         foreach ((JsonFile each, JsonProperty animation) in mirrored)
         {
             string other = animation.Value.GetProperty("like").GetString()!;
-            SkeletonAnimation like = all.Find(a => a.Name == other) ?? throw each.Fault(animation.Name, $"there is no animation \"{other}\"");
+            SkeletonAnimation like = all.Find(a => a.Name == other)
+                ?? throw each.Fault(animation.Name, $"there is no animation \"{other}\"");
             all.Add(new SkeletonAnimation
             {
                 Name = animation.Name,
@@ -194,7 +207,8 @@ public sealed class SkeletonSource(string path, string art)
         Skin skin = new(entry.Name.Replace("*", key));
         if (entry.Value.TryGetProperty("like", out JsonElement other))
         {
-            Skin like = others.Find(s => s.Name == other.GetString()) ?? throw file.Fault(entry.Name, $"there is no skin \"{other}\" before it");
+            Skin like = others.Find(s => s.Name == other.GetString())
+                ?? throw file.Fault(entry.Name, $"there is no skin \"{other}\" before it");
             foreach (Skin.Seat seat in like.Seats) skin.SetSeat(seat.Bone, seat.Position);
         }
 
@@ -213,7 +227,10 @@ public sealed class SkeletonSource(string path, string art)
         {
             for (int slot = 0; slot < slots.Length; slot++)
             {
-                foreach (string group in groups.Where(g => wanted[slot].Contains(g) || wanted[slot].Contains(PartOf(g)))) Wear(slot, group, group);
+                foreach (string group in groups.Where(g => wanted[slot].Contains(g) || wanted[slot].Contains(PartOf(g))))
+                {
+                    Wear(slot, group, group);
+                }
             }
 
             // A part that looks the same from all sides is drawn once.
@@ -243,9 +260,11 @@ public sealed class SkeletonSource(string path, string art)
         {
             foreach (SkeletonAnimation.PictureKeys keys in animation.Pictures)
             {
-                string? missing = keys.Names.FirstOrDefault(picture => picture is not null && skins.All(skin => skin.Find(keys.Slot, picture) is null));
+                string? missing = keys.Names.FirstOrDefault(
+                    picture => picture is not null && skins.All(skin => skin.Find(keys.Slot, picture) is null));
                 if (missing is null) continue;
-                throw fileOf[animation.Name].Fault(animation.Name, $"no skin has a picture \"{missing}\" for the slot \"{slots[keys.Slot].Name}\"");
+                throw fileOf[animation.Name].Fault(
+                    animation.Name, $"no skin has a picture \"{missing}\" for the slot \"{slots[keys.Slot].Name}\"");
             }
         }
     }

@@ -6,7 +6,7 @@ namespace Mollips;
 /// <content>Lets the creatures in, and knows who is where and who is held.</content>
 public sealed partial class HouseController
 {
-    /// <summary>Who makes way for whom on the floor. It counts on over all visits.</summary>
+    /// <summary>Every new creature makes way for those before it. This counts on over all visits.</summary>
     static int priority = 50;
 
     readonly Dictionary<string, SceneObject> animalList = [];

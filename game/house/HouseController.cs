@@ -17,7 +17,7 @@ public sealed partial class HouseController : Component
     /// <summary>Its egg comes with the first play.</summary>
     public const string FirstAnimalKey = "cat";
 
-    /// <summary>Food objects that are looked after at the same time.</summary>
+    /// <summary>Of more foods than this the oldest are forgotten.</summary>
     const int MostFoods = 100;
 
     public static string TutorialAnimalKey = FirstAnimalKey;
@@ -25,7 +25,7 @@ public sealed partial class HouseController : Component
     /// <summary>Where a grown creature stands that has no place of its own yet.</summary>
     public static Vector3 defaultAnimalSpawnPos;
 
-    /// <summary>The same place on the floor, as x and depth: nothing ever stands there.</summary>
+    /// <summary>The same place as x and depth: floor on which nothing ever stands.</summary>
     public static readonly Vector2 FreeFloor = new(-48.56f, -2.22f);
 
     /// <summary>Opens boxes.</summary>

@@ -67,7 +67,7 @@ public sealed class HouseManager : Component
         SavedData.SetString(AnimalString, string.Join('|', animalsData.Select(static record => record.Value.Write(record.Key))));
     }
 
-    /// <summary>Drops it from all lists, without a word to the first day.</summary>
+    /// <summary>Drops it from all lists. Nobody hears of it, so that the tutorial does not take it for picked up.</summary>
     internal void Forget(ICollectable collectable)
     {
         collectablesData.Remove(collectable.GetData());

@@ -15,7 +15,7 @@ public static class BoxTemplates
             .Scale("box", (0, 1, 1), (0.12f, 1.03f, 0.97f), (0.3f, 0.98f, 1.03f), (0.55f, 1, 1), (2.6f, 1, 1)))
         .To("waits").IfNot("isActive").Blend(0.2f);
 
-    /// <summary>By <see cref="BoxType"/>.</summary>
+    /// <summary>The closed boxes, by <see cref="BoxType"/>.</summary>
     public static List<Sprite> Looks => PicturesOf("box-");
 
     public static Template Item { get; } = new("item box", static () =>
@@ -53,7 +53,7 @@ public static class BoxTemplates
     /// <summary>As pictures, skins and animations call it.</summary>
     public static string NameOf(BoxType type) => type switch { BoxType.Tall => "tall", BoxType.Wide => "wide", _ => "square" };
 
-    /// <summary>The box of an item whose point on the floor is its own; the box hangs below its origin.</summary>
+    /// <summary>The box that stands in the place of an item. Its origin is its upper edge, so that lies higher than the item's.</summary>
     public static ItemBoxData Over(BoxType type, float scale) =>
         new(type, new Vector3(scale, scale, 1), new Vector3(0, Looks[(int)type].Rect.Max.Y * scale, 0));
 

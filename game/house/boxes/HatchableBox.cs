@@ -173,7 +173,7 @@ public abstract class HatchableBox : Component, IClickable
         RemoveHint();
     }
 
-    /// <summary>Boxes hang below their origin: the upper edge of the picture is there. Taps and feet meet the box as it is drawn.</summary>
+    /// <summary>A box hangs below its origin. Taps and feet meet it as it is drawn.</summary>
     protected void PlaceSprite()
     {
         const float HalfDepth = 0.4f;
@@ -192,7 +192,7 @@ public abstract class HatchableBox : Component, IClickable
         });
     }
 
-    /// <summary>The box may get a new one in the same frame, in which the old one is still there.</summary>
+    /// <summary>Forgets it at once: a new one may come in this very frame, in which the old one still counts as there.</summary>
     void RemoveHint()
     {
         itemHint?.DestroyHint();

@@ -140,7 +140,7 @@ public sealed class ItemManager : Component
         })));
 
     /// <summary>Points at the first box that can be opened.</summary>
-    /// <param name="hideHint">Whatever it pointed at before does not count any more.</param>
+    /// <param name="hideHint">The hand first leaves what it points at now.</param>
     public void TryShowItemClickHint(bool hideHint)
     {
         if (TutorialManager.Instance is not { } tutorial) return;

@@ -11,7 +11,7 @@ public sealed class ActiveAreaConfinerController : ConfinerController
     /// <summary>How fast dusk gives way when a room wakes: gone in a second and a half.</summary>
     const float WakingSpeed = 3;
 
-    /// <summary>They lie inside the edges; each carries the dusk beyond it.</summary>
+    /// <summary>Shadows inside the two edges; the dusk beyond an edge hangs on its shadow.</summary>
     public SpriteRenderer? leftBorderShadow, rightBorderShadow;
 
     public SceneObject? leftInactiveMask, rightInactiveMask;

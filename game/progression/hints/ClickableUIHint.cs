@@ -15,6 +15,7 @@ public sealed class ClickableUIHint : Component, IClickable
 
     /// <summary>Counts instead of the position while it exists.</summary>
     public Transform? scrollToTransform;
+
     public SoundItem? clickSound;
 
     TweenHandle activeTween;

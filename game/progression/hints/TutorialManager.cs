@@ -18,7 +18,9 @@ public sealed class TutorialManager : Component
 
     ActionHint? collectablesActionHint, storyActionHint, minigameActionHint, hatchFirstEggActionHint, growAnimalActionHint,
         clickStoryActionHint, feedBabyKidActionHint, hatchItemActionHint;
-    bool isBoxDone;
+
+    /// <summary>The hand is leaving the box: its end must not bring it back there.</summary>
+    bool isLeavingBox;
 
     public delegate void OnTutorialProgressEvent(TutorialStageProgress stage);
 
@@ -97,9 +99,9 @@ public sealed class TutorialManager : Component
 
     public void HideClickItemHatchHint()
     {
-        isBoxDone = true;
+        isLeavingBox = true;
         Withdraw(ref hatchItemActionHint);
-        isBoxDone = false;
+        isLeavingBox = false;
     }
 
     /// <summary>The player can pay for a story.</summary>
@@ -190,6 +192,6 @@ public sealed class TutorialManager : Component
     /// <summary>With the hand free again, it may show the box that is waiting.</summary>
     void OnHintHide()
     {
-        if (!isBoxDone) ItemManager.Instance?.TryShowItemClickHint(false);
+        if (!isLeavingBox) ItemManager.Instance?.TryShowItemClickHint(false);
     }
 }

@@ -16,7 +16,7 @@ sealed class AnimatorLayer
         this.animator = animator;
         this.states = states;
         this.values = values;
-        foreach (Way way in states.States.SelectMany(static state => state.Ways).Concat(states.WaysFromAnywhere))
+        foreach (Way way in states.States.SelectMany(static state => state.Ways))
         {
             way.Goal = states.States.FindIndex(state => state.Name == way.To);
             if (way.Goal < 0) throw new ArgumentException($"A way leads to \"{way.To}\", but there is no such state.");
@@ -31,7 +31,7 @@ sealed class AnimatorLayer
         blendTime += seconds;
         Play(seconds);
         if (!animator.IsActiveAndEnabled) return;
-        if (!Take(states.WaysFromAnywhere)) Take(State.Ways);
+        TakeAWay();
         float share = blendTime < blendSeconds ? blendTime / blendSeconds : 1;
         foreach (AnimatedPart part in parts) part.Follow(current, time, share * share * (3 - (2 * share)));
     }
@@ -76,20 +76,15 @@ sealed class AnimatorLayer
         catch (Exception e) { Log.Exception(e, receiver, method); }
     }
 
-    bool Take(List<Way> ways)
+    void TakeAWay()
     {
-        foreach (Way way in ways)
+        foreach (Way way in State.Ways)
         {
             if ((way.WaitsForEnd && !hasEnded) || !way.IsOpen(values)) continue;
-
-            // From anywhere also means from the goal itself, but only a trigger starts it anew.
-            if (ways == states.WaysFromAnywhere && way.Goal == current && !way.HasTrigger) continue;
             way.UseTriggers(values);
             Enter(way.Goal, way.BlendSeconds);
-            return true;
+            return;
         }
-
-        return false;
     }
 
     void Enter(int state, float blend)

@@ -10,7 +10,7 @@ namespace Engine;
 /// </summary>
 /// <remarks>
 /// It starts in the first state. A parameter exists as soon as a condition names it, and begins as 0, or off.
-/// The first way whose conditions all hold is taken; ways from anywhere are looked at before those of the state.
+/// The first way whose conditions all hold is taken.
 /// </remarks>
 public sealed class StateMachine
 {
@@ -33,9 +33,11 @@ public sealed class StateMachine
     }
 
     /// <summary>A way from the state just described.</summary>
-    public StateMachine To(string state) => Begin(layers[^1].States[^1].Ways, state);
-
-    public StateMachine FromAnywhereTo(string state) => Begin(layers[^1].WaysFromAnywhere, state);
+    public StateMachine To(string state)
+    {
+        layers[^1].States[^1].Ways.Add(latest = new Way(state));
+        return this;
+    }
 
     /// <summary>The trigger has been set. It stays set until a way uses it.</summary>
     public StateMachine On(string trigger) => Ask(Way.Test.Triggered, trigger);
@@ -68,12 +70,6 @@ public sealed class StateMachine
 
     internal int? Find(string parameter) => parameters.TryGetValue(parameter, out int index) ? index : null;
 
-    StateMachine Begin(List<Way> ways, string state)
-    {
-        ways.Add(latest = new Way(state));
-        return this;
-    }
-
     StateMachine Ask(Way.Test test, string parameter)
     {
         parameters.TryAdd(parameter, parameters.Count);
@@ -84,6 +80,5 @@ public sealed class StateMachine
     internal sealed class Layer
     {
         public readonly List<AnimatorState> States = [];
-        public readonly List<Way> WaysFromAnywhere = [];
     }
 }

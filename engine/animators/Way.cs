@@ -17,8 +17,6 @@ sealed record Way(string To)
         Off,
     }
 
-    public bool HasTrigger => Conditions.Exists(static condition => condition.Test == Test.Triggered);
-
     public bool IsOpen(float[] values)
     {
         foreach ((Test test, int parameter) in Conditions)

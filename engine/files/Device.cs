@@ -6,8 +6,4 @@ public static class Device
     /// <summary>Language and region that the user reads, as in "de_AT".</summary>
     public static string Language { get; set; } = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }
         .Select(Environment.GetEnvironmentVariable).FirstOrDefault(static name => !string.IsNullOrEmpty(name)) ?? "en";
-
-    public static int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
-
-    public static int UsedHeapMegabytes => (int)(GC.GetTotalMemory(false) >> 20);
 }

@@ -60,11 +60,6 @@ public sealed class AnimationState
         End(entry);
     }
 
-    public void ClearAll()
-    {
-        for (int track = 0; track < tracks.Length; track++) Clear(track);
-    }
-
     /// <summary>Poses the skeleton as the tracks have it now.</summary>
     public void Apply()
     {

@@ -15,14 +15,6 @@ public static class Tween
         static target => new Vector4(At(target).Position.X),
         static (target, v) => At(target).Position = At(target).Position with { X = v.X });
 
-    static readonly TweenProperty y = new(
-        static target => new Vector4(At(target).Position.Y),
-        static (target, v) => At(target).Position = At(target).Position with { Y = v.X });
-
-    static readonly TweenProperty z = new(
-        static target => new Vector4(At(target).Position.Z),
-        static (target, v) => At(target).Position = At(target).Position with { Z = v.X });
-
     static readonly TweenProperty localX = new(
         static target => new Vector4(At(target).LocalPosition.X),
         static (target, v) => At(target).LocalPosition = At(target).LocalPosition with { X = v.X });
@@ -30,10 +22,6 @@ public static class Tween
     static readonly TweenProperty localY = new(
         static target => new Vector4(At(target).LocalPosition.Y),
         static (target, v) => At(target).LocalPosition = At(target).LocalPosition with { Y = v.X });
-
-    static readonly TweenProperty localZ = new(
-        static target => new Vector4(At(target).LocalPosition.Z),
-        static (target, v) => At(target).LocalPosition = At(target).LocalPosition with { Z = v.X });
 
     static readonly TweenProperty scale = new(
         static target => new Vector4(At(target).LocalScale, 0),
@@ -76,15 +64,9 @@ public static class Tween
 
     public static TweenHandle MoveX(Transform target, float to, float seconds) => Start(target, x, new Vector4(to), seconds);
 
-    public static TweenHandle MoveY(Transform target, float to, float seconds) => Start(target, y, new Vector4(to), seconds);
-
-    public static TweenHandle MoveZ(Transform target, float to, float seconds) => Start(target, z, new Vector4(to), seconds);
-
     public static TweenHandle MoveLocalX(Transform target, float to, float seconds) => Start(target, localX, new Vector4(to), seconds);
 
     public static TweenHandle MoveLocalY(Transform target, float to, float seconds) => Start(target, localY, new Vector4(to), seconds);
-
-    public static TweenHandle MoveLocalZ(Transform target, float to, float seconds) => Start(target, localZ, new Vector4(to), seconds);
 
     public static TweenHandle Scale(Transform target, Vector3 to, float seconds) => Start(target, scale, new Vector4(to, 0), seconds);
 

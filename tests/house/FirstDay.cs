@@ -240,8 +240,19 @@ public abstract class FirstDay : HouseVisit
         if (IsInLight) TapInLight();
         if (ItemManager.Instance!.GetItemBox(tag) is not { } box) return;
         WaitFor("a token", 40, static () => Tokens > 0);
-        Show(box.Transform.Position);
-        Tap(OnScreen(box.GetStarPosition()!.Position));
+
+        // The cat may stand before it: then it tries again every two seconds.
+        for (int tenths = 0; tenths < 200 && !HatchingUI.Instance!.isOpen; tenths++)
+        {
+            if (tenths % 20 == 0)
+            {
+                Show(box.Transform.Position);
+                Tap(OnScreen(box.GetStarPosition()!.Position));
+            }
+
+            Wait(0.1f);
+        }
+
         TapInLight();
         Assert.Null(ItemManager.Instance.GetItemBox(tag));
     }

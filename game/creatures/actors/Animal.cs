@@ -43,6 +43,7 @@ public abstract class Animal : Component
         skinController = new SkinController<SkeletonRenderer>(skeletonAnimation);
         dialogController = Get<DialogController>();
         spineAnimationsController = new SpineAnimationsController(skeletonAnimation);
+        spineAnimationsController.AddListener(Speak);
         dialogController?.Init();
         if (Get<HatController>() is { } hat) hat.animalKey = animalKey;
         if (shadowTemplate is null) return;
@@ -217,5 +218,11 @@ public abstract class Animal : Component
     {
         if (animationRoutines.TryGetValue(track, out Routine? running)) running.Stop();
         animationRoutines[track] = Run(play);
+    }
+
+    /// <summary>Movements that make one yawn, hum or giggle say so. Every other time it does that in silence.</summary>
+    void Speak(TrackEntry entry, SkeletonEvent e)
+    {
+        if (e.Name == "voice" && Chance.Range(0, 2) == 0) SoundManager.Play(Transform, Sounds.Effect(e.Text));
     }
 }

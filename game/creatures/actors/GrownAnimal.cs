@@ -76,8 +76,7 @@ public abstract partial class GrownAnimal : Animal, IDraggable
         animalParams.Init();
         sleepController.Init();
         jumpingController.Init();
-        bool isBird = AnimalManagerData.Instance?.GetValue(animalKey).type == AnimalData.AnimalType.Bird;
-        movementController.Init(onStep: null, onSlide: null, isBird);
+        movementController.Init(onStep: null, onSlide: null, isBird: animalType == AnimalData.AnimalType.Bird);
         bool isTutorialAnimal = TutorialManager.Instance?.tutorialStage == TutorialManager.TutorialStageProgress.FirstStoryCompleted
             && animalKey == HouseController.TutorialAnimalKey;
         ChangeBehaviourState(isTutorialAnimal ? ANIMAL_BEHAVIOUR_STATE.Tutorial : ANIMAL_BEHAVIOUR_STATE.AI);

@@ -5,7 +5,7 @@ sealed class Dice(int seed)
 {
     uint state = (uint)seed * 2654435769;
 
-    public double Next() => (state = state * 1664525 + 1013904223) / 4294967296.0;
+    public double Next() => (state = (state * 1664525) + 1013904223) / 4294967296.0;
 
-    public double Signed() => 2 * Next() - 1;
+    public double Signed() => (2 * Next()) - 1;
 }

@@ -13,22 +13,24 @@ sealed class Filter
     }
 
     public double Low { get; private set; }
+
     public double Band { get; private set; }
+
     public double High { get; private set; }
 
     public void MoveTo(double hertz)
     {
         g = Math.Tan(Math.PI * Math.Clamp(hertz, 20, 16000) / Synth.SampleRate);
-        share = 1 / (1 + g * (g + damping));
+        share = 1 / (1 + (g * (g + damping)));
     }
 
     public void Feed(double input)
     {
-        double band = (first + g * (input - second)) * share;
-        Low = second + g * band;
+        double band = (first + (g * (input - second))) * share;
+        Low = second + (g * band);
         Band = band * damping;
         High = input - Band - Low;
-        first = 2 * band - first;
-        second = 2 * Low - second;
+        first = (2 * band) - first;
+        second = (2 * Low) - second;
     }
 }

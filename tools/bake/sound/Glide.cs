@@ -26,23 +26,17 @@ sealed class Glide
 
     public double At(double position)
     {
-        if (values.Length == 1)
-        {
-            return start;
-        }
+        if (values.Length == 1) return start;
 
         int from = positions.Length - 1;
-        while (from > 0 && positions[from] > position)
-        {
-            from--;
-        }
+        while (from > 0 && positions[from] > position) from--;
 
         int to = Math.Min(from + 1, values.Length - 1);
         double span = Math.Max(1e-9, positions[to] - positions[from]);
         double share = Math.Clamp((position - positions[from]) / span, 0, 1);
         double rise = values[to] - values[from], rest = 1 - share;
-        double bend = share * rest * (rest * (slopes[from] * span - rise) - share * (slopes[to] * span - rise));
-        double value = values[from] + rise * share + bend;
+        double bend = share * rest * ((rest * ((slopes[from] * span) - rise)) - (share * ((slopes[to] * span) - rise)));
+        double value = values[from] + (rise * share) + bend;
         return FromScale(value);
     }
 

@@ -6,30 +6,17 @@ sealed class Layer(RecipeLine line)
     /// <summary>Samples between two looks at everything that glides.</summary>
     const int ControlStep = 16;
 
-    /// <summary>The two lower resonances of a throat, in Hz, by vowel.</summary>
-    static readonly Dictionary<char, string[]> Vowels = new()
-    {
-        ['a'] = ["850", "1300"],
-        ['e'] = ["550", "1900"],
-        ['i'] = ["350", "2300"],
-        ['o'] = ["500", "950"],
-        ['u'] = ["350", "750"],
-    };
-
     readonly double[][] partials = [.. line.Partials().SelectMany(
         partial => Detune(partial, Math.Pow(2, line.Number("detune", 0) / 2400)))];
     readonly double[] noise = line.Numbers("noise", 0, 0);
     readonly double[] vibrato = line.Numbers("vibrato", 5, 0, 0.2), tremolo = line.Numbers("tremolo", 5, 0);
-    readonly Glide? low = line.Glide(line.Text("low")), band = line.Glide(line.Text("band"));
     readonly Glide? shape = line.Glide(line.Text("shape"), isLinear: true);
-    readonly Glide? throat = ReadVowels(line, 0), mouth = ReadVowels(line, 1);
-    readonly double tone = line.Number("tone", 1), q = line.Number("q", 0.7);
-    readonly double size = line.Number("size", 1), pan = line.Number("pan", 0);
+    readonly double tone = line.Number("tone", 1), pan = line.Number("pan", 0);
     readonly double gain = Math.Pow(10, (line.Number("trim", 0) + line.Number("gain", 0)) / 20), decay = line.Time("decay", 0);
     readonly double attack = line.Time("attack", 0.003) * Synth.SampleRate;
     readonly double release = line.Time("release", 0.02) * Synth.SampleRate;
 
-    public double EndOf(Note note) => note.Start + note.Length + release / Synth.SampleRate;
+    public double EndOf(Note note) => note.Start + note.Length + (release / Synth.SampleRate);
 
     /// <summary>The notes, in steps or scattered at random; "/" parts what the takes play, "+" the notes of a chord.</summary>
     public List<Note> ReadNotes(int take, double[] looseness, Dice dice)
@@ -42,16 +29,12 @@ sealed class Layer(RecipeLine line)
         {
             int index = scatter[0] > 0 ? (int)(dice.Next() * line.Notes.Count) : i % line.Notes.Count;
             string text = line.Notes[index];
-            if (text is "." or "-")
-            {
-                continue;
-            }
-
+            if (text is "." or "-") continue;
             int held = 1 + line.Notes.Skip(index + 1).TakeWhile(next => next == "-").Count();
             double time = scatter[0] > 0 ? (i + dice.Next()) * scatter[1] / scatter[0] : i * step;
-            time = Math.Max(0, start + time + dice.Signed() * vary[2] / 1000);
+            time = Math.Max(0, start + time + (dice.Signed() * vary[2] / 1000));
             double tuning = Math.Pow(2, dice.Signed() * vary[0] / 1200);
-            double loudness = Math.Pow(10, (dice.Signed() * vary[1] + (text[^1] == '!' ? 3 : text[^1] == '?' ? -5 : 0)) / 20);
+            double loudness = Math.Pow(10, ((dice.Signed() * vary[1]) + (text[^1] == '!' ? 3 : text[^1] == '?' ? -5 : 0)) / 20);
             double length = line.Time("length", decay > 0 ? decay : held * step);
             string[] takes = text.TrimEnd('!', '?').Split('/');
             notes.AddRange(takes[take % takes.Length].Split('+').Select(
@@ -68,7 +51,7 @@ sealed class Layer(RecipeLine line)
         double[] levels = [.. partials.Select(partial => partial[1] * tone)];
         double[] fades = [.. partials.Select(partial => Math.Pow(FadeOver(decay * partial[2]), ControlStep))];
         double[] pans = mix.Length == 1 ? [1] : [Sine((3 - pan) / 8), Sine((1 + pan) / 8)];
-        Filter lowFilter = new(1000, q), bandFilter = new(1000, q), throatFilter = new(1000, 5), mouthFilter = new(1000, 7);
+        Tract tract = new(line);
         double held = note.Length * Synth.SampleRate, phase = 0, level = 0;
         double hiss = noise[0], hissFade = FadeOver(noise[1]);
         int place = (int)(note.Start * Synth.SampleRate) % mix[0].Length;
@@ -78,23 +61,18 @@ sealed class Layer(RecipeLine line)
             double position = start / held, seconds = start / (double)Synth.SampleRate;
             double bend = vibrato[1] * Sine(seconds * vibrato[0]) * Math.Clamp(4 * (seconds - vibrato[2]), 0, 1);
             double pitch = note.Pitch.At(position) * note.Tuning * Math.Pow(2, bend / 1200), turn = pitch / Synth.SampleRate;
-            double swell = 1 - tremolo[1] * (0.5 - 0.5 * Sine(seconds * tremolo[0] + 0.25));
+            double swell = 1 - (tremolo[1] * (0.5 - (0.5 * Sine((seconds * tremolo[0]) + 0.25))));
             double target = note.Gain * gain * (shape?.At(position) ?? 1) * swell;
             level = start == 0 ? target : level;
             double levelStep = (target - level) / ControlStep;
-            Follow(lowFilter, low, position, pitch, 1);
-            Follow(bandFilter, band, position, pitch, 1);
-            Follow(throatFilter, throat, position, pitch, size);
-            Follow(mouthFilter, mouth, position, pitch, size);
+            tract.MoveTo(position, pitch);
 
             tones.Clear();
             for (int k = 0; k < levels.Length; k++)
             {
-                if (levels[k] > 1e-5)
-                {
-                    AddSine(tones, (phase + turn) * partials[k][0], turn * partials[k][0], levels[k], levels[k] * fades[k]);
-                    levels[k] *= fades[k];
-                }
+                if (levels[k] <= 1e-5) continue;
+                AddSine(tones, (phase + turn) * partials[k][0], turn * partials[k][0], levels[k], levels[k] * fades[k]);
+                levels[k] *= fades[k];
             }
 
             phase += ControlStep * turn;
@@ -108,29 +86,11 @@ sealed class Layer(RecipeLine line)
                     hiss *= hissFade;
                 }
 
-                if (throat is not null)
-                {
-                    throatFilter.Feed(value);
-                    mouthFilter.Feed(value);
-                    value = 0.3 * value + throatFilter.Band + 0.5 * mouthFilter.Band;
-                }
-
-                if (low is not null)
-                {
-                    lowFilter.Feed(value);
-                    value = lowFilter.Low;
-                }
-
-                if (band is not null)
-                {
-                    bandFilter.Feed(value);
-                    value = bandFilter.Band;
-                }
-
                 int time = start + i;
                 level += levelStep;
+                value = tract.Feed(value);
                 value *= level * (time < attack ? Sine(time / attack / 4) : 1);
-                value *= time > held ? Sine(0.25 + (time - held) / release / 4) : 1;
+                value *= time > held ? Sine(0.25 + ((time - held) / release / 4)) : 1;
                 for (int channel = 0; channel < pans.Length; channel++)
                 {
                     mix[channel][place] += (float)(value * pans[channel]);
@@ -138,14 +98,6 @@ sealed class Layer(RecipeLine line)
 
                 place = place + 1 < mix[0].Length ? place + 1 : 0;
             }
-        }
-    }
-
-    static void Follow(Filter filter, Glide? glide, double position, double pitch, double scale)
-    {
-        if (glide is not null)
-        {
-            filter.MoveTo(glide.At(position) * (glide.FollowsPitch ? pitch : scale));
         }
     }
 
@@ -158,12 +110,12 @@ sealed class Layer(RecipeLine line)
         for (int i = 0; i < sum.Length; i += Vector<float>.Count)
         {
             Vector<float> time = Vector.CreateSequence((float)i, 1);
-            Vector<float> turns = begin + time * (float)turn;
+            Vector<float> turns = begin + (time * (float)turn);
             Vector<float> x = new Vector<float>(0.25f) - Vector.Abs(turns - Vector.Round(turns)), square = x * x;
-            Vector<float> sine = x * (new Vector<float>(C1) + square * (new Vector<float>(C3) + square * (new Vector<float>(C5)
-                + square * (new Vector<float>(C7) + square * C9))));
-            Vector<float> level = new Vector<float>((float)from) + time * (float)((to - from) / sum.Length);
-            (new Vector<float>(sum[i..]) + sine * level).CopyTo(sum[i..]);
+            Vector<float> sine = x * (new Vector<float>(C1) + (square * (new Vector<float>(C3) + (square * (new Vector<float>(C5)
+                + (square * (new Vector<float>(C7) + (square * C9))))))));
+            Vector<float> level = new Vector<float>((float)from) + (time * (float)((to - from) / sum.Length));
+            (new Vector<float>(sum[i..]) + (sine * level)).CopyTo(sum[i..]);
         }
     }
 
@@ -179,7 +131,4 @@ sealed class Layer(RecipeLine line)
         if (apart == 1) return [partial];
         return [[partial[0] * apart, 0.6 * partial[1], partial[2]], [partial[0] / apart, 0.4 * partial[1], partial[2]]];
     }
-
-    static Glide? ReadVowels(RecipeLine line, int resonance) => line.Glide(line.Text("vowel") is not string text ? null
-        : string.Concat(text.Select(letter => Vowels.GetValueOrDefault(letter)?[resonance] ?? letter.ToString())));
 }

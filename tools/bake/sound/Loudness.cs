@@ -15,18 +15,15 @@ public static class Loudness
             for (int i = 0; i < length; i++)
             {
                 head.Feed(samples[i]);
-                rumble.Feed(1.585 * head.High + 1.259 * head.Band + head.Low);
+                rumble.Feed((1.585 * head.High) + (1.259 * head.Band) + head.Low);
                 total += rumble.High * rumble.High * weight;
                 energy[i + 1] += total;
             }
         }
 
         double loudest = energy[Math.Min(length, window)];
-        for (int end = window + 1; end <= length; end++)
-        {
-            loudest = Math.Max(loudest, energy[end] - energy[end - window]);
-        }
+        for (int end = window + 1; end <= length; end++) loudest = Math.Max(loudest, energy[end] - energy[end - window]);
 
-        return 10 * Math.Log10(loudest / window + 1e-12) - 0.691;
+        return (10 * Math.Log10((loudest / window) + 1e-12)) - 0.691;
     }
 }

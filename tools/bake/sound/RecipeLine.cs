@@ -5,7 +5,7 @@ namespace Bake.Sound;
 /// <summary>A line of a recipe or of the instrument list: its first word, the notes after it and its key=value fields.</summary>
 sealed class RecipeLine
 {
-    static readonly HashSet<string> KnownFields =
+    static readonly HashSet<string> knownFields =
     [
         "takes", "level", "loop", "tempo", "room", "tone", "partials", "detune", "noise", "vibrato", "low", "band", "q",
         "vowel", "size", "trim", "gain", "pan", "attack", "decay", "length", "release", "shape", "tremolo", "at", "step",
@@ -18,6 +18,7 @@ sealed class RecipeLine
     RecipeLine(int number, string word) => (this.number, Word) = (number, word);
 
     public string Word { get; }
+
     public List<string> Notes { get; private init; } = [];
 
     public static List<RecipeLine> ParseAll(string text)
@@ -80,21 +81,16 @@ sealed class RecipeLine
     double ReadPitch(string text)
     {
         int semitone = "C D EF G A B".IndexOf(text.FirstOrDefault());
-        double hertz = semitone < 0 ? Read(text) : 440 * Math.Pow(2, Read(text[1..]) - 4 + (semitone - 9) / 12.0);
+        double hertz = semitone < 0 ? Read(text) : 440 * Math.Pow(2, Read(text[1..]) - 4 + ((semitone - 9) / 12.0));
         return hertz > 0 ? hertz : throw Error($"'{text}' is not above 0");
     }
 
     void Add(string token)
     {
         string[] pair = token.Split('=');
-        if (pair.Length == 1)
-        {
-            Notes.Add(token);
-        }
-        else if (!KnownFields.Contains(pair[0]) || !fields.TryAdd(pair[0], pair[1]))
-        {
-            throw Error($"the field '{pair[0]}' is unknown or stands there twice");
-        }
+        if (pair.Length == 1) Notes.Add(token);
+        else if (!knownFields.Contains(pair[0])) throw Error($"the field '{pair[0]}' is unknown");
+        else if (!fields.TryAdd(pair[0], pair[1])) throw Error($"the field '{pair[0]}' stands there twice");
     }
 
     double Read(string text) =>

@@ -9,7 +9,7 @@ public sealed class Synth
     public const int SampleRate = Engine.Mixer.SampleRate;
 
     /// <summary>Loudness of each kind in LUFS: the mean of a music loop, the loudest 0.4 s of everything else.</summary>
-    static readonly Dictionary<string, double> KindLoudness = new()
+    static readonly Dictionary<string, double> loudnessOf = new()
     {
         ["interface"] = -26,
         ["step"] = -34,
@@ -49,9 +49,9 @@ public sealed class Synth
         List<RecipeLine> lines = RecipeLine.ParseAll(recipe);
         RecipeLine sound = lines[0];
         string kind = sound.Notes.FirstOrDefault("");
-        if (lines.Count < 2 || sound.Word != "sound" || !KindLoudness.TryGetValue(kind, out double loudness))
+        if (lines.Count < 2 || sound.Word != "sound" || !loudnessOf.TryGetValue(kind, out double loudness))
         {
-            throw sound.Error($"a recipe is 'sound', one of {string.Join(", ", KindLoudness.Keys)}, and a line for each layer");
+            throw sound.Error($"a recipe is 'sound', one of {string.Join(", ", loudnessOf.Keys)}, and a line for each layer");
         }
 
         bool isMusic = kind == "music";
@@ -76,10 +76,7 @@ public sealed class Synth
         notes.ForEach(item => item.Layer.Play(item.Note, mix, dice));
         mix = [.. mix.Select((samples, channel) => Finish(samples, new Room(room[0], room[1], channel), loop > 0 ? room[1] : 0))];
         double measured = Loudness.Measure(mix, isMusic && loop > 0 ? loop : 0.4);
-        if (measured is not > -100)
-        {
-            throw sound.Error("nothing can be heard of it");
-        }
+        if (measured is not > -100) throw sound.Error("nothing can be heard of it");
 
         double gain = Math.Pow(10, (loudness + sound.Number("level", 0) - measured) / 20);
         mix = [.. mix.Select(samples => Array.ConvertAll(samples, sample => Bend(sample * gain)))];
@@ -91,16 +88,13 @@ public sealed class Synth
     {
         Filter rumble = new(45, 0.7), glare = new(9000, 0.6);
         float[] finished = new float[samples.Length];
-        int lead = tail > 0 ? (int)((2 * tail + 0.5) * SampleRate) : 0;
+        int lead = tail > 0 ? (int)(((2 * tail) + 0.5) * SampleRate) : 0;
         for (int i = -lead; i < samples.Length; i++)
         {
-            float value = samples[i < 0 ? (i % samples.Length + samples.Length) % samples.Length : i];
+            float value = samples[i < 0 ? ((i % samples.Length) + samples.Length) % samples.Length : i];
             rumble.Feed(value + room.Feed(value));
             glare.Feed(rumble.High);
-            if (i >= 0)
-            {
-                finished[i] = (float)glare.Low;
-            }
+            if (i >= 0) finished[i] = (float)glare.Low;
         }
 
         return finished;
@@ -111,7 +105,7 @@ public sealed class Synth
     {
         const double Ceiling = 0.5, Knee = 0.6 * Ceiling, Headroom = Ceiling - Knee;
         double over = Math.Abs(value) - Knee;
-        return (float)(over <= 0 ? value : Math.CopySign(Knee + Headroom * Math.Tanh(over / Headroom), value));
+        return (float)(over <= 0 ? value : Math.CopySign(Knee + (Headroom * Math.Tanh(over / Headroom)), value));
     }
 
     /// <summary>Cuts the silence after the last audible sample and fades the end out.</summary>

@@ -41,14 +41,17 @@ sealed unsafe class CardTextures
     public void Update(ReadOnlySpan<Vertex> vertices)
     {
         DeleteOneThatIsGone();
+        int pagesNeeded = 0, levels = 0;
         while (Texture.Waiting.TryDequeue(out Texture? texture))
         {
             texture.BeginReading();
             if (IndexOf(texture) is >= 0 and int outdated) uploads.RemoveAt(outdated);
             uploads.Add(new Upload(texture));
+            if (texture.Page >= pagesNeeded) (pagesNeeded, levels) = (texture.Page + 1, texture.LevelCount);
         }
 
         if (uploads.Count == 0) return;
+        if (pagesNeeded > pageCount) Grow(pagesNeeded, levels);
 
         for (int i = 0; i < vertices.Length; i += 4) FinishPage((int)vertices[i].Page);
         int next = uploads.FindIndex(static upload => upload.Texture.IsReady);
@@ -102,9 +105,8 @@ sealed unsafe class CardTextures
         if (!Liveness.IsAlive(texture)) return true;
         try
         {
-            if (upload.Pixels is null) Prepare(texture);
             upload.Pixels ??= texture.Open();
-            gl.BindTexture(TextureTarget.Texture2DArray, texture.Page >= 0 ? pages : (uint)texture.Handle!);
+            gl.BindTexture(TextureTarget.Texture2DArray, texture.Page >= 0 ? pages : MakeRoom(texture));
             if (!SendPortion(upload)) return false;
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
@@ -142,19 +144,20 @@ sealed unsafe class CardTextures
         return false;
     }
 
-    void Prepare(Texture texture)
+    /// <summary>The card's number of a texture of its own.</summary>
+    uint MakeRoom(Texture texture)
     {
-        if (texture.Page >= pageCount) Grow(texture.Page + 1, texture.LevelCount);
-        if (texture.Page >= 0 || texture.Handle is not null) return;
+        if (texture.Handle is uint name) return name;
         int levels = texture.LevelCount > 1 ? texture.LevelCount : 1 + BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height));
-        texture.Handle = Create(texture.Width, texture.Height, 1, levels, texture.Repeats);
+        name = Create(texture.Width, texture.Height, 1, levels, texture.Repeats);
+        texture.Handle = name;
         own.Add(texture);
+        return name;
     }
 
     /// <summary>Makes room for more pages. Those that are there move over.</summary>
     void Grow(int count, int levels)
     {
-        foreach (Upload upload in uploads) count = Math.Max(count, upload.Texture.Page + 1);
         uint old = pages;
         int oldCount = pageCount;
         pages = Create(Texture.PageSize, Texture.PageSize, count, levels, repeats: false);

@@ -148,7 +148,8 @@ static class HouseScene
 
     static void BuildEggBoxes()
     {
-        IEnumerable<string> creatures = AnimalManagerData.Instance!.Keys.Where(static key => key != HouseController.FirstAnimalKey);
+        IEnumerable<string> creatures = AnimalManagerData.Instance!.animalDict.Select(static entry => entry.Key)
+            .Where(static key => key != HouseController.FirstAnimalKey);
         foreach ((string creature, (float x, float z)) in creatures.Zip(HousePlan.EggBoxes)) BoxTemplates.PlaceEgg(creature, x, z);
     }
 

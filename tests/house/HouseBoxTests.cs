@@ -30,6 +30,7 @@ public sealed class HouseBoxTests : HouseVisit
         foreach (HatchableBox box in ItemManager.Instance!.activeHatchableBoxList)
         {
             Assert.Equal(box.Transform.Position.X is > -64 and < 0, box.isActive);
+            if (box is EggBox egg) Assert.True(AnimalManager.Instance!.Data.ValueExists(egg.GetAnimalKey()), egg.Name);
         }
     }
 

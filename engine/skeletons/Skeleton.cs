@@ -5,6 +5,9 @@ public sealed class Skeleton
 {
     readonly SkeletonLook look;
     int turn;
+
+    /// <summary>Whose pictures show: those of the new side come halfway round, if the old ones fit until then.</summary>
+    int dressedTurn;
     float turned = 1, turnTime;
     bool isSeated;
 
@@ -51,6 +54,11 @@ public sealed class Skeleton
         {
             turned = MathF.Min(1, turned + (seconds / turnTime));
             isSeated = false;
+            if (turned >= 0.5f && dressedTurn != turn)
+            {
+                dressedTurn = turn;
+                look.Forget();
+            }
         }
 
         State.Apply();
@@ -161,10 +169,14 @@ public sealed class Skeleton
     internal void TurnRound(int to, float time)
     {
         if (turn == to) return;
+        dressedTurn = to;
         if (time > 0)
         {
+            // The old pictures do not fit a mirrored figure.
+            bool isMirrored = Data.AreMirrored(turn, to);
+            if (!isMirrored) dressedTurn = turn;
             Settle();
-            Pose.Leave(Data.AreMirrored(turn, to));
+            Pose.Leave(isMirrored);
         }
 
         (turn, turned, turnTime) = (to, time > 0 ? 0 : 1, time);
@@ -196,7 +208,7 @@ public sealed class Skeleton
             Pose.Seat(Data.Turns[turn], Skin, turned);
         }
 
-        look.Dress(Data.Turns[turn], Skin);
+        look.Dress(Data.Turns[dressedTurn], Skin);
     }
 
     int FindSlot(string slot)

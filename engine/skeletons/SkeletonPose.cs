@@ -8,6 +8,9 @@ sealed class SkeletonPose
 {
     const byte All = 15;
 
+    /// <summary>How narrow a limb gets while it swings across.</summary>
+    const float Thinnest = 0.35f;
+
     readonly SkeletonData data;
     readonly Vector2[] values;
     readonly byte[] changes;
@@ -105,6 +108,9 @@ sealed class SkeletonPose
                 limb.Position = Vector2.Lerp(before[i].Position, limb.Position, turned);
                 limb.Rotation = float.Lerp(before[i].Rotation, limb.Rotation, turned);
                 limb.Scale = Vector2.Lerp(before[i].Scale, limb.Scale, turned);
+
+                // Seen from its edge it would be a needle.
+                if (MathF.Abs(limb.Scale.X) < Thinnest) limb.Scale.X = MathF.CopySign(Thinnest, limb.Scale.X);
             }
 
             limb.Position += pushes[i];

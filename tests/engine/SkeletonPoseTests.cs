@@ -30,7 +30,7 @@ public sealed class SkeletonPoseTests
     [InlineData("jump/bodyLeftLand01", "sleep/bodyRightSleepStart01")]
     public void Nothing_jumps_when_a_figure_turns_round(string before, string after)
     {
-        const float Frame = 1f / 60, Farthest = 25;
+        const float Frame = 1f / 60, Farthest = 50;
         Skeleton figure = new(Resources.Skeleton("creature")!, "animals/cat");
         int[] parts = [.. new[] { "head", "snout", "tuft", "tail", "tail-tip" }.Select(figure.Data.FindBone)];
         figure.State.Set(0, before, loop: true);

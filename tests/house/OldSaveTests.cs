@@ -12,8 +12,6 @@ public sealed class OldSaveTests : HouseVisit
         storyTimeDict = [.. Enumerable.Range(1, 50).Select(Story)],
     };
 
-    static DisplayKVP<StoryTimeScriptableObject> Story(int number) => new($"{number} story", new StoryTimeScriptableObject());
-
     public OldSaveTests() => stories.Enable();
 
     public override void Dispose()
@@ -48,4 +46,6 @@ public sealed class OldSaveTests : HouseVisit
         StickerParameterSO sticker = ItemManager.Instance.GetStickerParameter(UnlockRequirement.Animal, "cat")!;
         Assert.Equal(givesSticker ? StickerState.Collected : StickerState.Empty, sticker.state);
     }
+
+    static DisplayKVP<StoryTimeScriptableObject> Story(int number) => new($"{number} story", new StoryTimeScriptableObject());
 }

@@ -3,11 +3,11 @@ namespace Quillotar;
 /// <summary>Reads and writes files in the background, in order for each path, and answers on the main thread.</summary>
 public sealed class FileWrapper : Component
 {
+    static FileWrapper? instance;
+
     public delegate void OnFileSavedCallback(FileTaskCode code);
 
     public delegate void OnFileReadCallback(FileTaskCode code, string contents);
-
-    static FileWrapper? instance;
 
     public static void WriteFileAsync(string? path, string contents, OnFileSavedCallback? callback = null) =>
         Start(path, () => Files.Write(path!, contents), callback);

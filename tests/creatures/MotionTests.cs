@@ -64,7 +64,7 @@ public sealed class MotionTests : PlaygroundTests
         Adult cat = Grab(Add<Adult>("cat", -47, -3)), other = Add<Adult>("other", -53, -5);
         Wall(-45);
         List<bool> heard = [];
-        cat.WalkTo(new Vector3(-40, 0, -3), heard.Add, animate: true, staticPosition: true, movementSpeed: -1);
+        cat.WalkTo(new Vector3(-40, 0, -3), heard.Add);
         Assert.Equal([false], heard);
         Assert.Equal(ANIMAL_BODY_STATE.None, cat.bodyState);
 

@@ -38,7 +38,8 @@ public sealed class Adult : GrownAnimal
         IdleInPlace(loop: false, idlingDuration: 0, callback: null, begin: "reactions/bodyFrontShop01");
     }
 
-    public override void WalkTo(Vector3 target, Action<bool>? callback, bool animate, bool staticPosition, float movementSpeed)
+    public override void WalkTo(
+        Vector3 target, Action<bool>? callback, bool animate = true, bool staticPosition = true, float movementSpeed = -1)
     {
         target.Y = HouseController.GetFloorYFromZStatic(target.Z);
         if (HouseController.Instance!.CheckHouseAreaAccessibility(this, target)) base.WalkTo(target, callback, animate, staticPosition, movementSpeed);

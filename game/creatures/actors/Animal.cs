@@ -208,6 +208,16 @@ public abstract class Animal : Component
         }
     }
 
+    /// <summary>Becomes what comes next in its life.</summary>
+    protected void GrowUp(Template particles, SoundItem? sound)
+    {
+        TutorialManager.Instance?.HideGrowAnimalHint();
+        TutorialManager.Instance?.HideFeedBabyHint();
+        particles.Copy(Transform.Position + new Vector3(0, 0.7f, 0)).Destroy(after: 1);
+        SoundManager.Play(Transform.Position, sound);
+        AnimalManager.Instance!.GrowAnimal(animalKey);
+    }
+
     /// <summary>Nobody is called back any more for what plays on any track.</summary>
     protected void ForgetAnimations()
     {

@@ -136,7 +136,7 @@ public sealed class Baby : BabyAnimal, IClickable
     {
         TutorialManager.Instance?.HideFeedBabyHint();
         state = State.Sleeping;
-        float time = Chance.Range(0.8f, 1.2f) * AnimalManager.Instance!.animalParameters.GetSleepTime(animalKey);
+        float time = AnimalManager.Instance!.animalParameters.RollSleepTime(animalKey);
         SoundManager.Play(Transform, sleepStart01);
         PlayAnimation(babySleepStartFront, loop: false, AnimationTrack.TrackBody, Sleep);
 
@@ -206,11 +206,7 @@ public sealed class Baby : BabyAnimal, IClickable
     {
         if (inStoryTime || !MayGrow || !growUpStart) return;
         readyToGrowLoopSoundObject?.Stop();
-        TutorialManager.Instance?.HideGrowAnimalHint();
-        TutorialManager.Instance?.HideFeedBabyHint();
-        growParticleTemplate.Copy(Transform.Position + new Vector3(0, 0.7f, 0)).Destroy(after: 1);
-        SoundManager.Play(Transform.Position, GrowSound);
-        AnimalManager.Instance!.GrowAnimal(animalKey);
+        GrowUp(growParticleTemplate, GrowSound);
     }
 
     public override void GetInterrupted(bool instant, Action? callback)

@@ -6,9 +6,6 @@ namespace Mollips;
 /// <content>What its body can do when somebody asks.</content>
 public abstract partial class GrownAnimal
 {
-    /// <summary>How far off the walk area it may stand and still find back.</summary>
-    const float FarthestFromArea = 25;
-
     /// <summary>By the side it faces: else its tail would change sides.</summary>
     static readonly string[] idlesLeft = ["idle/bodyLeftIdle01", "idle/bodyLeftIdle02", "idle/bodyLeftIdle03", "idle/bodyLeftIdle04"],
         idlesRight = ["idle/bodyFrontIdle01", "idle/bodyFrontIdle02", "idle/bodyFrontIdle03", "idle/bodyRightIdle01", "idle/bodyRightIdle02"];
@@ -19,11 +16,12 @@ public abstract partial class GrownAnimal
     Action? dropCoin;
 
     /// <summary>Walks to the floor below or above a point. On success the body stays Moving for the next action to change.</summary>
-    public virtual void WalkTo(Vector3 target, Action<bool>? callback, bool animate, bool staticPosition, float movementSpeed)
+    public virtual void WalkTo(
+        Vector3 target, Action<bool>? callback, bool animate = true, bool staticPosition = true, float movementSpeed = -1)
     {
         animalAI.GiveUpWalk();
         ChangeBodyState(ANIMAL_BODY_STATE.Moving);
-        if (!agent.IsOnArea && Walking.Nearest(Transform.Position, FarthestFromArea, out Vector3 ground))
+        if (!agent.IsOnArea && Walking.Nearest(Transform.Position, AnimalMotor.FarthestFromArea, out Vector3 ground))
         {
             Transform.Position = ground;
             agent.Enabled = false;

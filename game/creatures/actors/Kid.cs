@@ -56,11 +56,7 @@ public sealed class Kid : GrownAnimal, IClickable
     public void ClickAction()
     {
         if (!MayGrow || !readyToGrowUp) return;
-        TutorialManager.Instance?.HideGrowAnimalHint();
-        TutorialManager.Instance?.HideFeedBabyHint();
-        growParticleTemplate.Copy(Transform.Position + new Vector3(0, 0.7f, 0)).Destroy(after: 1);
-        SoundManager.Play(Transform.Position, GrowSound);
-        AnimalManager.Instance!.GrowAnimal(animalKey);
+        GrowUp(growParticleTemplate, GrowSound);
     }
 
     public void OnClickStart(Vector3 touchPos) => ClickAction();
@@ -80,7 +76,8 @@ public sealed class Kid : GrownAnimal, IClickable
         else base.OnDragStart(touchPos);
     }
 
-    public override void WalkTo(Vector3 target, Action<bool>? callback, bool animate, bool staticPosition, float movementSpeed)
+    public override void WalkTo(
+        Vector3 target, Action<bool>? callback, bool animate = true, bool staticPosition = true, float movementSpeed = -1)
     {
         if (interactingItem is Food || HouseController.Instance!.CheckHouseAreaAccessibility(this, target))
         {

@@ -231,7 +231,7 @@ public sealed class AnimalAI
             if (!Walking.Nearest(destination, NearArea, out Vector3 ground)) continue;
             if (!HouseController.Instance!.CheckHouseAreaAccessibility(animal, ground)) continue;
             Trace($" Selected Roaming. Target: {ground}.");
-            animal.WalkTo(ground, GoOn, animate: true, staticPosition: true, movementSpeed: -1);
+            animal.WalkTo(ground, GoOn);
             return true;
         }
 

@@ -18,12 +18,9 @@ public sealed class AnimalInteraction : FreeAction
 
     public override Vector3 GetPathingPosition(GrownAnimal animal) => target.Transform.Position;
 
-    public override void InvokeAction(GrownAnimal animal, Action<bool>? callback) => animal.WalkTo(
-        GetPathingPosition(animal),
-        success =>
-        {
-            if (success && InteractionController.Instance is { } meetings) meetings.PlayRandomInteraction(animal, target, callback);
-            else callback?.Invoke(false);
-        },
-        animate: true, staticPosition: true, movementSpeed: -1);
+    public override void InvokeAction(GrownAnimal animal, Action<bool>? callback) => animal.WalkTo(GetPathingPosition(animal), success =>
+    {
+        if (success && InteractionController.Instance is { } meetings) meetings.PlayRandomInteraction(animal, target, callback);
+        else callback?.Invoke(false);
+    });
 }

@@ -76,7 +76,7 @@ public sealed class ObjectOfInterest : AIAction
         else if (moveToObjectOnStart)
         {
             Trace($"{animal.GetAnimalKey()} Pathing To Start Action With {interestObject.itemTag}.");
-            animal.WalkTo(GetPathingPosition(animal), success => Use(animal, success), animate: true, staticPosition: true, movementSpeed: -1);
+            animal.WalkTo(GetPathingPosition(animal), success => Use(animal, success));
         }
         else
         {

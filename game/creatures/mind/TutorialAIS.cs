@@ -42,7 +42,7 @@ public sealed class TutorialAIS : Component
     {
         reachedDestination = false;
         tutorialDestination.Y = HouseController.Instance!.GetFloorYFromZ(tutorialDestination.Z);
-        animal.WalkTo(tutorialDestination, MoveToSpotCallback, animate: true, staticPosition: true, movementSpeed: -1);
+        animal.WalkTo(tutorialDestination, MoveToSpotCallback);
     }
 
     public void MoveToSpotCallback(bool success)

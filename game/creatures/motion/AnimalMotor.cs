@@ -5,14 +5,14 @@ namespace Mollips;
 /// <summary>Moves a grown creature while it is off its feet: it falls to the floor, or flies straight into a place.</summary>
 public sealed class AnimalMotor : Component
 {
+    /// <summary>How far from open ground it may be and still be put there.</summary>
+    public const float FarthestFromArea = 25;
+
     /// <summary>Units per second sideways and up or down at most.</summary>
     const float FastestFall = 10;
 
     /// <summary>How near to an edge of the open house it can fall.</summary>
     const float RoomAtTheSides = 1.5f;
-
-    /// <summary>How far from open ground it may land and still be put there.</summary>
-    const float FarthestFromArea = 25;
 
     public MOTOR_STATE state;
 

@@ -39,12 +39,9 @@ public sealed class AnimalHouseData
 
     bool ReadPosition(string text)
     {
-        string[] parts = text.Trim('(', ')').Split(',');
-        if (parts.Length != 2 || !Parse(parts[0], out float x) || !Parse(parts[1], out float z)) return false;
-        position = new Vector2(x, z);
+        Span<float> place = stackalloc float[2];
+        if (!SavedDataHelper.TryReadPlace(text, place)) return false;
+        position = new Vector2(place);
         return true;
     }
-
-    static bool Parse(string text, out float number) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
 }

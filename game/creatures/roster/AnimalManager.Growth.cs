@@ -50,7 +50,7 @@ public sealed partial class AnimalManager
         {
             house.SpawnCollectableReward(
                 collectablePos + offset, house.rewardStarCurrency.name, amount: 1, startInvisible: true, new Vector3(0, 3 * Chance.Range(1, 3), 0),
-                showHintIfNotPickedUp: animalKey == FirstAnimalKey, id: "", expires: true, dropAnimated: true).StartDropAnimation();
+                showHintIfNotPickedUp: animalKey == HouseController.FirstAnimalKey, id: "", expires: true, dropAnimated: true).StartDropAnimation();
         }
 
         if (isAdult) ItemManager.Instance?.SpawnStickerBox(collectablePos + Vector3.UnitY, UnlockRequirement.Animal, animalKey)?.StartDropAnimation();
@@ -60,7 +60,7 @@ public sealed partial class AnimalManager
     public IEnumerator<Wait> WaitForEggDelay(float time, Vector3 collectablePos, string animalKey)
     {
         // The house lays out the stars of the first egg again by itself.
-        bool isFirst = animalKey == FirstAnimalKey;
+        bool isFirst = animalKey == HouseController.FirstAnimalKey;
         if (!isFirst) SavedData.SetInt(OwedStarsPrefix + animalKey, 1);
         yield return Wait.Seconds(time + HatchingTime);
         if (HouseController.Instance is not null && (isFirst || TakeOwedStars(animalKey))) SpawnCollectables(collectablePos, animalKey);

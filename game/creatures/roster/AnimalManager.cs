@@ -8,9 +8,6 @@ public sealed partial class AnimalManager : Component
 {
     public const string AnimalPrefix = "Unlocked_Animal_", AnimalNumberPrefix = "Animal_", AnimalNumberSuffix = "_Unlocked";
 
-    /// <summary>The first egg of every game.</summary>
-    const string FirstAnimalKey = "cat";
-
     public required AnimalManagerData data;
     public AnimalParameters animalParameters = new();
 
@@ -70,7 +67,7 @@ public sealed partial class AnimalManager : Component
     /// <summary>Makes a creature the player's own; the first creature of the game always comes first.</summary>
     public void UnlockAnimal(string animalKey, AnimalStage stage)
     {
-        if (animalKey != FirstAnimalKey && IsAnimalLocked(FirstAnimalKey)) UnlockAnimal(FirstAnimalKey, AnimalStage.Egg);
+        if (animalKey != HouseController.FirstAnimalKey && IsAnimalLocked(HouseController.FirstAnimalKey)) UnlockAnimal(HouseController.FirstAnimalKey, AnimalStage.Egg);
         if (IsAnimalLocked(animalKey))
         {
             SaveStage(animalKey, stage);
@@ -118,7 +115,7 @@ public sealed partial class AnimalManager : Component
 
     /// <summary>The how manieth creature it was: 1 for the first, 0 when it never was unlocked.</summary>
     public int GetAnimalNumber(string animalKey) =>
-        animalKey == FirstAnimalKey ? 1 : SavedData.ReadInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix);
+        animalKey == HouseController.FirstAnimalKey ? 1 : SavedData.ReadInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix);
 
     public AnimalData.AnimalType GetAnimalType(string animalKey) => data.GetValue(animalKey).type;
 

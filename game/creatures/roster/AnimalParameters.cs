@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Mollips;
 
 /// <summary>
@@ -31,6 +33,9 @@ public sealed class AnimalParameters
         AnimalManager.AnimalStage.Adult => RowOf(animalKey).adultSleepTime,
         _ => parameters[0].adultSleepTime,
     };
+
+    /// <summary>Seconds that it sleeps this time: nobody sleeps equally long each night.</summary>
+    public float RollSleepTime(string animalKey) => Chance.Range(0.8f, 1.2f) * GetSleepTime(animalKey);
 
     public int GetActiveTime(string animalKey) => Stage(animalKey) switch
     {

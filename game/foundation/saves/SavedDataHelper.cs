@@ -5,7 +5,7 @@ using Quillotar;
 
 namespace Mollips;
 
-/// <summary>Yes and no, dates and records in the saved data.</summary>
+/// <summary>Yes and no, dates, places and records in the saved data.</summary>
 public static class SavedDataHelper
 {
     public const string DATE_ISO_FORMAT = "O";
@@ -33,6 +33,19 @@ public static class SavedDataHelper
 
         _dateTime = SystemUtils.DateTimeParse(_dateTimeStr, Time.LocalNow);
         return false;
+    }
+
+    /// <summary>Reads the numbers of a place as records hold it: "(1.500, -3.000)". False unless there are exactly as many as asked for.</summary>
+    public static bool TryReadPlace(string text, Span<float> numbers)
+    {
+        string[] parts = text.Trim('(', ')', ' ').Split(',');
+        if (parts.Length != numbers.Length) return false;
+        for (int i = 0; i < parts.Length; i++)
+        {
+            if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]) || !float.IsFinite(numbers[i])) return false;
+        }
+
+        return true;
     }
 
     /// <summary>A new record when nothing is saved, or nothing that can be read.</summary>

@@ -155,7 +155,7 @@ public sealed class NurseryBed : PillowBed
 
         void Sleep(bool isThere)
         {
-            float time = Chance.Range(0.8f, 1.2f) * AnimalManager.Instance!.animalParameters.GetSleepTime(animal.GetAnimalKey());
+            float time = AnimalManager.Instance!.animalParameters.RollSleepTime(animal.GetAnimalKey());
             if (isThere) animal.Sleep(time, (success, _) => GetOut(nearest, animal, success));
             else GetOut(nearest, animal, success: false);
         }
@@ -178,15 +178,12 @@ public sealed class NurseryBed : PillowBed
         GenericBabySlot watched = Chance.Pick(bedSlots.FindAll(static slot => !IsFree(slot)));
         bool isRight = animal.Transform.Position.X >= Transform.Position.X;
         Vector3 beside = Transform.Position + watched.positionOffset + new Vector3(isRight ? WatchDistance : -WatchDistance, 0, -Front);
-        animal.WalkTo(
-            beside,
-            success =>
-            {
-                if (place.activeAnimal != animal) return;
-                if (success) Watch(place, animal, isRight ? "Left" : "Right", times: 0);
-                else End(place, false);
-            },
-            animate: true, staticPosition: true, movementSpeed: -1);
+        animal.WalkTo(beside, success =>
+        {
+            if (place.activeAnimal != animal) return;
+            if (success) Watch(place, animal, isRight ? "Left" : "Right", times: 0);
+            else End(place, false);
+        });
     }
 
     /// <summary>Sleep or watch, whichever the creature is made for.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A place to sleep.</summary>
@@ -11,8 +9,7 @@ public sealed class SleepSlot : Slot
     public string sitAnimationName = "";
 
     /// <summary>Seconds that the creature here will sleep.</summary>
-    public float CalculateSleepTime() =>
-        Chance.Range(0.8f, 1.2f) * AnimalManager.Instance!.animalParameters.GetSleepTime(activeAnimal?.GetAnimalKey() ?? "");
+    public float CalculateSleepTime() => AnimalManager.Instance!.animalParameters.RollSleepTime(activeAnimal?.GetAnimalKey() ?? "");
 
     /// <summary>A creature that is dragged right now could sleep here.</summary>
     public bool CanDragAnimalsSleep() => activeAnimal is null && HouseController.Instance is { } house

@@ -5,6 +5,9 @@ namespace Mollips;
 /// <summary>What a machine wears, and single pictures of it that are shown or hidden.</summary>
 public sealed class BFMSkinController : SkinController<SkeletonRenderer>
 {
+    /// <summary>Mistakes of the calling code, in words that nobody overlooks in a long log.</summary>
+    const string ShownTwice = "aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa", HiddenTwice = "zzzzzzzzzzzzzzzzzzzzzzzzzzzzzz";
+
     readonly SkeletonRenderer machine;
     readonly List<AttachmentData> loadedAttachments = [], unloadedAttachments = [];
 
@@ -19,7 +22,7 @@ public sealed class BFMSkinController : SkinController<SkeletonRenderer>
         unloadedAttachments.Remove(newAttachment);
         if (loadedAttachments.Contains(newAttachment))
         {
-            Log.Error("aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa");
+            Log.Error(ShownTwice);
             return;
         }
 
@@ -32,7 +35,7 @@ public sealed class BFMSkinController : SkinController<SkeletonRenderer>
         loadedAttachments.Remove(newAttachment);
         if (unloadedAttachments.Contains(newAttachment))
         {
-            Log.Error("zzzzzzzzzzzzzzzzzzzzzzzzzzzzzz");
+            Log.Error(HiddenTwice);
             return;
         }
 

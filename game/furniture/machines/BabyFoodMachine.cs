@@ -76,7 +76,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         Vector3 place = Transform.Position + foodAskingOffset
             + new Vector3(Chance.Range(-RoomAside, RoomAside), 0, Chance.Range(-RoomInDepth, RoomInDepth));
         place.Y = HouseController.Instance!.GetFloorYFromZ(place.Z);
-        animal.WalkTo(place, Arrive, animate: true, staticPosition: true, movementSpeed: -1);
+        animal.WalkTo(place, Arrive);
 
         void Arrive(bool success)
         {

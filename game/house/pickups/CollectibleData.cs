@@ -49,13 +49,9 @@ public sealed class CollectibleData
 
     bool ReadPosition(string text)
     {
-        string[] parts = text.Trim('(', ')', ' ').Split(',');
-        if (parts.Length != 3) return false;
-        if (!Parse(parts[0], out float x) || !Parse(parts[1], out float y) || !Parse(parts[2], out float z)) return false;
-        position = new Vector3(x, y, z);
+        Span<float> place = stackalloc float[3];
+        if (!SavedDataHelper.TryReadPlace(text, place)) return false;
+        position = new Vector3(place);
         return true;
     }
-
-    static bool Parse(string text, out float number) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
 }

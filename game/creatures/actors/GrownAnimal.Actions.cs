@@ -99,8 +99,14 @@ public abstract partial class GrownAnimal
         ChangeBodyState(ANIMAL_BODY_STATE.Idle);
         bodyStateIsCustomAnimating = true;
         idlingTimer = idlingDuration;
-        if (begin is null) PlayIdle();
-        else PlayAnimation(begin, loop: false, AnimationTrack.TrackBody, GoOn);
+        TrackEntry? playing = skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody);
+        if (begin is not null) PlayAnimation(begin, loop: false, AnimationTrack.TrackBody, GoOn);
+        else if (playing is { IsComplete: false } && playing == movementController.LastStop)
+        {
+            playing.TimeScale = 1;
+            FinishAnimation(AnimationTrack.TrackBody, GoOn);
+        }
+        else PlayIdle();
 
         void PlayIdle()
         {

@@ -40,6 +40,9 @@ public sealed class WalkController : BaseAnimationController, IEndable
     Action? onStep, onSlide;
     SceneObject? activeParticles;
 
+    /// <summary>The heels that it has dug in last.</summary>
+    public TrackEntry? LastStop { get; private set; }
+
     public override void Init()
     {
         base.Init();
@@ -146,7 +149,7 @@ public sealed class WalkController : BaseAnimationController, IEndable
         TrackEntry? last = null;
         if (ShouldStop(target, current))
         {
-            last = controller.SetAnimation((isLeft ? stopLefts : stopRights).Anim(-1), loop: false);
+            last = LastStop = controller.SetAnimation((isLeft ? stopLefts : stopRights).Anim(-1), loop: false);
             activeParticles = smokeParticlesTemplate?.Copy(Owner);
             activeParticles?.Destroy(after: last.Duration);
         }

@@ -6,6 +6,9 @@ namespace Mollips;
 /// <summary>Builds kids and adults: one body, in two sizes.</summary>
 public static class GrownTemplates
 {
+    /// <summary>Small clouds at its feet; those of kids are smaller.</summary>
+    static readonly Template dust = Attached(Effects.Dust, AdultSize * 1.5f);
+
     public static Template Kid { get; } = new("kid", () =>
     {
         SceneObject creature = BuildBody(KidSize, runSpeed: 4.2f);
@@ -89,7 +92,7 @@ public static class GrownTemplates
         footStepSounds = Sounds.AllTakes("step_floor"),
         clawStepSounds = Sounds.AllTakes("step_claw"),
         slideSounds = Sounds.AllTakes("step_slide"),
-        smokeParticlesTemplate = Attached(Effects.Dust, size),
+        smokeParticlesTemplate = dust,
     };
 
     static JumpingController MakeJump(float size) => new()
@@ -104,7 +107,7 @@ public static class GrownTemplates
         jumpEndLeftRefs = [Play("jump/bodyLeftSlide01")],
         bounceRefs = [Play("jump/bodyFrontBounce01")],
         slideDistancePerSecond = 2,
-        smokeParticlesTemplate = Attached(Effects.Dust, size),
+        smokeParticlesTemplate = dust,
     };
 
     /// <summary>All furniture is drawn for a head on the left, whichever side the creature came from.</summary>

@@ -2,27 +2,25 @@ using Engine;
 
 namespace Mollips;
 
-/// <summary>Builds the bubble of a countdown with its clock and its bar.</summary>
+/// <summary>Builds a countdown with its clock and its bar: a label that lies on what takes its time.</summary>
 public static class CountdownTemplate
 {
-    /// <summary>A label without a tip, for what it lies on.</summary>
-    /// <param name="size">Of the whole bubble below its parent; 1 is 2.3 units wide.</param>
+    /// <param name="size">Of the whole label below its parent; 1 is 2.3 units wide.</param>
     /// <param name="places">From the parent: left, middle, right, down.</param>
     public static AnimalTimer ForAnimal(SceneObject parent, float size, Vector3[] places) =>
-        Build(parent, "bubble.label", size, places, static (mask, text) => new AnimalTimer { mask = mask, text = text });
+        Build(parent, size, places, static (mask, text) => new AnimalTimer { mask = mask, text = text });
 
     public static MachineTimer ForMachine(SceneObject parent, float size, Vector3[] places) =>
-        Build(parent, "bubble", size, places, static (mask, text) => new MachineTimer { mask = mask, text = text });
+        Build(parent, size, places, static (mask, text) => new MachineTimer { mask = mask, text = text });
 
-    static T Build<T>(SceneObject parent, string shape, float size, Vector3[] places, Func<Transform, TextRenderer, T> make)
-        where T : CountdownBubble
+    static T Build<T>(SceneObject parent, float size, Vector3[] places, Func<Transform, TextRenderer, T> make) where T : CountdownBubble
     {
         const float Step = -0.001f;
         Drawing? drawing = Resources.Drawing("ui/countdown");
         SceneObject frame = new("countdown", parent);
         frame.Transform.LocalScale = new Vector3(size);
         SceneObject holder = new("bubble", frame), bubble = new("picture", holder), mask = new("mask", holder);
-        bubble.Add(new SpriteRenderer { Sprite = drawing?.Sprite(shape) });
+        bubble.Add(new SpriteRenderer { Sprite = drawing?.Sprite("bubble") });
 
         // The bar grows from its left end.
         Vector2 end = drawing?.Mark("fill") ?? default;

@@ -37,6 +37,9 @@ public static class PiggyBankTemplate
         DrawnPiece.MakeUsable(bank, new Vector3(4, 1.6f, 0.6f), middle: -1.1f);
         bank.Add(new WalkObstacle { Outline = [new(-2.8f, -0.3f), new(-1.2f, -0.3f), new(-1.2f, 0.3f), new(-2.8f, 0.3f)] });
         SpriteRenderer mat = Part("mat", bank, new Vector3(-Reach, 0, 0.02f), 1), shadow = Part("shadow", bank, new Vector3(-Reach, 0, 0.011f), Size);
+
+        // Wherever the piggy is put down, it stands on the mat and not behind it.
+        mat.SortingOrder = -1;
         SceneObject piggy = new("piggy", bank);
         piggy.Transform.LocalPosition = new Vector3(-Reach, GripHeight, 0.01f);
         Part("piggy", piggy, new Vector3(0, -GripHeight, -0.01f), Size).Owner.Name = "picture";
@@ -59,7 +62,7 @@ public static class PiggyBankTemplate
                 Tell("idle/bodyLeftIdle04", Cheer, "idle/bodyLeftIdle02"),
             ],
             finalSequence = Tell(PickUp, Listen, Shake, Shake, Shake, Rock, PutDown),
-            timer = CountdownTemplate.ForMachine(bank, 1, [default, new Vector3(-Reach, 1.9f, -0.1f), default, default]),
+            timer = CountdownTemplate.ForMachine(bank, 0.6f, [default, new Vector3(-Reach, -1.15f, -0.1f), default, default]),
             machineJump = Sounds.Effect("machine_hop"),
             piggy_pickUp = Sounds.Effect("ui_pick"),
             piggy_putDown = Sounds.Effect("shelf_place"),

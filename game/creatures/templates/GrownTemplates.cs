@@ -75,8 +75,8 @@ public static class GrownTemplates
     static WalkController MakeWalk(float size, float runSpeed) => new()
     {
         stayRefs = [Play("idle/bodyFrontIdle02"), Play("idle/bodyFrontIdle03")],
-        walkRightRefs = [Play("movement/bodyRightWalk01")],
-        walkLeftRefs = [Play("movement/bodyLeftWalk01")],
+        walkRightRefs = [Play("movement/bodyRightWalk01", 3), Play("movement/bodyRightWalk02", 2), Play("movement/bodyRightWalk03")],
+        walkLeftRefs = [Play("movement/bodyLeftWalk01", 3), Play("movement/bodyLeftWalk02", 2), Play("movement/bodyLeftWalk03")],
         runRightRefs = [Play("movement/bodyRightRun01")],
         runLeftRefs = [Play("movement/bodyLeftRun01")],
         startRightRefs = [Play("movement/bodyRightStart01")],

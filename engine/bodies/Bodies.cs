@@ -46,7 +46,9 @@ public static class Bodies
         step++;
         foreach (Body body in Body.All)
         {
+            Vector3 before = body.Transform.Position;
             if (!body.IsKinematic) Move(body, seconds);
+            body.LastMove = body.Transform.Position - before;
         }
 
         foreach (Component watcher in watchers)
@@ -55,6 +57,28 @@ public static class Bodies
         }
 
         Tell();
+    }
+
+    /// <summary>
+    /// Steps and frames do not fall together. So that nothing falls in jerks, a picture shows each body on its way from the step
+    /// before the last to the last one; then <see cref="Return"/> puts it back.
+    /// </summary>
+    /// <param name="share">How much of the time to the next step has passed, 0 to 1.</param>
+    internal static void HoldBack(float share)
+    {
+        foreach (Body body in Body.All)
+        {
+            body.LocalPlace = body.Transform.LocalPosition;
+            if (!body.IsKinematic && body.LastMove != Vector3.Zero) body.Transform.Position -= body.LastMove * (1 - share);
+        }
+    }
+
+    internal static void Return()
+    {
+        foreach (Body body in Body.All)
+        {
+            if (body.Transform.LocalPosition != body.LocalPlace) body.Transform.LocalPosition = body.LocalPlace;
+        }
     }
 
     /// <summary>A component that wants to know of triggers.</summary>
@@ -218,6 +242,7 @@ public static class Bodies
     {
         if (body.IsDestroyed || body.IsKinematic || body.Get<Collider>() is not { } own || MayTouch(own, other)) return;
         body.Velocity = body.FreeVelocity;
+        body.LastMove += body.FreePlace - body.Transform.Position;
         body.Transform.Position = body.FreePlace;
     }
 

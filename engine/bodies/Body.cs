@@ -29,6 +29,12 @@ public sealed class Body : Component
 
     internal Vector3 FreeVelocity { get; set; }
 
+    /// <summary>How far the last step has taken it.</summary>
+    internal Vector3 LastMove { get; set; }
+
+    /// <summary>Its true place while it is drawn a little behind it.</summary>
+    internal Vector3 LocalPlace { get; set; }
+
     protected internal override void OnEnabled() => All.Add(this);
 
     protected internal override void OnDisabled() => All.Remove(this);

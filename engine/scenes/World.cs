@@ -42,7 +42,9 @@ public static class World
         Lifecycle.RunStarts();
         Lifecycle.LateUpdates.Run();
         Lifecycle.RunDestroys();
+        Bodies.HoldBack(physicsTime / Time.Step);
         DrawList.Main.Build(draw);
+        Bodies.Return();
         Routines.Resume(Wait.Kind.EndOfFrame);
         Mixer.Step(seconds);
     }

@@ -58,6 +58,27 @@ public sealed class BodyTests : FreshWorld
         Assert.True(Vector3.Distance(position, body.Transform.Position) < 1e-3f);
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(48)]
+    public void A_fall_looks_even_at_any_frame_rate(int frameRate)
+    {
+        new SceneObject("camera").Add(new Camera { Size = 50 }).Transform.Position = new Vector3(0, 0, -10);
+        Body body = Drop(new SphereCollider(), new(0, 30, 0));
+        Texture page = new(Texture.PageSize, Texture.PageSize) { Page = 0 };
+        body.Owner.Add(new SpriteRenderer { Sprite = new Sprite("ball", page, new Rect(0, 0, 1, 1), new Rect(0, 0, 1, 1)) });
+        float before = 30, speed = 0;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            World.Step(1f / frameRate, draw: true);
+            float height = DrawList.Main.Vertices[0].Y, next = (before - height) * frameRate;
+            Assert.InRange(next - speed, 0, 0.4f);
+            (before, speed) = (height, next);
+        }
+
+        Assert.True(body.Transform.Position.Y < before);
+    }
+
     [Fact]
     public void Ignored_pairs_and_layers_other_bodies_and_triggers_let_it_pass()
     {

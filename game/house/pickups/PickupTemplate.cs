@@ -10,13 +10,13 @@ public static class PickupTemplate
         const float Radius = 0.34f;
         SceneObject pickup = new("pickup"), border = new("border", pickup), picture = new("picture", pickup);
         border.Transform.LocalPosition = new Vector3(0, 0, 0.001f);
-        pickup.Transform.LocalScale = new Vector3(1.3f);
+        pickup.Transform.LocalScale = new Vector3(1.15f);
         pickup.Add(new SphereCollider { Radius = Radius });
 
         // Small fingers land beside it; the hand that points at it does so from below.
         pickup.Add(new BoxCollider { Centre = new Vector3(0, -0.08f, 0), Size = new Vector3(0.56f, 1, 0.1f), IsTrigger = true });
         pickup.Add(new Body { Drag = 0.6f, Bounce = 0.4f, Friction = 0.3f });
-        pickup.Add(new DepthScaler { scaleMultiplier = 1.3f, incrementOffset = true });
+        pickup.Add(new DepthScaler { scaleMultiplier = 1.15f, incrementOffset = true });
         pickup.Add(new CollectibleReward
         {
             particle = Effects.Picked,

@@ -13,7 +13,7 @@ public sealed class AnimalEditModeFlooring : Component
     protected override void Update()
     {
         tempPos = Transform.Position;
-        tempPos.Y = Floor.HeightAt(tempPos.Z);
+        tempPos.Y = HouseController.GetFloorYFromZStatic(tempPos.Z);
         Transform.Position = tempPos;
     }
 }

@@ -10,7 +10,7 @@ public static class DrawnPiece
 
     /// <summary>The whole drawing with its point 0,0 on the floor at this place.</summary>
     public static SceneObject OnFloor(string drawing, float x, float z, SceneObject? parent = null) =>
-        At(drawing, new Vector3(x, Floor.HeightAt(z), z), parent);
+        At(drawing, new Vector3(x, HouseController.GetFloorYFromZStatic(z), z), parent);
 
     public static SceneObject At(string drawing, Vector3 place, SceneObject? parent = null)
     {

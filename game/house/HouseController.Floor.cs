@@ -5,6 +5,7 @@ namespace Mollips;
 /// <content>The floor, which rises towards the wall, and who may walk where.</content>
 public sealed partial class HouseController
 {
+    /// <summary>Degrees by which the floor climbs towards the wall.</summary>
     public const float ROTATION_FLOOR = 20;
 
     /// <summary>Height for a unit of depth, and depth for a unit of height.</summary>
@@ -16,8 +17,10 @@ public sealed partial class HouseController
     /// <summary>Depths between which creatures and boxes stand.</summary>
     public const float LIMIT_BOUNDS_FRONT_Z = -7.75f, LIMIT_BOUNDS_BACK_Z = 4.9f;
 
+    /// <summary>Height for a unit of depth in this house.</summary>
     public float Y_POS_MULTIPLIER = 0.36397025f;
 
+    /// <summary>Height of the floor at a depth.</summary>
     public static float GetFloorYFromZStatic(float zPos) => zPos * Y_POS_MULTIPLIER_VALUE;
 
     public static float GetFloorZFromYStatic(float yPos)

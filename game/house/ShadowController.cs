@@ -25,6 +25,6 @@ public sealed class ShadowController : Component
         }
 
         Vector3 place = transformToFollow.Position;
-        Transform.Position = place with { Y = Floor.HeightAt(place.Z) };
+        Transform.Position = place with { Y = HouseController.GetFloorYFromZStatic(place.Z) };
     }
 }

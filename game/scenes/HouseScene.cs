@@ -140,7 +140,7 @@ static class HouseScene
 
     static Ornament PlaceOrnament(HousePlan.Piece piece)
     {
-        float height = piece.Height ?? Floor.HeightAt(piece.Z);
+        float height = piece.Height ?? HouseController.GetFloorYFromZStatic(piece.Z);
         SceneObject thing = DrawnPiece.At("house/furniture/" + piece.Drawing, new Vector3(piece.X, height, piece.Z));
         if (piece.Height is null) DrawnPiece.Block(thing);
         return thing.Add(new Ornament { renderer = thing.GetAllInChildren<SpriteRenderer>().MaxBy(static part => part.Sprite!.Size.X) });
@@ -165,7 +165,7 @@ static class HouseScene
         }
 
         DrawnPiece.OnFloor("house/furniture/ball", -53.9f, -6.1f);
-        DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, Floor.HeightAt(Wall) + 2, Wall));
+        DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, HouseController.GetFloorYFromZStatic(Wall) + 2, Wall));
         SetTable(-32.6f, -5.2f);
     }
 }

@@ -67,7 +67,13 @@ public sealed class ChoiceTests : PlaygroundTests
         Assert.Equal(use, BehaviourSelector.SelectNextAction(cat));
         cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
         Assert.Equal("bed", BehaviourSelector.SelectNextAction(cat)?.Name);
-        HouseController.Instance!.SpawnFood(new CollectibleData { type = CollectibleType.Food, key = "apple", position = new Vector3(-40, 0, -3), amount = 1 });
+        HouseController.Instance!.SpawnFood(new CollectibleData
+        {
+            type = CollectibleType.Food,
+            key = "apple",
+            position = new Vector3(-40, 0, -3),
+            amount = 1,
+        });
         World.Step(1f / 30);
         Assert.Equal("meal", BehaviourSelector.SelectNextAction(cat)?.Name);
     }

@@ -9,7 +9,10 @@ public sealed class InterruptionTests : PlaygroundTests
     readonly EmptyAction nothing = new SceneObject("nothing").Add<EmptyAction>();
 
     public static TheoryData<ANIMAL_BODY_STATE> States =>
-        [ANIMAL_BODY_STATE.Idle, ANIMAL_BODY_STATE.Moving, ANIMAL_BODY_STATE.Jumping, ANIMAL_BODY_STATE.Sleeping, ANIMAL_BODY_STATE.Falling];
+    [
+        ANIMAL_BODY_STATE.Idle, ANIMAL_BODY_STATE.Moving, ANIMAL_BODY_STATE.Jumping, ANIMAL_BODY_STATE.Sleeping,
+        ANIMAL_BODY_STATE.Falling,
+    ];
 
     [Theory]
     [MemberData(nameof(States))]
@@ -143,7 +146,11 @@ public sealed class InterruptionTests : PlaygroundTests
     {
         Chance.Seed(seed);
         List<GrownAnimal> all = [];
-        for (int i = 0; i < 6; i++) all.Add(i % 3 == 2 ? Add<Kid>("kid " + i, -53 + (i * 2), -4) : Add<Adult>("adult " + i, -53 + (i * 2), -3));
+        for (int i = 0; i < 6; i++)
+        {
+            all.Add(i % 3 == 2 ? Add<Kid>("kid " + i, -53 + (i * 2), -4) : Add<Adult>("adult " + i, -53 + (i * 2), -3));
+        }
+
         for (int i = 0; i < 300; i++)
         {
             GrownAnimal animal = Chance.Pick(all);
@@ -218,7 +225,13 @@ public sealed class InterruptionTests : PlaygroundTests
         if (state == ANIMAL_BODY_STATE.Eating)
         {
             cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
-            HouseController.Instance!.SpawnFood(new CollectibleData { type = CollectibleType.Food, key = "apple", position = new Vector3(-44, 0, -3), amount = 1 });
+            HouseController.Instance!.SpawnFood(new CollectibleData
+            {
+                type = CollectibleType.Food,
+                key = "apple",
+                position = new Vector3(-44, 0, -3),
+                amount = 1,
+            });
         }
 
         if (state is ANIMAL_BODY_STATE.Sleeping or ANIMAL_BODY_STATE.Jumping) cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);

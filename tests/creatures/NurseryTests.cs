@@ -34,7 +34,8 @@ public sealed class NurseryTests : FreshKit
         WaitFor(() => cat.readyToGrowUp);
         Assert.Equal(1, SavedData.GetInt("Growth_Cycle_cat"));
         Tap(OnScreen(cat.Transform.Position + new Vector3(0, 0.5f, 0)));
-        Assert.Equal((Stage.Kid, ";;", 0), (Creatures.GetAnimalStage("cat"), SavedData.GetString(Layout), SavedData.GetInt("Growth_Cycle_cat")));
+        Assert.Equal(
+            (Stage.Kid, ";;", 0), (Creatures.GetAnimalStage("cat"), SavedData.GetString(Layout), SavedData.GetInt("Growth_Cycle_cat")));
         Wait(3);
         Kid kid = Find<Kid>("cat");
         Assert.Equal(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI, kid.behaviourState);

@@ -25,7 +25,8 @@ public abstract class PlaygroundTests : FreshKit
     protected T Add<T>(string key, float x, float z) where T : GrownAnimal
     {
         bool isKid = typeof(T) == typeof(Kid);
-        T animal = (T)Playground.AddCreature(key, isKid ? "animals/cat baby" : "animals/cat", isKid ? AnimalStage.Kid : AnimalStage.Adult, x, z);
+        T animal = (T)Playground.AddCreature(
+            key, isKid ? "animals/cat baby" : "animals/cat", isKid ? AnimalStage.Kid : AnimalStage.Adult, x, z);
         Watch.Add(animal);
         return animal;
     }

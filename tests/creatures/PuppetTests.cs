@@ -24,7 +24,8 @@ public sealed class PuppetTests : FreshKit
             runLeftRefs = [Play("movement/bodyLeftRun01")],
             runSpeed = 6,
         });
-        figure.Owner.Add(new EmotionController { facePositiveRefs = [Play("emotions/facePositive01")], faceEmptyRefs = [Play("emotions/faceEmpty01")] });
+        figure.Owner.Add(
+            new EmotionController { facePositiveRefs = [Play("emotions/facePositive01")], faceEmptyRefs = [Play("emotions/faceEmpty01")] });
         EyeController eyes = CreatureParts.AddEyes(figure.Owner, figure);
         Transform thing = new SceneObject("thing").Transform;
         thing.Position = new Vector3(5, 3, 0);
@@ -85,7 +86,8 @@ public sealed class PuppetTests : FreshKit
         SkeletonRenderer second = new SceneObject("second").Add(new SkeletonRenderer("creature", "birds/owl"));
         DialogController[] both = [CreatureParts.AddBubble(figure.Owner, 1), CreatureParts.AddBubble(second.Owner, 1)];
         foreach (DialogController each in both) each.Init();
-        DialogItem talk = new("talks", Emotion.Positive, Emoticons.Love, DialogState.Talk), listen = new("listens", Emotion.Empty, null, DialogState.Listen);
+        DialogItem talk = new("talks", Emotion.Positive, Emoticons.Love, DialogState.Talk);
+        DialogItem listen = new("listens", Emotion.Empty, null, DialogState.Listen);
         DialogMaster master = new SceneObject("talk").Add<DialogMaster>();
         Assert.Throws<ArgumentException>(() => master.PlayDialog(new Dialog([new DialogStage(2, [talk])]), both));
         master.PlayDialog(new Dialog([new DialogStage(2, [talk, listen]), new DialogStage(2, [listen, talk])]), both);

@@ -14,8 +14,18 @@ public sealed class SequenceTests : PlaygroundTests
         {
             sequence =
             [
-                new() { bodyAnimation = Move("idle/bodyFrontIdle02"), eventProgress = 0.5f, eventString = "Attach|object|storytime objects|marker" },
-                new() { bodyAnimation = Move("idle/bodyFrontIdle03"), eventProgress = 0.9f, eventString = "!Attach|object|storytime objects|marker" },
+                new()
+                {
+                    bodyAnimation = Move("idle/bodyFrontIdle02"),
+                    eventProgress = 0.5f,
+                    eventString = "Attach|object|storytime objects|marker",
+                },
+                new()
+                {
+                    bodyAnimation = Move("idle/bodyFrontIdle03"),
+                    eventProgress = 0.9f,
+                    eventString = "!Attach|object|storytime objects|marker",
+                },
             ],
         };
         List<int> steps = [];
@@ -43,7 +53,10 @@ public sealed class SequenceTests : PlaygroundTests
         Adult cat = Hold(Add<Adult>("cat", -47, -3)), owl = Hold(Add<Adult>("owl", -44, -3));
         AnimationSequenceAsset song = new()
         {
-            sequence = [new() { bodyAnimation = Move("idle/bodyFrontIdle02"), SFX = Sounds.Effect("pet_snore"), eventString = "LoopSound" }],
+            sequence =
+            [
+                new() { bodyAnimation = Move("idle/bodyFrontIdle02"), SFX = Sounds.Effect("pet_snore"), eventString = "LoopSound" },
+            ],
         };
         AnimationSequencer.PlaySequence(cat, song);
         AnimationSequencer.PlaySequence(owl, song);

@@ -41,7 +41,8 @@ public sealed class FoodTests : FreshKit
         Vector3 place = food.Transform.Position;
         Assert.Equal(HouseController.GetFloorYFromZStatic(place.Z), place.Y, 2);
         Assert.InRange(place.X, -47, -45);
-        Assert.Contains(HouseManager.Instance!.GetCollectablesData(), data => data.key == "apple" && MathF.Abs(data.position.X - place.X) < 0.1f);
+        Assert.Contains(
+            HouseManager.Instance!.GetCollectablesData(), data => data.key == "apple" && MathF.Abs(data.position.X - place.X) < 0.1f);
     }
 
     [Fact]

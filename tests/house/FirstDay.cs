@@ -12,8 +12,8 @@ public abstract class FirstDay : HouseVisit
     /// <summary>Everything that a child does on this day, in order.</summary>
     protected static Action[] Steps =>
     [
-        HatchTheEgg, OpenTheMilkMachine, RaiseTheBaby, RaiseTheKid, OpenTheLamp, OpenTheSticker, TapTheLamp, PutTheCatToBed, PutTheCatIntoTheWheel,
-        PutTheCatToThePiggy,
+        HatchTheEgg, OpenTheMilkMachine, RaiseTheBaby, RaiseTheKid, OpenTheLamp, OpenTheSticker, TapTheLamp, PutTheCatToBed,
+        PutTheCatIntoTheWheel, PutTheCatToThePiggy,
     ];
 
     protected static Animal Cat => House.GetAnimalObject("cat")!.Get<Animal>()!;
@@ -26,7 +26,8 @@ public abstract class FirstDay : HouseVisit
 
     protected static PiggyBank Piggy => (PiggyBank)Item("bedroom_piggy_bank");
 
-    protected static int FoodsOnShelf => Fridge.Owner.GetAllInChildren<FoodItemSlot>(includeInactive: true).Count(static place => place.spawnedItem);
+    protected static int FoodsOnShelf =>
+        Fridge.Owner.GetAllInChildren<FoodItemSlot>(includeInactive: true).Count(static place => place.spawnedItem);
 
     protected static bool IsInLight => HatchingUI.Instance!.isOpen || HatchingUI.Instance.isMoving;
 
@@ -184,7 +185,9 @@ public abstract class FirstDay : HouseVisit
 
     static void CarryCat(Vector3 to) => Bring(GrabCat(), () => to);
 
-    /// <summary>Holds what it carries at the edge of the screen until the house has moved on far enough, and lets go over the place.</summary>
+    /// <summary>
+    /// Holds what it carries at the edge of the screen until the house has moved on far enough, and lets go over the place.
+    /// </summary>
     static void Bring(Vector2 finger, Func<Vector3> to)
     {
         const int AtTheEnd = 45, Settled = 10;

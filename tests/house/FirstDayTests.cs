@@ -230,7 +230,11 @@ public sealed class FirstDayTests : FirstDay
         Wait(1);
         WaitFor("the iris", 10, static () => !SceneTransitionManager.Instance!.IsTransitionActive);
         if (Scenes.ActiveName != SceneTransitionManager.HOUSE_SCENE_NAME) PressPlay();
-        if (UIManager.Instance!.GetActiveWindow() is SettingsPopUpUI) Tap(OnScreen(UIManager.Instance.houseUI!.settingsButton.Transform.Position));
+        if (UIManager.Instance!.GetActiveWindow() is SettingsPopUpUI)
+        {
+            Tap(OnScreen(UIManager.Instance.houseUI!.settingsButton.Transform.Position));
+        }
+
         if (IsInLight) TapInLight();
         Wait(1);
     }
@@ -272,14 +276,17 @@ public sealed class FirstDayTests : FirstDay
         return language;
     }
 
-    static void Takes(float atLeast, float atMost, string what, Func<bool> isThere, Action? meanwhile = null) => Takes(atLeast, atMost, what, () =>
+    static void Takes(float atLeast, float atMost, string what, Func<bool> isThere, Action? meanwhile = null)
     {
-        while (!isThere() && Time.Now < 1000)
+        Takes(atLeast, atMost, what, () =>
         {
-            meanwhile?.Invoke();
-            World.Step(1f / 30);
-        }
-    });
+            while (!isThere() && Time.Now < 1000)
+            {
+                meanwhile?.Invoke();
+                World.Step(1f / 30);
+            }
+        });
+    }
 
     static void Takes(float atLeast, float atMost, string what, Action work)
     {

@@ -54,7 +54,9 @@ public sealed class HouseLifeTests : HouseVisit
         {
             if (random.Next(30) > 0) return null;
             GrownAnimal? animal = HouseController.Instance?.GetAnimalObject(family[random.Next(family.Length)])?.Get<GrownAnimal>();
-            at = random.Next(2) == 0 && animal is not null ? OnScreen(animal.Transform.Position + Vector3.UnitY) : new(random.Next(1600), random.Next(780));
+            at = random.Next(2) == 0 && animal is not null
+                ? OnScreen(animal.Transform.Position + Vector3.UnitY)
+                : new(random.Next(1600), random.Next(780));
             Input.Began(finger, at);
             return at;
         }

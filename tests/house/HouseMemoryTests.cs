@@ -35,10 +35,11 @@ public sealed class HouseMemoryTests : HouseVisit
         Own(4, ("cat", AnimalStage.Adult));
         Enter();
         Vector3 start = Creature("cat").Transform.Position, place = start;
-        for (int seconds = 0; seconds < 200 && (Vector3.Distance(place, start) < 15 || Creature("cat").interactingItem is not null); seconds++)
+        for (int seconds = 0; seconds < 200; seconds++)
         {
             Wait(1);
             place = Creature("cat").Transform.Position;
+            if (Vector3.Distance(place, start) >= 15 && Creature("cat").interactingItem is null) break;
         }
 
         if (ending == "closed")
@@ -146,14 +147,17 @@ public sealed class HouseMemoryTests : HouseVisit
     public void What_cannot_be_read_costs_only_itself()
     {
         Own(4);
-        SavedData.SetString("GroundCollectables",
-            "0;egg;3;(-55.000, 0.364, 1.000)|nonsense|0;star;1;(1, 2)|0;star;1;(NaN, 2, 3)|5;thing;1;(1.000, 2.000, 3.000);False;;False;False|0;star;1;(-56,0,-2);true;x;TRUE;False");
+        SavedData.SetString(
+            "GroundCollectables",
+            "0;egg;3;(-55.000, 0.364, 1.000)|nonsense|0;star;1;(1, 2)|0;star;1;(NaN, 2, 3)"
+                + "|5;thing;1;(1.000, 2.000, 3.000);False;;False;False|0;star;1;(-56,0,-2);true;x;TRUE;False");
         Enter();
         Assert.Equal([("egg", 3), ("star", 1)], House.collectibleRewards.Select(static reward => (reward.data.key, reward.data.amount)));
         Assert.True(House.collectibleRewards[1].data is { expires: true, showHintIfNotPickedUp: true, id: "x" });
         HouseManager.Instance!.SaveCollectableItems();
         Assert.Equal(
-            "0;egg;3;(-55.000, 0.364, 1.000);False;;False;False|5;thing;1;(1.000, 2.000, 3.000);False;;False;False|0;star;1;(-56.000, 0.000, -2.000);True;x;True;False",
+            "0;egg;3;(-55.000, 0.364, 1.000);False;;False;False|5;thing;1;(1.000, 2.000, 3.000);False;;False;False"
+                + "|0;star;1;(-56.000, 0.000, -2.000);True;x;True;False",
             SavedData.GetString("GroundCollectables"));
     }
 
@@ -164,7 +168,10 @@ public sealed class HouseMemoryTests : HouseVisit
         SavedData.SetString("ActiveStickerBoxData", "3;-50,5;0;-2|nonsense|1;-50|99;-50;0;-2|2;-52.25;0;-1");
         Enter();
         Assert.Equal(
-            [new Vector3(-50.5f, HouseController.GetFloorYFromZStatic(-2), -2), new Vector3(-52.25f, HouseController.GetFloorYFromZStatic(-1), -1)],
+            [
+                new Vector3(-50.5f, HouseController.GetFloorYFromZStatic(-2), -2),
+                new Vector3(-52.25f, HouseController.GetFloorYFromZStatic(-1), -1),
+            ],
             ItemManager.Instance!.activeStickerBoxList.Select(static box => box.Transform.Position));
     }
 

@@ -9,7 +9,9 @@ public sealed class HouseRoomTests : HouseVisit
     public void Three_rooms_are_awake_and_lit_from_the_first_day_in_every_shape_of_window()
     {
         Enter();
-        Assert.Equal(["Nursery", "Kitchen", "LivingRoom Bedroom"], House.rooms.Where(static room => room.isActive).Select(static room => room.GetRoomKey()));
+        Assert.Equal(
+            ["Nursery", "Kitchen", "LivingRoom Bedroom"],
+            House.rooms.Where(static room => room.isActive).Select(static room => room.GetRoomKey()));
         foreach ((int width, int height) in new[] { (1600, 900), (1024, 768), (2560, 1080), (480, 270) })
         {
             Screen.Resize(width, height);
@@ -28,7 +30,8 @@ public sealed class HouseRoomTests : HouseVisit
         Enter();
         RoomData room = House.rooms.Find(static room => room.GetRoomKey() == "LivingRoom")!;
         room.roomUnlockData.activeAfterStorytime.name = "07 nap";
-        StoryTimeManager.Instance!.Manager.storyTimeDict.Add(new("07 nap", new StoryTimeScriptableObject { hintPos = new Vector3(-62, 0, -6) }));
+        StoryTimeManager.Instance!.Manager.storyTimeDict.Add(
+            new("07 nap", new StoryTimeScriptableObject { hintPos = new Vector3(-62, 0, -6) }));
         StoryTimeManager.Instance.StartStoryTime("07 nap");
         Wait(0.1f);
         Assert.False(room.isActive);
@@ -49,7 +52,9 @@ public sealed class HouseRoomTests : HouseVisit
         DropStar(new Vector3(-55, 0, -6), push: push);
         DropStar(new Vector3(-118, 0, -6), push: push);
         Wait(6);
-        Assert.All(House.collectibleRewards, static star => Assert.True(star.Transform.Position is { X: > -120, Z: > -8.3f }, $"{star.Transform.Position}"));
+        Assert.All(
+            House.collectibleRewards,
+            static star => Assert.True(star.Transform.Position is { X: > -120, Z: > -8.3f }, $"{star.Transform.Position}"));
     }
 
     [Theory]

@@ -39,7 +39,8 @@ sealed class SmallBrother : Component
             }
             else
             {
-                Input.Moved(FirstFinger + finger, (fingers[finger] = Inside(place + new Vector2(Random.Next(-50, 51), Random.Next(-50, 51)))).Value);
+                Vector2 step = new(Random.Next(-50, 51), Random.Next(-50, 51));
+                Input.Moved(FirstFinger + finger, (fingers[finger] = Inside(place + step)).Value);
             }
         }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>All pictures lie on the graphics card from the first seconds on: more of them than small computers hold must come later.</summary>
+/// <summary>All pictures lie on the graphics card from the first seconds on, and small computers must have room for them.</summary>
 static class PicturesBench
 {
     const int Limit = 640;

@@ -42,8 +42,14 @@ public sealed class Adult : GrownAnimal
         Vector3 target, Action<bool>? callback, bool animate = true, bool staticPosition = true, float movementSpeed = -1)
     {
         target.Y = HouseController.GetFloorYFromZStatic(target.Z);
-        if (HouseController.Instance!.CheckHouseAreaAccessibility(this, target)) base.WalkTo(target, callback, animate, staticPosition, movementSpeed);
-        else callback?.Invoke(false);
+        if (HouseController.Instance!.CheckHouseAreaAccessibility(this, target))
+        {
+            base.WalkTo(target, callback, animate, staticPosition, movementSpeed);
+        }
+        else
+        {
+            callback?.Invoke(false);
+        }
     }
 
     /// <summary>Eats what it holds in its paws; whoever gave the food takes it away again.</summary>
@@ -66,7 +72,12 @@ public sealed class Adult : GrownAnimal
     /// <summary>Goes along into the minigame at whose door it was dropped.</summary>
     bool LeaveThroughDoor()
     {
-        if (!Query.Ray(Transform.Position, Vector3.UnitZ, float.PositiveInfinity, 1 << Layers.BackgroundRaycastable, triggers: true, out Hit hit)) return false;
+        if (!Query.Ray(
+            Transform.Position, Vector3.UnitZ, float.PositiveInfinity, 1 << Layers.BackgroundRaycastable, triggers: true, out Hit hit))
+        {
+            return false;
+        }
+
         if (hit.Object.Get<DoorLoadMinigame>() is not { minigameUnlocked: true } door || !door.CanDragMollipOnSlot()) return false;
         door.OnDragMollipOnSlot(animalKey);
         if (Get<DepthScaler>() is { } scaler) scaler.Enabled = false;

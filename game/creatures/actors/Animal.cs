@@ -208,7 +208,9 @@ public abstract class Animal : Component
         changeValue = (int)MathF.Ceiling(Chance.Range(0.8f, 1.2f) * (100f / ticks));
     }
 
-    /// <summary>Shows that it wants to grow up, and asks again when the bubble has gone. A new call takes the place of an earlier one.</summary>
+    /// <summary>
+    /// Shows that it wants to grow up, and asks again when the bubble has gone. A new call takes the place of an earlier one.
+    /// </summary>
     protected void CallForTap(EmoticonItem growUpEmoticon, Action askAgain)
     {
         const float BubbleTime = 10;

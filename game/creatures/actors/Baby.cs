@@ -12,9 +12,13 @@ public sealed class Baby : BabyAnimal, IClickable
     /// <summary>Begins the saved number of meals and sleeps that it, or a kid, has had.</summary>
     public const string GrowthCyclePrefix = "Growth_Cycle_";
 
-    const string babyHatch = "reactions/bodyFrontHatching01", babyIdle = "idle/bodyFrontIdle01", babyFrontHungry01 = "needs/bodyFrontHungry01",
-        babyFrontHungry02 = "needs/bodyFrontHungry02", babyEatStart = "food/bodyFrontEatStart01", babyEat = "food/bodyFrontEat01",
-        babyEatEnd = "food/bodyFrontEatEnd01", babySleepStartFront = "sleep/bodyFrontSleepStart01", babySleepFront01 = "sleep/bodyFrontSleep01",
+    const string babyHatch = "reactions/bodyFrontHatching01", babyIdle = "idle/bodyFrontIdle01";
+
+    const string babyFrontHungry01 = "needs/bodyFrontHungry01", babyFrontHungry02 = "needs/bodyFrontHungry02";
+
+    const string babyEatStart = "food/bodyFrontEatStart01", babyEat = "food/bodyFrontEat01", babyEatEnd = "food/bodyFrontEatEnd01";
+
+    const string babySleepStartFront = "sleep/bodyFrontSleepStart01", babySleepFront01 = "sleep/bodyFrontSleep01",
         babySleepFront02 = "sleep/bodyFrontSleep02", babySleepEndFront = "sleep/bodyFrontSleepEnd01";
 
     /// <summary>Seconds for which it says that it is tired.</summary>
@@ -58,7 +62,8 @@ public sealed class Baby : BabyAnimal, IClickable
     {
         base.Init(animalKey);
         animalParams.Init();
-        StartNeeds(TutorialManager.Instance is { tutorialStage: < TutorialManager.TutorialStageProgress.FeedFirstBaby } ? 0 : Chance.Range(0, 4));
+        StartNeeds(
+            TutorialManager.Instance is { tutorialStage: < TutorialManager.TutorialStageProgress.FeedFirstBaby } ? 0 : Chance.Range(0, 4));
         sleepEatCycleCountCompleted = SavedData.ReadInt(GrowthCyclePrefix + animalKey);
         SetNeedValue(ANIMAL_NEEDS.ENERGY, 100);
         SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
@@ -88,7 +93,8 @@ public sealed class Baby : BabyAnimal, IClickable
 
     public void ActivateBasket() => EnableBedSkin();
 
-    public override void PlayAnimation(string name, bool loop, AnimationTrack track, Action? onComplete = null, Action<float>? onProgress = null)
+    public override void PlayAnimation(
+        string name, bool loop, AnimationTrack track, Action? onComplete = null, Action<float>? onProgress = null)
     {
         // Whoever sleeps makes no faces.
         if (track == AnimationTrack.TrackFace && state == State.Sleeping) return;
@@ -302,8 +308,15 @@ public sealed class Baby : BabyAnimal, IClickable
             if (state is State.Idle or State.Eating) ChangeNeedValue(ANIMAL_NEEDS.ENERGY, -changeValue);
             HouseManager.Instance?.AddBabyAnimalHouseData(animalKey);
             if (state != State.Idle || justGrownUp) continue;
-            if (!didEat && GetNeedValue(ANIMAL_NEEDS.HUNGER) <= 1 && HouseController.Instance is { } house && house.IsMilkMachineUnlocked()) AskForFood(house);
-            else if (didEat && GetNeedValue(ANIMAL_NEEDS.ENERGY) <= 1 && !IsBubbleShowing() && StoryTimeManager.Instance is not { isStoryTimePlaying: true }) GetSleepy();
+            if (!didEat && GetNeedValue(ANIMAL_NEEDS.HUNGER) <= 1 && HouseController.Instance is { } house && house.IsMilkMachineUnlocked())
+            {
+                AskForFood(house);
+            }
+            else if (didEat && GetNeedValue(ANIMAL_NEEDS.ENERGY) <= 1 && !IsBubbleShowing()
+                && StoryTimeManager.Instance is not { isStoryTimePlaying: true })
+            {
+                GetSleepy();
+            }
         }
     }
 

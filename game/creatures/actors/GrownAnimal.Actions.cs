@@ -8,7 +8,8 @@ public abstract partial class GrownAnimal
 {
     /// <summary>By the side it faces: else its tail would change sides.</summary>
     static readonly string[] idlesLeft = ["idle/bodyLeftIdle01", "idle/bodyLeftIdle02", "idle/bodyLeftIdle03", "idle/bodyLeftIdle04"],
-        idlesRight = ["idle/bodyFrontIdle01", "idle/bodyFrontIdle02", "idle/bodyFrontIdle03", "idle/bodyRightIdle01", "idle/bodyRightIdle02"];
+        idlesRight =
+            ["idle/bodyFrontIdle01", "idle/bodyFrontIdle02", "idle/bodyFrontIdle03", "idle/bodyRightIdle01", "idle/bodyRightIdle02"];
 
     float idlingTimer;
 
@@ -60,7 +61,8 @@ public abstract partial class GrownAnimal
     {
         const float Speed = 10;
         ChangeBodyState(ANIMAL_BODY_STATE.Jumping);
-        jumpingController.JumpToDynamic(endpoint, Speed, landingType, jumpInLocalSpace: false, EndJumping(completionCallback), Land, instantStart);
+        jumpingController.JumpToDynamic(
+            endpoint, Speed, landingType, jumpInLocalSpace: false, EndJumping(completionCallback), Land, instantStart);
         SoundManager.Play(Transform, Sounds.Effect(jumpSoundKey));
 
         void Land()

@@ -42,7 +42,11 @@ public abstract partial class GrownAnimal
         Camera camera = Camera.Main!;
         Vector3 place = Transform.Position;
         touchOffset = camera.ToScreen(place) - touchPos;
-        if (touchOffset.LengthSquared() > LongestTouchOffset * LongestTouchOffset) touchOffset = Vector3.Normalize(touchOffset) * LongestTouchOffset;
+        if (touchOffset.LengthSquared() > LongestTouchOffset * LongestTouchOffset)
+        {
+            touchOffset = Vector3.Normalize(touchOffset) * LongestTouchOffset;
+        }
+
         targetPos = place - new Vector3(0, 0, 0.05f);
         Transform.Position = lastAnimalPos = place - new Vector3(0, 0, 0.11f);
         lastTouchPos = camera.FromScreen(touchPos);
@@ -56,7 +60,11 @@ public abstract partial class GrownAnimal
         swingOffset = Vector3.Zero;
         skeletonAnimation.Skeleton.BonesToRest();
         spineAnimationsController.SetAnimation(HangsToTheRight, (int)AnimationTrack.TrackBody, loop: true);
-        if (cachedBehaviourState != ANIMAL_BEHAVIOUR_STATE.Tutorial || TutorialAIS.itemDragInEnabled) HouseController.Instance!.TrackAnimalDrag(this);
+        if (cachedBehaviourState != ANIMAL_BEHAVIOUR_STATE.Tutorial || TutorialAIS.itemDragInEnabled)
+        {
+            HouseController.Instance!.TrackAnimalDrag(this);
+        }
+
         SoundManager.PlayRandom(Transform, pickUpSounds);
         if (IsBubbleShowing()) HideBubble(instant: false, null);
     }
@@ -96,7 +104,11 @@ public abstract partial class GrownAnimal
     public void OnCameraUpdate()
     {
         if (bodyState != ANIMAL_BODY_STATE.Dragging) return;
-        if (CameraController.Instance?.currentActiveCam is { } camera && Transform.Parent != camera.Transform) Transform.SetParent(camera.Transform);
+        if (CameraController.Instance?.currentActiveCam is { } camera && Transform.Parent != camera.Transform)
+        {
+            Transform.SetParent(camera.Transform);
+        }
+
         if (animalMotor.state != AnimalMotor.MOTOR_STATE.Idle) return;
 
         Vector3 held = Camera.Main!.FromScreen(screenSpacePos + touchOffset), place = HeldPlace;
@@ -128,7 +140,8 @@ public abstract partial class GrownAnimal
             bool isLeft = skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody)?.AnimationName == HangsToTheLeft;
             facingDirection = isLeft ? Direction.Left : Direction.Right;
             prevPos = Transform.Position;
-            IdleInPlace(loop: false, idlingDuration: 5, null, canPlaySpecialAnim: true, isLeft ? "jump/bodyLeftLand01" : "jump/bodyRightLand01");
+            IdleInPlace(
+                loop: false, idlingDuration: 5, null, canPlaySpecialAnim: true, isLeft ? "jump/bodyLeftLand01" : "jump/bodyRightLand01");
         });
     }
 
@@ -274,6 +287,9 @@ public abstract partial class GrownAnimal
         spineAnimationsController.SetAnimation(animation, (int)AnimationTrack.TrackBody, loop: true);
     }
 
-    static bool RayThrough(Vector3 screenPoint, out Hit hit) =>
-        Query.Ray(Camera.Main!.FromScreen(screenPoint with { Z = 0 }), Vector3.UnitZ, float.PositiveInfinity, 1 << Layers.Background, triggers: true, out hit);
+    static bool RayThrough(Vector3 screenPoint, out Hit hit)
+    {
+        Vector3 from = Camera.Main!.FromScreen(screenPoint with { Z = 0 });
+        return Query.Ray(from, Vector3.UnitZ, float.PositiveInfinity, 1 << Layers.Background, triggers: true, out hit);
+    }
 }

@@ -18,8 +18,8 @@ public sealed class AnimationSequenceAsset : DataAsset
     }
 
     /// <summary>
-    /// One step. What its event string asks for comes with the sound at its start ("LoopSound", "LoopSoundPeriod|seconds", "!Sound"), or when
-    /// the body's animation has passed a share of its way ("Attach|skin|slot|attachment", "!Attach|skin|slot|attachment").
+    /// One step. What its event string asks for comes with the sound at its start ("LoopSound", "LoopSoundPeriod|seconds", "!Sound"),
+    /// or when the body's animation has passed a share of its way ("Attach|skin|slot|attachment", "!Attach|skin|slot|attachment").
     /// </summary>
     public sealed record AnimationSequenceSet
     {
@@ -43,7 +43,8 @@ public sealed class AnimationSequenceAsset : DataAsset
         internal AttachmentData? Attachment => Fields.Length >= 4 ? new AttachmentData(Fields[1], Fields[2], Fields[3]) : null;
 
         /// <summary>Seconds, or none when the event string has no number.</summary>
-        internal float? Period => Fields.Length > 1 && float.TryParse(Fields[1], CultureInfo.InvariantCulture, out float seconds) ? seconds : null;
+        internal float? Period =>
+            Fields.Length > 1 && float.TryParse(Fields[1], CultureInfo.InvariantCulture, out float seconds) ? seconds : null;
 
         string[] Fields => fields ??= eventString.Split('|');
     }

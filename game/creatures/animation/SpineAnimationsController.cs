@@ -33,7 +33,8 @@ public class SpineAnimationsController(ISkeletonView skeletonAnimation) : ISpine
 
     public TrackEntry SetAnimation(SpineAni animation, bool loop) => SetAnimation(animation.referenceAnimation, animation.index, loop);
 
-    public TrackEntry SetAnimation(AnimationReference animation, int trackIndex, bool loop) => SetAnimation(animation.Name, trackIndex, loop);
+    public TrackEntry SetAnimation(AnimationReference animation, int trackIndex, bool loop) =>
+        SetAnimation(animation.Name, trackIndex, loop);
 
     public TrackEntry SetAnimation(string animation, int trackIndex, bool loop)
     {

@@ -38,7 +38,9 @@ public sealed class SleepController : BaseAnimationController, IEndable
         {
             const float SunkDown = 0.6f, SitsUp = 0.2f;
             if (!IsSleeping) return false;
-            return waking is null ? dozing is null || dozing.TrackTime >= dozing.Duration * SunkDown : waking.TrackTime < waking.Duration * SitsUp;
+            return waking is null
+                ? dozing is null || dozing.TrackTime >= dozing.Duration * SunkDown
+                : waking.TrackTime < waking.Duration * SitsUp;
         }
     }
 
@@ -54,7 +56,8 @@ public sealed class SleepController : BaseAnimationController, IEndable
     public override void Init()
     {
         base.Init();
-        rights = new(Add(sleepStartRightRefs), Add(sleepRightRefs), Add(sleepActionRightRefs), Add(sleepTurnRightRefs), Add(sleepStopRightRefs));
+        rights = new(
+            Add(sleepStartRightRefs), Add(sleepRightRefs), Add(sleepActionRightRefs), Add(sleepTurnRightRefs), Add(sleepStopRightRefs));
         lefts = new(Add(sleepStartLeftRefs), Add(sleepLeftRefs), Add(sleepActionLeftRefs), Add(sleepTurnLeftRefs), Add(sleepStopLeftRefs));
         WeightedAnimSoundList nods = Add(sleepActionNeutralRefs);
         neutrals = new(Add(sleepStartNeutralRefs), Add(sleepNeutralRefs), nods, nods, Add(sleepStopNeutralRefs));
@@ -201,5 +204,9 @@ public sealed class SleepController : BaseAnimationController, IEndable
     void PlaySound(WeightedAnimSoundList list) => sleepSound = SoundManager.Play(Transform, list.GetCurrentSound());
 
     readonly record struct Poses(
-        WeightedAnimSoundList Start, WeightedAnimSoundList Sleep, WeightedAnimSoundList Action, WeightedAnimSoundList Turn, WeightedAnimSoundList Stop);
+        WeightedAnimSoundList Start,
+        WeightedAnimSoundList Sleep,
+        WeightedAnimSoundList Action,
+        WeightedAnimSoundList Turn,
+        WeightedAnimSoundList Stop);
 }

@@ -22,10 +22,10 @@ public static class Emoticons
     static EmoticonManagerData MakeCatalogue()
     {
         Drawing? bubbles = Resources.Drawing("ui/bubble");
+        IEnumerable<Sprite> pictures = Resources.Drawing("ui/emoticons")?.Sprites ?? [];
         EmoticonManagerData catalogue = new()
         {
-            emoticonDict =
-                [.. (Resources.Drawing("ui/emoticons")?.Sprites ?? []).Select(picture => new DisplayKVP<Sprite?>(picture.Name, picture.Centred))],
+            emoticonDict = [.. pictures.Select(static picture => new DisplayKVP<Sprite?>(picture.Name, picture.Centred))],
             bubbles = [bubbles?.Sprite("bubble"), bubbles?.Sprite("bubble.grow")],
         };
         catalogue.Enable();

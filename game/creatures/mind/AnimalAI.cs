@@ -115,7 +115,11 @@ public sealed class AnimalAI
         isUnderWay = false;
         navigation_agent.Enabled = true;
         Vector3 above = destination with { Y = 50 };
-        if (Query.Ray(above, -Vector3.UnitY, float.PositiveInfinity, 1 << Layers.Background, triggers: false, out Hit hit)) destination = hit.Point;
+        if (Query.Ray(above, -Vector3.UnitY, float.PositiveInfinity, 1 << Layers.Background, triggers: false, out Hit hit))
+        {
+            destination = hit.Point;
+        }
+
         if (!navigation_agent.ComputePath(destination, path))
         {
             Vector3 place = animal.Transform.Position;
@@ -315,7 +319,11 @@ public sealed class AnimalAI
     /// <summary>Close to the end it may have walked past it.</summary>
     void CheckOvershoot(Vector3 place)
     {
-        if (Vector3.Distance(place, initialMovementPostition) <= Vector3.Distance(navigation_agent.Destination, initialMovementPostition)) return;
+        if (Vector3.Distance(place, initialMovementPostition) <= Vector3.Distance(navigation_agent.Destination, initialMovementPostition))
+        {
+            return;
+        }
+
         if (movementOvershootFlag)
         {
             Arrive(" Movement Callback (Overshot)");

@@ -23,7 +23,8 @@ public static class BehaviourSelector
         OOI_TYPE? inVain = ai.lastAction is null ? (ai.lastNonNullAction as ObjectOfInterest)?.objectType : null;
         bool isHungry = IsHungryNearFood(animal), isTired = animal.GetNeedValue(ANIMAL_NEEDS.ENERGY) == 0;
         ObjectOfInterest? best = FindNeeded(isInVain: false) ?? FindBest(animal, OOI_TYPE.GENERIC) ?? FindNeeded(isInVain: true);
-        TraceLogging.Log(TraceLogging.LogPrio.LOW, typeof(BehaviourSelector), $"{animal.GetAnimalKey()} Selected Action {best?.interestObject.Name}");
+        TraceLogging.Log(
+            TraceLogging.LogPrio.LOW, typeof(BehaviourSelector), $"{animal.GetAnimalKey()} Selected Action {best?.interestObject.Name}");
         return best;
 
         ObjectOfInterest? FindNeeded(bool isInVain)

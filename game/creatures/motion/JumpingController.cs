@@ -23,8 +23,8 @@ public sealed class JumpingController : BaseAnimationController, IEndable
     /// <summary>0 to 1 in the air, 1 from the touch-down on, -1 when it is over.</summary>
     public float progress = -1;
 
-    WeightedAnimList jumpStartLefts = new(), jumpStartRights = new(), jumpFlyLefts = new(), jumpFlyRights = new(), jumpEndStrictLefts = new(),
-        jumpEndStrictRights = new(), jumpEndLefts = new(), jumpEndRights = new(), bounces = new();
+    WeightedAnimList jumpStartLefts = new(), jumpStartRights = new(), jumpFlyLefts = new(), jumpFlyRights = new();
+    WeightedAnimList jumpEndStrictLefts = new(), jumpEndStrictRights = new(), jumpEndLefts = new(), jumpEndRights = new(), bounces = new();
     Routine? currentJump;
     Action<bool>? onJumpEnd;
     Action? onGroundHit, endCallback;
@@ -82,7 +82,8 @@ public sealed class JumpingController : BaseAnimationController, IEndable
                 float duration = controller.SetAnimation(bounces.Anim(-1), loop: false).AnimationEnd - delay, floor = Transform.Position.Y;
                 for (float elapsed = 0; elapsed < duration; elapsed += Time.Delta)
                 {
-                    Transform.Position = Transform.Position with { Y = floor + (height * Math.Clamp(upAndDown.At(elapsed / duration), 0, 1)) };
+                    float lift = height * Math.Clamp(upAndDown.At(elapsed / duration), 0, 1);
+                    Transform.Position = Transform.Position with { Y = floor + lift };
                     yield return Wait.NextFrame;
                 }
 

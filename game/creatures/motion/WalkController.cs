@@ -108,7 +108,8 @@ public sealed class WalkController : BaseAnimationController, IEndable
         MathF.Abs(targetVelocity) >= runSpeed && MathF.Abs(curVelocity - targetVelocity) > startSpeed;
 
     public bool ShouldPlayExtraAnimations(float targetVelocity, float curVelocity) =>
-        ShouldStop(targetVelocity, curVelocity) || ShouldTurnAround(targetVelocity, curVelocity) || ShouldJumpStart(targetVelocity, curVelocity);
+        ShouldStop(targetVelocity, curVelocity) || ShouldTurnAround(targetVelocity, curVelocity)
+            || ShouldJumpStart(targetVelocity, curVelocity);
 
     public TrackEntry SetAnimation(int index) => controller.SetAnimation(
         (index switch

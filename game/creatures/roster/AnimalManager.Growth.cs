@@ -49,11 +49,19 @@ public sealed partial class AnimalManager
         foreach (Vector3 offset in isAdult ? aroundAdult : aroundChild)
         {
             house.SpawnCollectableReward(
-                collectablePos + offset, house.rewardStarCurrency.name, amount: 1, startInvisible: true, new Vector3(0, 3 * Chance.Range(1, 3), 0),
-                showHintIfNotPickedUp: animalKey == HouseController.FirstAnimalKey, id: "", expires: true, dropAnimated: true).StartDropAnimation();
+                collectablePos + offset,
+                house.rewardStarCurrency.name,
+                amount: 1,
+                startInvisible: true,
+                new Vector3(0, 3 * Chance.Range(1, 3), 0),
+                showHintIfNotPickedUp: animalKey == HouseController.FirstAnimalKey,
+                id: "",
+                expires: true,
+                dropAnimated: true).StartDropAnimation();
         }
 
-        if (isAdult) ItemManager.Instance?.SpawnStickerBox(collectablePos + Vector3.UnitY, UnlockRequirement.Animal, animalKey)?.StartDropAnimation();
+        if (!isAdult) return;
+        ItemManager.Instance?.SpawnStickerBox(collectablePos + Vector3.UnitY, UnlockRequirement.Animal, animalKey)?.StartDropAnimation();
     }
 
     /// <summary>Drops the stars of a hatched egg after a while; when the player has gone by then, they wait for the next visit.</summary>
@@ -106,7 +114,9 @@ public sealed partial class AnimalManager
         }
 
         baby.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
-        Vector3 place = bed is null ? baby.Transform.Position : bed.Transform.Position + ((onBed ?? beside)?.positionOffset ?? Vector3.Zero);
+        Vector3 place = bed is null
+            ? baby.Transform.Position
+            : bed.Transform.Position + ((onBed ?? beside)?.positionOffset ?? Vector3.Zero);
         Run(WaitForEggDelay(eggRewardDelay, InFrontOf(place), animalKey));
     }
 

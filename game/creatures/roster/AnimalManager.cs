@@ -67,7 +67,11 @@ public sealed partial class AnimalManager : Component
     /// <summary>Makes a creature the player's own; the first creature of the game always comes first.</summary>
     public void UnlockAnimal(string animalKey, AnimalStage stage)
     {
-        if (animalKey != HouseController.FirstAnimalKey && IsAnimalLocked(HouseController.FirstAnimalKey)) UnlockAnimal(HouseController.FirstAnimalKey, AnimalStage.Egg);
+        if (animalKey != HouseController.FirstAnimalKey && IsAnimalLocked(HouseController.FirstAnimalKey))
+        {
+            UnlockAnimal(HouseController.FirstAnimalKey, AnimalStage.Egg);
+        }
+
         if (IsAnimalLocked(animalKey))
         {
             SaveStage(animalKey, stage);
@@ -111,7 +115,8 @@ public sealed partial class AnimalManager : Component
         ? data.Keys.Length - 1 - unlockedAnimals.Count
         : unlockedAnimals.Count(key => GetAnimalStage(key) == stage);
 
-    public void SetAnimalNumber(string animalKey, int number) => SavedData.SetInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix, number);
+    public void SetAnimalNumber(string animalKey, int number) =>
+        SavedData.SetInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix, number);
 
     /// <summary>The how manieth creature it was: 1 for the first, 0 when it never was unlocked.</summary>
     public int GetAnimalNumber(string animalKey) =>
@@ -142,7 +147,11 @@ public sealed partial class AnimalManager : Component
         {
             // The test also opens the store when nobody has yet.
             if (!SavedData.HasKey(AnimalPrefix + entry.Key) || GetAnimalStage(entry.Key) == AnimalStage.Locked) continue;
-            if (SavedData.ReadInt(AnimalNumberPrefix + entry.Key + AnimalNumberSuffix) == 0) SetAnimalNumber(entry.Key, unlockedAnimals.Count + 1);
+            if (SavedData.ReadInt(AnimalNumberPrefix + entry.Key + AnimalNumberSuffix) == 0)
+            {
+                SetAnimalNumber(entry.Key, unlockedAnimals.Count + 1);
+            }
+
             unlockedAnimals.Add(entry.Key);
             OnLoadAnimal?.Invoke(entry.Key, GetAnimalStage(entry.Key));
         }

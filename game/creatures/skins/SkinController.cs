@@ -79,7 +79,9 @@ public class SkinController<T> where T : class, ISkeletonView
         Apply();
     }
 
-    /// <summary>The skin of one attachment: the chosen variant stands under the name of the first, which is what the slot asks for.</summary>
+    /// <summary>
+    /// The skin of one attachment: the chosen variant stands under the name of the first, which is what the slot asks for.
+    /// </summary>
     static Skin? Load(SkeletonData data, AttachmentData wanted)
     {
         if (data.FindSkin(wanted.skin) is not { Entries.Count: > 0 } source) return null;

@@ -25,7 +25,8 @@ public static class NurseryTemplates
             crackSounds = Sounds.AllTakes("egg_crack"),
             readyToHatchSounds = Sounds.AllTakes("egg_wiggle"),
             clickSound = Sounds.Effect("egg_tap"),
-            timer = CountdownTemplate.ForAnimal(egg, 0.52f / BabySize, [new(0, -6.5f, -1), new(0, -6.5f, -1), new(0, -6.5f, -1), new(0, -9.5f, -1)]),
+            timer = CountdownTemplate.ForAnimal(
+                egg, 0.52f / BabySize, [new(0, -6.5f, -1), new(0, -6.5f, -1), new(0, -6.5f, -1), new(0, -9.5f, -1)]),
             mainCollider = collider,
             shadowTemplate = Shadow(BabySize),
         });

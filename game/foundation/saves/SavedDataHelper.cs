@@ -35,14 +35,19 @@ public static class SavedDataHelper
         return false;
     }
 
-    /// <summary>Reads the numbers of a place as records hold it: "(1.500, -3.000)". False unless there are exactly as many as asked for.</summary>
+    /// <summary>
+    /// Reads the numbers of a place as records hold it: "(1.500, -3.000)". False unless there are exactly as many as asked for.
+    /// </summary>
     public static bool TryReadPlace(string text, Span<float> numbers)
     {
         string[] parts = text.Trim('(', ')', ' ').Split(',');
         if (parts.Length != numbers.Length) return false;
         for (int i = 0; i < parts.Length; i++)
         {
-            if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]) || !float.IsFinite(numbers[i])) return false;
+            if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]) || !float.IsFinite(numbers[i]))
+            {
+                return false;
+            }
         }
 
         return true;

@@ -158,8 +158,15 @@ public sealed class Bed : PillowBed
     public override void Call(string method)
     {
         int place = sleepSlots.FindIndex(slot => method == $"pillow {slot.ID + 1}");
-        if (place < 0) base.Call(method);
-        else skeletonAnimation?.Skeleton.State.Set(sleepSlots.Count, sleepSlots[place].activeAnimal is null ? method : $"puff {place + 1}", loop: false);
+        if (place < 0)
+        {
+            base.Call(method);
+        }
+        else
+        {
+            skeletonAnimation?.Skeleton.State.Set(
+                sleepSlots.Count, sleepSlots[place].activeAnimal is null ? method : $"puff {place + 1}", loop: false);
+        }
     }
 
     protected override void MarkPlaces()

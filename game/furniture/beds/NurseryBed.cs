@@ -45,7 +45,8 @@ public sealed class NurseryBed : PillowBed
     /// <summary>An egg or a baby from the last visit lies in its place again.</summary>
     public static event OnLoadAnimalEvent? OnAnimalLoaded;
 
-    protected override bool AttractsDragged => HouseController.Instance is { isKidBeingDragged: true } house && house.DraggedAnimalsWantToSleep();
+    protected override bool AttractsDragged =>
+        HouseController.Instance is { isKidBeingDragged: true } house && house.DraggedAnimalsWantToSleep();
 
     protected override int Hops => PILLOW_ANIMATION_COUNT;
 
@@ -55,10 +56,10 @@ public sealed class NurseryBed : PillowBed
     public int GetAvailableBedSlotIndex() => bedSlots.FindIndex(IsFree);
 
     public int GetAvailableBedSlotIndex(GrownAnimal? animal, bool checkIntent) =>
-        bedSlots.FindIndex(slot => slot.activeBabyAnimal is null && slot.IsFreeFor(animal, checkIntent));
+        bedSlots.FindIndex(slot => IsFreeFor(slot, animal, checkIntent));
 
     public List<int> GetAvailableBedSlotIndexes(bool checkIntent) =>
-        [.. Enumerable.Range(0, bedSlots.Count).Where(index => bedSlots[index].activeBabyAnimal is null && bedSlots[index].IsFreeFor(null, checkIntent))];
+        [.. Enumerable.Range(0, bedSlots.Count).Where(index => IsFreeFor(bedSlots[index], animal: null, checkIntent))];
 
     public int GetAvailableExtraBedSlotIndex() => extraBedSlots.FindIndex(static slot => slot.activeBabyAnimal is null);
 
@@ -92,7 +93,11 @@ public sealed class NurseryBed : PillowBed
     /// <summary>The same for a basket; when it is taken, another one serves.</summary>
     public void AddToExtraSlot(string animalKey, int slot)
     {
-        if (slot < 0 || (extraBedSlots[slot].activeBabyAnimal is { } other && other.GetAnimalKey() != animalKey)) slot = GetAvailableExtraBedSlotIndex();
+        if (slot < 0 || (extraBedSlots[slot].activeBabyAnimal is { } other && other.GetAnimalKey() != animalKey))
+        {
+            slot = GetAvailableExtraBedSlotIndex();
+        }
+
         if (slot < 0)
         {
             ReportNoPlace(animalKey);
@@ -244,7 +249,11 @@ public sealed class NurseryBed : PillowBed
     protected override void Wake()
     {
         // It is never locked.
-        if (!SavedData.HasKey(savedataUnlockKey)) SavedData.SetString(savedataUnlockKey, Time.UnixNow.ToString(CultureInfo.InvariantCulture));
+        if (!SavedData.HasKey(savedataUnlockKey))
+        {
+            SavedData.SetString(savedataUnlockKey, Time.UnixNow.ToString(CultureInfo.InvariantCulture));
+        }
+
         base.Wake();
         LoadSavedData();
         HouseController.OnLoadAnimal += OnLoadAnimal;
@@ -264,6 +273,9 @@ public sealed class NurseryBed : PillowBed
     }
 
     static bool IsFree(GenericBabySlot slot) => slot.activeBabyAnimal is null && slot.activeAnimal is null;
+
+    static bool IsFreeFor(GenericBabySlot slot, GrownAnimal? animal, bool checkIntent) =>
+        slot.activeBabyAnimal is null && slot.IsFreeFor(animal, checkIntent);
 
     static void ReportNoPlace(string animalKey) => Log.Error($"Couldn't find an extra bed slot to spawn {animalKey}.");
 
@@ -289,7 +301,7 @@ public sealed class NurseryBed : PillowBed
     void SaveData()
     {
         IEnumerable<string> onBed = bedSlots.Select(static slot => slot.activeBabyAnimal?.GetAnimalKey() ?? "");
-        IEnumerable<string> beside = extraBedSlots.Where(static slot => slot.activeBabyAnimal is not null).Select(static slot => slot.activeBabyAnimal!.GetAnimalKey());
+        IEnumerable<string> beside = extraBedSlots.Select(static slot => slot.activeBabyAnimal?.GetAnimalKey()).OfType<string>();
         slotsArray = [.. onBed, .. beside];
         SavedData.SetString(KEY_SAVEDATA_SLOT_ANIMALS, string.Join(';', slotsArray));
     }
@@ -371,7 +383,11 @@ public sealed class NurseryBed : PillowBed
         }
 
         if (facialAnimations.Length > 0) animal.PlayAnimation(Chance.Pick(facialAnimations).Name, loop: true, AnimationTrack.TrackFace);
-        if (chattingSoundObject == null && chattingSounds.Length > 0) chattingSoundObject = SoundManager.PlayRandom(Transform, chattingSounds);
+        if (chattingSoundObject == null && chattingSounds.Length > 0)
+        {
+            chattingSoundObject = SoundManager.PlayRandom(Transform, chattingSounds);
+        }
+
         animal.PlayAnimation(
             $"idle/body{side}Idle0{Chance.Range(1, 4)}", loop: true, AnimationTrack.TrackBody, () => Watch(slot, animal, side, times + 1));
     }

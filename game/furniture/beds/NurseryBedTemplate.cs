@@ -35,12 +35,19 @@ public static class NurseryBedTemplate
         for (int i = 0; i < Places; i++)
         {
             Vector2 place = drawing?.Mark($"sleep-{i + 1}") ?? default;
-            item.bedSlots.Add(new GenericBabySlot { ID = i, positionOffset = place.At(depth), jumpIn = true, dropIn = true, endSpeechBubble = true });
+            item.bedSlots.Add(new GenericBabySlot
+            {
+                ID = i,
+                positionOffset = place.At(depth),
+                jumpIn = true,
+                dropIn = true,
+                endSpeechBubble = true,
+            });
         }
 
         for (int i = 0; i < baskets.Length; i++)
         {
-            Vector3 place = new(baskets[i].X, Floor.HeightAt(baskets[i].Y), baskets[i].Y);
+            Vector3 place = new(baskets[i].X, HouseController.GetFloorYFromZStatic(baskets[i].Y), baskets[i].Y);
             item.extraBedSlots.Add(new GenericBabySlot { ID = i, positionOffset = place });
         }
 
@@ -83,5 +90,11 @@ public static class NurseryBedTemplate
     }
 
     static void Hop(Motion motion, string pillow, float start) => motion.Move(
-        pillow, (0, 0, 0), (start + 0.01f, 0, 0), (start + 0.2f, 0, 0.4f), (start + 0.4f, 0, 0), (start + 0.5f, 0, 0.07f), (start + 0.6f, 0, 0));
+        pillow,
+        (0, 0, 0),
+        (start + 0.01f, 0, 0),
+        (start + 0.2f, 0, 0.4f),
+        (start + 0.4f, 0, 0),
+        (start + 0.5f, 0, 0.07f),
+        (start + 0.6f, 0, 0));
 }

@@ -5,7 +5,9 @@ public sealed class SleepSlot : Slot
 {
     public bool canSleepKid, canSleepAdult, birdOnly;
 
-    /// <summary>What the item's skeleton shows while the sleeper sits: the blanket lies flat. Empty: it shows the same as for who lies.</summary>
+    /// <summary>
+    /// What the item's skeleton shows while the sleeper sits: the blanket lies flat. Empty: it shows the same as for who lies.
+    /// </summary>
     public string sitAnimationName = "";
 
     /// <summary>Seconds that the creature here will sleep.</summary>

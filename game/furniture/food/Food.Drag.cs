@@ -64,11 +64,14 @@ public sealed partial class Food
         Camera camera = Camera.Main!;
         Vector3 finger = camera.FromScreen(touchPos);
         screenSpacePos = touchPos;
-        if (!finger.Near(lastTouchPos) || camera.Transform.Position.X != CameraController.Instance?.lastCameraPos.X) Follow(touchPos, finger);
+        if (!finger.Near(lastTouchPos) || camera.Transform.Position.X != CameraController.Instance?.lastCameraPos.X)
+        {
+            Follow(touchPos, finger);
+        }
 
         // It comes in front of whatever it is held over.
-        if (Query.Ray(finger, Vector3.UnitZ, float.PositiveInfinity, ~(1 << Layers.Background | 1 << Layers.IgnoreRaycast), triggers: true, out Hit hit)
-            && hit.Object != Owner)
+        const int Things = ~(1 << Layers.Background | 1 << Layers.IgnoreRaycast);
+        if (Query.Ray(finger, Vector3.UnitZ, float.PositiveInfinity, Things, triggers: true, out Hit hit) && hit.Object != Owner)
         {
             dragTargetZ = hit.Object.Transform.Position.Z - RoomAtTheSides;
         }
@@ -156,7 +159,11 @@ public sealed partial class Food
     void OnCameraUpdate()
     {
         if (!dragging) return;
-        if (CameraController.Instance?.currentActiveCam is { } camera && Transform.Parent != camera.Transform) Transform.SetParent(camera.Transform);
+        if (CameraController.Instance?.currentActiveCam is { } camera && Transform.Parent != camera.Transform)
+        {
+            Transform.SetParent(camera.Transform);
+        }
+
         Vector3 held = Camera.Main!.FromScreen(screenSpacePos + touchOffset);
         Vector3 place = Vector3.Lerp(Transform.Position, held, MathF.Min(Time.Delta * 20, 1));
         place.Z = ClampDepth(dragTargetZ);
@@ -226,7 +233,8 @@ public sealed partial class Food
             Vector3 place = Transform.Position;
             Vector3 foot = place with { Y = HouseController.GetFloorYFromZStatic(place.Z) };
             bool isOpen = Walking.Nearest(foot, NearArea, out Vector3 ground);
-            bool isHidden = Query.Ray(foot with { Z = Camera.Main!.Transform.Position.Z }, Vector3.UnitZ, Far, Everything, triggers: true, out Hit hit)
+            Vector3 eye = foot with { Z = Camera.Main!.Transform.Position.Z };
+            bool isHidden = Query.Ray(eye, Vector3.UnitZ, Far, Everything, triggers: true, out Hit hit)
                 && hit.Object != Owner && hit.Object.Transform.Position.Z < place.Z;
             if (isOpen && !isHidden)
             {

@@ -37,7 +37,8 @@ public sealed partial class Food : ItemBase, IDraggable, ICollectable
     bool draggedToEat;
 
     /// <summary>How it looks with whoever eats it: milk keeps its shape, everything else grows smaller with each bite.</summary>
-    public AttachmentData InPaws => foodSlot.foodKey == MILK_FOOD_KEY ? new("milk", "bottle", MILK_FOOD_KEY) : new("food", "food", foodSlot.foodKey);
+    public AttachmentData InPaws =>
+        foodSlot.foodKey == MILK_FOOD_KEY ? new("milk", "bottle", MILK_FOOD_KEY) : new("food", "food", foodSlot.foodKey);
 
     /// <summary>A new food, made by a machine. It looks like the one that it was copied from.</summary>
     public void Init(Vector3 position, string foodKey)

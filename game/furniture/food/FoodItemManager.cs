@@ -24,16 +24,15 @@ public sealed class FoodItemManager : Component
     /// <summary>All that is drawn as food: milk for the little ones, everything else for adults.</summary>
     static FoodItemManagerData MakeCatalogue()
     {
-        FoodItemManagerData catalogue = new()
-        {
-            foodItemDict =
-            [
-                .. (Resources.Drawing("house/food/food")?.Sprites ?? []).Select(static picture => new DisplayKVP<FoodItemData>(
-                    picture.Name,
-                    new FoodItemData(picture, edibleByKid: picture.Name == Food.MILK_FOOD_KEY, edibleByAdult: picture.Name != Food.MILK_FOOD_KEY))),
-            ],
-        };
+        IEnumerable<Sprite> pictures = Resources.Drawing("house/food/food")?.Sprites ?? [];
+        FoodItemManagerData catalogue = new() { foodItemDict = [.. pictures.Select(Entry)] };
         catalogue.Enable();
         return catalogue;
+
+        static DisplayKVP<FoodItemData> Entry(Sprite picture)
+        {
+            bool isMilk = picture.Name == Food.MILK_FOOD_KEY;
+            return new(picture.Name, new FoodItemData(picture, edibleByKid: isMilk, edibleByAdult: !isMilk));
+        }
     }
 }

@@ -12,7 +12,12 @@ public static class FoodTemplate
     {
         SceneObject food = new("food");
         SpriteRenderer picture = food.Add<SpriteRenderer>();
-        Collider collider = food.Add(new BoxCollider { Centre = new Vector3(0, 0.35f, 0), Size = new Vector3(0.8f, 0.8f, 0.4f), IsTrigger = true });
+        Collider collider = food.Add(new BoxCollider
+        {
+            Centre = new Vector3(0, 0.35f, 0),
+            Size = new Vector3(0.8f, 0.8f, 0.4f),
+            IsTrigger = true,
+        });
         Body body = food.Add(new Body { IsKinematic = true, UsesGravity = false });
         food.Add<DepthScaler>();
         SceneObject use = new("meal", food) { Layer = Layers.ObjectOfInterest };

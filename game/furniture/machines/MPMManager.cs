@@ -45,7 +45,10 @@ public sealed class MPMManager : Component
         if (recordedInteractions.Remove(animalKey, out string? machineKey))
         {
             Trace($"{animalKey} Releasing Entry With {machineKey}");
-            if (machineDictionary.TryGetValue(machineKey, out iMPM? machine)) TimerManager.Instance?.GetTimer(machine.TimerKey)?.DeleteTimer();
+            if (machineDictionary.TryGetValue(machineKey, out iMPM? machine))
+            {
+                TimerManager.Instance?.GetTimer(machine.TimerKey)?.DeleteTimer();
+            }
         }
 
         WriteSavedData();

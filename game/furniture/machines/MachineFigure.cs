@@ -5,7 +5,9 @@ namespace Mollips;
 /// <summary>Puts a machine into the house as one figure, with room inside for its runner and for what it holds.</summary>
 public static class MachineFigure
 {
-    /// <summary>How far before the machine a runner or a food is: its near side, such as the wheel's ring and the door, hides it in part.</summary>
+    /// <summary>
+    /// How far before the machine a runner or a food is: its near side, such as the wheel's ring and the door, hides it in part.
+    /// </summary>
     public const float Inside = -0.01f;
 
     /// <summary>The place of whoever runs in a figure's wheel.</summary>
@@ -23,7 +25,7 @@ public static class MachineFigure
     public static SkeletonRenderer OnFloor(string drawing, string nearSide, float x, float z)
     {
         SceneObject machine = new(drawing);
-        machine.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
+        machine.Transform.Position = new Vector3(x, HouseController.GetFloorYFromZStatic(z), z);
         SkeletonRenderer figure = machine.Add(new SkeletonRenderer(drawing, "default"));
         SceneObject front = new("near side", machine);
         front.Transform.LocalPosition = new Vector3(0, 0, 2 * Inside);

@@ -26,17 +26,19 @@ public static class PiggyBankTemplate
         .State("hop", new Motion(0.7f)
             .Move("piggy/picture", (0, 0, 0), (0.1f, 0, 0), (0.3f, 0, 0.6f), (0.48f, 0, 0), (0.58f, 0, 0.07f), (0.68f, 0, 0))
             .Turn("piggy/picture", (0, 0), (0.1f, 0), (0.25f, 9), (0.42f, -5), (0.6f, 0))
-            .Scale("piggy/picture", (0, 1, 1), (0.1f, 1.12f, 0.84f), (0.2f, 0.92f, 1.12f), (0.42f, 1, 1), (0.5f, 1.1f, 0.85f), (0.7f, 1, 1)))
+            .Scale(
+                "piggy/picture", (0, 1, 1), (0.1f, 1.12f, 0.84f), (0.2f, 0.92f, 1.12f), (0.42f, 1, 1), (0.5f, 1.1f, 0.85f), (0.7f, 1, 1)))
         .To("rest").AtEnd();
 
     /// <param name="x">The middle of the mat.</param>
     public static PiggyBank Build(float x, float z)
     {
         SceneObject bank = new("piggy-bank");
-        bank.Transform.Position = new Vector3(x + Reach, Floor.HeightAt(z), z);
+        bank.Transform.Position = new Vector3(x + Reach, HouseController.GetFloorYFromZStatic(z), z);
         DrawnPiece.MakeUsable(bank, new Vector3(4, 1.6f, 0.6f), middle: -1.1f);
         bank.Add(new WalkObstacle { Outline = [new(-2.8f, -0.3f), new(-1.2f, -0.3f), new(-1.2f, 0.3f), new(-2.8f, 0.3f)] });
-        SpriteRenderer mat = Part("mat", bank, new Vector3(-Reach, 0, 0.02f), 1), shadow = Part("shadow", bank, new Vector3(-Reach, 0, 0.011f), Size);
+        SpriteRenderer mat = Part("mat", bank, new Vector3(-Reach, 0, 0.02f), 1);
+        SpriteRenderer shadow = Part("shadow", bank, new Vector3(-Reach, 0, 0.011f), Size);
 
         // Wherever the piggy is put down, it stands on the mat and not behind it.
         mat.SortingOrder = -1;

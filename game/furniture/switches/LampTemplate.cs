@@ -12,7 +12,7 @@ public static class LampTemplate
     public static Lamp Build(string picture, float x, float z, string savedataSuffix)
     {
         SceneObject lamp = new(picture);
-        lamp.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
+        lamp.Transform.Position = new Vector3(x, HouseController.GetFloorYFromZStatic(z), z);
         DrawnPiece.MakeUsable(lamp, new Vector3(1.8f, 4, 0.5f));
         lamp.Add(new WalkObstacle { Outline = [new(-0.7f, -0.4f), new(0.7f, -0.4f), new(0.7f, 0.4f), new(-0.7f, 0.4f)] });
         SkeletonRenderer figure = lamp.Add(new SkeletonRenderer("lamp", picture));
@@ -21,7 +21,11 @@ public static class LampTemplate
         light.Add(new SkeletonFront(figure, "lit"));
         SceneObject glow = new("glow", lamp);
         glow.Transform.LocalPosition = new Vector3(0, 0, -0.01f);
-        glow.Add(new SpriteRenderer { Sprite = Resources.Sprite($"house/furniture/{picture}/glow")?.Centred, Colour = Colour.White with { A = ByDay } });
+        glow.Add(new SpriteRenderer
+        {
+            Sprite = Resources.Sprite($"house/furniture/{picture}/glow")?.Centred,
+            Colour = Colour.White with { A = ByDay },
+        });
         glow.Add(new BoneFollower { Skeleton = figure, Bone = "glow", FollowsZ = false, FollowsScale = true });
         Lamp item = lamp.Add(new Lamp
         {

@@ -66,7 +66,8 @@ public abstract class SwitchedItem : ItemBase
     }
 
     public override bool CheckAvailability(GrownAnimal? animal, string target, bool checkIntent) =>
-        animal is Adult && target == nameof(FlipLampSwitch) && timeSinceLastChanged > MIN_CHANGE_TIME && place.IsFreeFor(animal, checkIntent);
+        animal is Adult && target == nameof(FlipLampSwitch) && timeSinceLastChanged > MIN_CHANGE_TIME
+            && place.IsFreeFor(animal, checkIntent);
 
     public override void DeclareIntent(GrownAnimal animal, string target)
     {

@@ -62,7 +62,7 @@ public static class BoxTemplates
     {
         Sprite look = Resources.Sprite(Pictures + "box-egg")!, closed = Resources.Sprite(Pictures + "lock-egg")!;
         SceneObject box = new(animalKey + " egg box");
-        box.Transform.Position = new Vector3(x, Floor.HeightAt(z) + look.Rect.Max.Y, z);
+        box.Transform.Position = new Vector3(x, HouseController.GetFloorYFromZStatic(z) + look.Rect.Max.Y, z);
         EggBox egg = Fill(box, new EggBox { animalID = new AnimalItem(animalKey) });
         egg.spriteRenderer!.Sprite = look;
         egg.lockGraphic!.Sprite = closed;

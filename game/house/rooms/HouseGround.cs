@@ -50,5 +50,5 @@ public static class HouseGround
         new SceneObject(name) { Layer = layer }.Add(new MeshCollider()).SetMesh([from, to, to + up, from + up], [0, 1, 2, 0, 2, 3]);
     }
 
-    static Vector3 At(float x, float z) => new(x, Floor.HeightAt(z), z);
+    static Vector3 At(float x, float z) => new(x, HouseController.GetFloorYFromZStatic(z), z);
 }

@@ -29,7 +29,7 @@ static class NightShowroom
         Night.FallOn(bed.Owner, Night.Things);
         Sleep(bed, 0, "animals/cat");
         Sleep(bed, 1, "animals/bunny");
-        Creature("animals/dragon", "idle/bodyLeftIdle03", new Vector3(-6.8f, Floor.HeightAt(-4.2f), -4.2f));
+        Creature("animals/dragon", "idle/bodyLeftIdle03", new Vector3(-6.8f, HouseController.GetFloorYFromZStatic(-4.2f), -4.2f));
     }
 
     static void Sleep(Bed bed, int place, string skin)

@@ -21,7 +21,8 @@ static class RoomShowroom
         RoomShell.BuildPost(room.Right);
         foreach (HousePlan.Piece piece in HousePlan.Furniture.Where(piece => IsInside(piece.X)))
         {
-            DrawnPiece.At("house/furniture/" + piece.Drawing, new Vector3(piece.X, piece.Height ?? Floor.HeightAt(piece.Z), piece.Z));
+            float height = piece.Height ?? HouseController.GetFloorYFromZStatic(piece.Z);
+            DrawnPiece.At("house/furniture/" + piece.Drawing, new Vector3(piece.X, height, piece.Z));
         }
 
         foreach ((_, string drawing, float x) in HousePlan.Doors.Where(door => IsInside(door.X)))

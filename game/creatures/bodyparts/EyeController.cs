@@ -14,8 +14,6 @@ public sealed class EyeController : Component, IEndable
 
     TweenHandle tween;
 
-    protected override void Wake() => SetMode(BoneLink.Direction.Follow);
-
     /// <summary>May be called every frame with the place of something that moves.</summary>
     public void LookAt(Vector3 worldPos)
     {
@@ -30,6 +28,8 @@ public sealed class EyeController : Component, IEndable
         SetMode(BoneLink.Direction.Follow);
         callback?.Invoke();
     }
+
+    protected override void Wake() => SetMode(BoneLink.Direction.Follow);
 
     void SetMode(BoneLink.Direction mode)
     {

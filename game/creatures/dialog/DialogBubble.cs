@@ -20,12 +20,6 @@ public sealed class DialogBubble : Component
     /// <summary>How far it has grown: 0 hidden, 1 shown.</summary>
     float timer;
 
-    protected override void Wake()
-    {
-        bubbleStartScale = bubbleImage.Transform.LocalScale;
-        Transform.LocalScale = Vector3.Zero;
-    }
-
     public void Show(Sprite? sprite, int bubbleIndex)
     {
         bubbleImage.Sprite = EmoticonManagerData.Instance?.GetBubble(bubbleIndex);
@@ -52,6 +46,12 @@ public sealed class DialogBubble : Component
     }
 
     public void Pulsate() => Pulsate(!isPulsating);
+
+    protected override void Wake()
+    {
+        bubbleStartScale = bubbleImage.Transform.LocalScale;
+        Transform.LocalScale = Vector3.Zero;
+    }
 
     protected override void Update()
     {

@@ -35,6 +35,12 @@ public sealed class AIScenarioSequencer : Component
         tutorialSequence.Copy().Get<TutorialAIS>()!.InitiateSequence(animal);
     }
 
+    public override void Call(string method)
+    {
+        if (method == nameof(StartTutorialSequence)) StartTutorialSequence();
+        else base.Call(method);
+    }
+
     protected override void Wake()
     {
         Instance = this;
@@ -66,11 +72,5 @@ public sealed class AIScenarioSequencer : Component
     void OnAnimalStateChanged(string animalKey, AnimalManager.AnimalStage stage)
     {
         if (stage == AnimalManager.AnimalStage.Adult) CallLater(nameof(StartTutorialSequence), 0);
-    }
-
-    public override void Call(string method)
-    {
-        if (method == nameof(StartTutorialSequence)) StartTutorialSequence();
-        else base.Call(method);
     }
 }

@@ -122,8 +122,7 @@ public sealed class AnimalAI
 
         if (!navigation_agent.ComputePath(destination, path))
         {
-            Vector3 place = animal.Transform.Position;
-            animal.Transform.Position = place with { Y = HouseController.Instance!.GetFloorYFromZ(place.Z) };
+            StepForward(0);
             navigation_agent.ComputePath(destination, path);
         }
 
@@ -139,8 +138,7 @@ public sealed class AnimalAI
 
         if (!navigation_agent.Take(path))
         {
-            Vector3 place = animal.Transform.Position - new Vector3(0, 0, 0.5f);
-            animal.Transform.Position = place with { Y = HouseController.Instance!.GetFloorYFromZ(place.Z) };
+            StepForward(0.5f);
             if (!navigation_agent.Take(path)) return false;
         }
 
@@ -276,6 +274,14 @@ public sealed class AnimalAI
             FinishActionSequence(true);
             DecideNewAction();
         }
+    }
+
+    /// <summary>From where it is onto the floor, so much nearer to the player: a way may begin there.</summary>
+    void StepForward(float length)
+    {
+        Vector3 place = animal.Transform.Position;
+        float z = place.Z - length;
+        animal.Transform.Position = new Vector3(place.X, HouseController.Instance!.GetFloorYFromZ(z), z);
     }
 
     void WatchWalk()

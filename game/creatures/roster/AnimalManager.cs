@@ -43,17 +43,6 @@ public sealed partial class AnimalManager : Component
 
     public AnimalManagerData Data => data;
 
-    protected override void Wake()
-    {
-        if (!this.StaysAsOnlyOne(Instance)) return;
-        Instance = this;
-        LoadAnimals();
-        HouseController.OnHouseControllerLoad += DropOwedStars;
-        OnAnimalManagerLoad?.Invoke();
-    }
-
-    protected override void OnDestroyed() => HouseController.OnHouseControllerLoad -= DropOwedStars;
-
     public AnimalStage GetAnimalStage(string animalKey) => (AnimalStage)SavedData.ReadInt(AnimalPrefix + animalKey);
 
     public void SetAnimalStage(string animalKey, AnimalStage stage)
@@ -140,6 +129,17 @@ public sealed partial class AnimalManager : Component
         AnimalStage.Adult => animalKey,
         _ => "",
     };
+
+    protected override void Wake()
+    {
+        if (!this.StaysAsOnlyOne(Instance)) return;
+        Instance = this;
+        LoadAnimals();
+        HouseController.OnHouseControllerLoad += DropOwedStars;
+        OnAnimalManagerLoad?.Invoke();
+    }
+
+    protected override void OnDestroyed() => HouseController.OnHouseControllerLoad -= DropOwedStars;
 
     void LoadAnimals()
     {

@@ -143,6 +143,21 @@ public sealed class HouseBoxTests : HouseVisit
     }
 
     [Fact]
+    public void Whoever_is_dropped_on_a_door_that_leads_nowhere_stays_in_the_house()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigame == Minigame.Jumper)!;
+        door.minigameUnlocked = true;
+        Scenes.Clear();
+        LookAt(door.Transform.Position.X);
+        Adult cat = Drop("cat", door.Transform.Position + new Vector3(0, 1.5f, 0));
+        Wait(2);
+        Assert.True(cat.Transform.LocalScale.X > 0);
+        Assert.Equal(House.GetFloorYFromZ(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.05f);
+    }
+
+    [Fact]
     public void The_jumpers_door_calls_until_it_has_been_found()
     {
         Own(5, ("cat", AnimalStage.Adult));

@@ -43,6 +43,18 @@ public sealed class HouseCameraTests : HouseVisit
         Assert.Same(View.vCamList[0], View.currentActiveCam);
     }
 
+    [Fact]
+    public void A_window_that_opens_while_the_view_moves_keeps_fingers_off_the_house()
+    {
+        View.ScrollTo(new Vector3(-50, 0, 0), null, 1);
+        Scenes.Find<SettingsPopUpUI>()!.Open();
+        Wait(1.5f);
+        Assert.False(TouchControls.Instance!.touchesEnabled);
+        Scenes.Find<SettingsPopUpUI>()!.Close();
+        Wait(0.5f);
+        Assert.True(TouchControls.Instance.touchesEnabled);
+    }
+
     [Theory]
     [InlineData(1200, 900, 6)]
     [InlineData(1600, 900, 4.5f)]

@@ -80,6 +80,9 @@ public sealed class Adult : GrownAnimal
 
         if (hit.Object.Get<DoorLoadMinigame>() is not { minigameUnlocked: true } door || !door.CanDragMollipOnSlot()) return false;
         door.OnDragMollipOnSlot(animalKey);
+
+        // It leads nowhere now.
+        if (door.CanDragMollipOnSlot()) return false;
         if (Get<DepthScaler>() is { } scaler) scaler.Enabled = false;
         Tween.Scale(Transform, Vector3.Zero, LeavingTime);
         return true;

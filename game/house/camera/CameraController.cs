@@ -204,7 +204,9 @@ public sealed class CameraController : Component
         {
             brain.Refresh();
             SwapToStandardCam(true);
-            TouchControls.Instance?.EnableTouches(true);
+
+            // A window that has opened on the way keeps them off.
+            if (UIManager.Instance?.GetActiveWindow() is null) TouchControls.Instance?.EnableTouches(true);
             onScrollEnd?.Invoke();
         });
     }

@@ -50,8 +50,7 @@ public sealed class DoorLoadMinigame : Component, IClickable
     {
         if (transitioning) return;
         MinigameManager.Instance!.AddTravellingMollip(key, clear: true);
-        Leave();
-        transitioning = true;
+        transitioning = Leave();
     }
 
     public Minigame GetMinigameType() => minigame;

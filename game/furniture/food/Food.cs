@@ -3,7 +3,7 @@ using Engine;
 namespace Mollips;
 
 /// <summary>Something to eat. The player carries it about; creatures that are given it eat it, others find it on the floor.</summary>
-public sealed partial class Food : ItemBase, IDraggable, ICollectable
+public sealed partial class Food : SingleSlotItem, IDraggable, ICollectable
 {
     /// <summary>What babies and kids drink.</summary>
     public const string MILK_FOOD_KEY = "MilkBottle";
@@ -39,6 +39,8 @@ public sealed partial class Food : ItemBase, IDraggable, ICollectable
     /// <summary>How it looks with whoever eats it: milk keeps its shape, everything else grows smaller with each bite.</summary>
     public AttachmentData InPaws =>
         foodSlot.foodKey == MILK_FOOD_KEY ? new("milk", "bottle", MILK_FOOD_KEY) : new("food", "food", foodSlot.foodKey);
+
+    protected override Slot OnlySlot => foodSlot;
 
     /// <summary>A new food, made by a machine. It looks like the one that it was copied from.</summary>
     public void Init(Vector3 position, string foodKey)
@@ -108,28 +110,13 @@ public sealed partial class Food : ItemBase, IDraggable, ICollectable
         };
     }
 
-    public override void DeclareIntent(GrownAnimal animal, string target)
-    {
-        if (CheckAvailability(animal, target, checkIntent: true)) foodSlot.intendedAnimal = animal;
-    }
-
-    public override void RemoveIntent(GrownAnimal animal) => foodSlot.RemoveIntent(animal);
-
     public override void Interrupt(GrownAnimal animal, bool instant, Action? callback)
     {
         callback?.Invoke();
         AdultEatingConfirmation();
     }
 
-    public override void InterruptAll(bool instant, string target, Action? callback)
-    {
-        InterruptUsers([foodSlot]);
-        callback?.Invoke();
-    }
-
     public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => isDrag;
-
-    public override (float x, float z) GetSlotPositionOffset(GrownAnimal animal, string target) => (0, 0);
 
     protected override void Wake()
     {

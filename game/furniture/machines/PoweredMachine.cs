@@ -3,7 +3,7 @@ using Engine;
 namespace Mollips;
 
 /// <summary>A machine that an adult powers, and that remembers it while the game is closed.</summary>
-public abstract class PoweredMachine : ItemBase, iMPM
+public abstract class PoweredMachine : SingleSlotItem, iMPM
 {
     /// <summary>Unlike that of any other machine; saved with whoever runs it.</summary>
     public required string _machineKey;
@@ -14,6 +14,8 @@ public abstract class PoweredMachine : ItemBase, iMPM
     public string MachineKey => _machineKey;
 
     public abstract string TimerKey { get; }
+
+    protected override Slot OnlySlot => MPMSlot;
 
     protected override bool AttractsDragged =>
         HouseController.Instance is { isAdultBeingDragged: true } && CanStart(animal: null, checkIntent: false);
@@ -46,22 +48,7 @@ public abstract class PoweredMachine : ItemBase, iMPM
     public override bool CheckAvailability(GrownAnimal? animal, string target, bool checkIntent) =>
         animal is Adult && CanStart(animal, checkIntent);
 
-    public override void DeclareIntent(GrownAnimal animal, string target)
-    {
-        if (CheckAvailability(animal, target, checkIntent: true)) MPMSlot.intendedAnimal = animal;
-    }
-
-    public override void RemoveIntent(GrownAnimal animal) => MPMSlot.RemoveIntent(animal);
-
-    public override void InterruptAll(bool instant, string target, Action? callback)
-    {
-        InterruptUsers([MPMSlot]);
-        callback?.Invoke();
-    }
-
     public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => isDrag;
-
-    public override (float x, float z) GetSlotPositionOffset(GrownAnimal animal, string target) => (0, 0);
 
     protected override void Wake()
     {

@@ -4,7 +4,7 @@ using Quillotar;
 namespace Mollips;
 
 /// <summary>Something that is on or off and that adults like to switch. It keeps its state over restarts.</summary>
-public abstract class SwitchedItem : ItemBase
+public abstract class SwitchedItem : SingleSlotItem
 {
     const string SAVEDATA_KEY_PREFIX = "Item_Turned_On_";
 
@@ -26,6 +26,8 @@ public abstract class SwitchedItem : ItemBase
     float timeSinceLastChanged;
 
     public bool turnedOn { get; private set; }
+
+    protected override Slot OnlySlot => place;
 
     protected abstract bool IsOnAtFirst { get; }
 
@@ -69,25 +71,10 @@ public abstract class SwitchedItem : ItemBase
         animal is Adult && target == nameof(FlipLampSwitch) && timeSinceLastChanged > MIN_CHANGE_TIME
             && place.IsFreeFor(animal, checkIntent);
 
-    public override void DeclareIntent(GrownAnimal animal, string target)
-    {
-        if (CheckAvailability(animal, target, checkIntent: true)) place.intendedAnimal = animal;
-    }
-
-    public override void RemoveIntent(GrownAnimal animal) => place.RemoveIntent(animal);
-
     public override void Interrupt(GrownAnimal animal, bool instant, Action? callback) => End(animal, false);
-
-    public override void InterruptAll(bool instant, string target, Action? callback)
-    {
-        InterruptUsers([place]);
-        callback?.Invoke();
-    }
 
     /// <summary>It takes a moment only.</summary>
     public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => false;
-
-    public override (float x, float z) GetSlotPositionOffset(GrownAnimal animal, string target) => (0, 0);
 
     protected override void Start()
     {

@@ -4,32 +4,22 @@ using static Mollips.GrownAnimal;
 namespace Mollips;
 
 /// <summary>The will of one grown creature: it decides what to do next, walks there, and keeps what it is at.</summary>
-public sealed class AnimalAI
+public sealed partial class AnimalAI
 {
-    /// <summary>Units per second.</summary>
-    public const float SPEED_LOW = 2, SPEED_HIGH = 6;
+    /// <summary>Seconds of a pause, and of a need's bubble.</summary>
+    const float IdleTime = 5, BubbleTime = 5;
 
-    /// <summary>Seconds of a pause, of a need's bubble, and between two small steps to the front while it walks.</summary>
-    const float IdleTime = 5, BubbleTime = 5, NudgeTime = 1;
-
-    /// <summary>How near to open ground a walk's target must be, and how far off it a walker finds back.</summary>
-    const float NearArea = 0.25f, BackToArea = 5;
-
-    /// <summary>Decisions that it seeks a free spot to walk to before it gives up.</summary>
+    /// <summary>How often it looks for a free spot to stroll to before it gives up.</summary>
     const int RoamingTries = 51;
 
     public readonly GrownAnimal animal;
 
-    /// <summary>Told once whether the walk has arrived.</summary>
-    public Action<bool>? movementCallback;
-
     readonly WalkAgent navigation_agent;
     readonly DepthScaler? scaler;
-    readonly WalkPath path = new();
     AIAction? action;
-    bool staticTarget, updateMovementAnimation, isUnderWay, movementOvershootFlag, isPuzzled;
-    Vector3 initialMovementPostition;
-    float movementNudgeTimer;
+
+    /// <summary>No way led to what it wanted.</summary>
+    bool isPuzzled;
 
     public AnimalAI(GrownAnimal animal, WalkAgent agent)
     {
@@ -104,86 +94,6 @@ public sealed class AnimalAI
 
         currentAction = action;
         action.InvokeAction(animal, FinishActionSequence);
-    }
-
-    /// <summary>Sets out for a point of the floor. False when there is no way.</summary>
-    /// <param name="speed">A share of the highest speed; 0 or less for a pace by chance.</param>
-    public bool SetDestination(Vector3 destination, bool animate, bool staticPosition, float speed)
-    {
-        staticTarget = staticPosition;
-        updateMovementAnimation = animate;
-        isUnderWay = false;
-        navigation_agent.Enabled = true;
-        Vector3 above = destination with { Y = 50 };
-        if (Query.Ray(above, -Vector3.UnitY, float.PositiveInfinity, 1 << Layers.Background, triggers: false, out Hit hit))
-        {
-            destination = hit.Point;
-        }
-
-        if (!navigation_agent.ComputePath(destination, path))
-        {
-            StepForward(0);
-            navigation_agent.ComputePath(destination, path);
-        }
-
-        switch (path.State)
-        {
-            case PathState.Invalid:
-                if (currentAction is { } action) Log.Warning($"{animal.Name} - {action.Name} target:{destination} - PathInvalid");
-                return false;
-            case PathState.Partial:
-                Log.Error($"{animal.Name} - PathPartial");
-                return false;
-        }
-
-        if (!navigation_agent.Take(path))
-        {
-            StepForward(0.5f);
-            if (!navigation_agent.Take(path)) return false;
-        }
-
-        movementOvershootFlag = false;
-        initialMovementPostition = animal.Transform.Position;
-        movementNudgeTimer = NudgeTime;
-        ChangeMovementSpeed(speed);
-        return true;
-    }
-
-    public void ChangeMovementSpeed(float speedOverride)
-    {
-        if (speedOverride > 0)
-        {
-            navigation_agent.Speed = MathF.Max(MathF.Min(speedOverride, 1) * SPEED_HIGH, SPEED_LOW);
-            return;
-        }
-
-        // No pace between a walk and a run.
-        const float LongWay = 23, BetweenFrom = 2.4f, BetweenTo = 3.6f, Slower = 0.6f;
-        float speed = Chance.Range(2, navigation_agent.RemainingDistance < LongWay ? 4 : 5.1f);
-        navigation_agent.Speed = speed is >= BetweenFrom and <= BetweenTo ? speed - Slower : speed;
-    }
-
-    /// <summary>Stops the walk, which counts as failed.</summary>
-    public void InterruptMovement(bool instant, Action? callback)
-    {
-        if (animal.behaviourState != ANIMAL_BEHAVIOUR_STATE.Manual) currentAction = null;
-        if (navigation_agent.PathState != PathState.Complete)
-        {
-            if (Walking.Nearest(animal.Transform.Position, BackToArea, out Vector3 ground)) navigation_agent.Warp(ground);
-            else animal.Transform.Position = Vector3.Zero;
-        }
-
-        navigation_agent.ResetPath();
-        GiveUpWalk();
-        animal.movementController.End(instant, callback);
-    }
-
-    /// <summary>Tells whoever sent it on its way that it will not arrive.</summary>
-    public void GiveUpWalk()
-    {
-        Action<bool>? waiting = movementCallback;
-        movementCallback = null;
-        waiting?.Invoke(false);
     }
 
     /// <summary>What it was at is over. It decides anew as soon as its body is free.</summary>
@@ -274,108 +184,6 @@ public sealed class AnimalAI
             FinishActionSequence(true);
             DecideNewAction();
         }
-    }
-
-    /// <summary>From where it is onto the floor, so much nearer to the player: a way may begin there.</summary>
-    void StepForward(float length)
-    {
-        Vector3 place = animal.Transform.Position;
-        float z = place.Z - length;
-        animal.Transform.Position = new Vector3(place.X, HouseController.Instance!.GetFloorYFromZ(z), z);
-    }
-
-    void WatchWalk()
-    {
-        Vector3 place = animal.Transform.Position;
-        isUnderWay |= navigation_agent.DesiredVelocity != Vector3.Zero;
-        if (updateMovementAnimation && isUnderWay)
-        {
-            Vector3 velocity = navigation_agent.Velocity;
-            float desired = navigation_agent.DesiredVelocity.Length(), actual = velocity.Length();
-
-            // Who arrives at a run digs its heels in for the last bit.
-            const float LastBit = 0.6f;
-            if (desired < navigation_agent.Speed * 0.9f && actual < animal.movementController.runSpeed * LastBit) desired = 0;
-            animal.movementController.stepLength = scaler?.ScaleAtZ(place.Z) ?? 1;
-            animal.movementController.UpdateMovementAnimation(
-                navigation_agent.NextCorner.X < place.X ? -desired : desired, velocity.X < 0 ? -actual : actual);
-        }
-
-        movementNudgeTimer -= Time.Delta;
-        if (movementNudgeTimer < 0)
-        {
-            movementNudgeTimer = NudgeTime;
-            animal.Transform.Position = place -= new Vector3(0, 0, 0.01f);
-        }
-
-        float remaining = navigation_agent.RemainingDistance;
-        if (currentAction is not { } action)
-        {
-            if (remaining > navigation_agent.StoppingDistance) return;
-            if (movementCallback is null) DecideNewAction();
-            else Arrive(" Movement Callback (Remaining Distance)");
-            return;
-        }
-
-        if (remaining < 1) CheckOvershoot(place);
-        if (animal.bodyState == ANIMAL_BODY_STATE.Moving) Approach(action, place, remaining);
-        FindBackToArea(place);
-    }
-
-    /// <summary>Close to the end it may have walked past it.</summary>
-    void CheckOvershoot(Vector3 place)
-    {
-        if (Vector3.Distance(place, initialMovementPostition) <= Vector3.Distance(navigation_agent.Destination, initialMovementPostition))
-        {
-            return;
-        }
-
-        if (movementOvershootFlag)
-        {
-            Arrive(" Movement Callback (Overshot)");
-            return;
-        }
-
-        movementOvershootFlag = true;
-        initialMovementPostition = place;
-    }
-
-    void Approach(AIAction action, Vector3 place, float remaining)
-    {
-        const float InSight = 7.5f, AtMovingTarget = 1.5f;
-        if (remaining < InSight && animal.interactingItem is null && !action.CheckAvailability(animal, checkIntent: true))
-        {
-            animal.GetInterrupted(instant: false, null);
-            return;
-        }
-
-        Vector3 target = navigation_agent.Destination;
-        if (staticTarget)
-        {
-            float near = navigation_agent.StoppingDistance;
-            if (MathF.Abs(place.X - target.X) < near && MathF.Abs(place.Z - target.Z) < near)
-            {
-                Arrive(" Movement Callback (Static Within Stopping Distance)");
-            }
-
-            return;
-        }
-
-        Vector3 wanted = action.GetPathingPosition(animal);
-        if (Vector3.DistanceSquared(wanted, target) >= 1e-10f) SetDestination(wanted, animate: true, staticPosition: false, speed: -1);
-        if (navigation_agent.RemainingDistance < AtMovingTarget) Arrive(" Movement Callback (Nonstatic Distance Remaining)");
-    }
-
-    void FindBackToArea(Vector3 place)
-    {
-        if (navigation_agent.PathState == PathState.Complete || Walking.Nearest(place, NearArea, out _)) return;
-        if (Walking.Nearest(place, BackToArea, out Vector3 ground)) navigation_agent.Warp(ground);
-    }
-
-    void Arrive(string trace)
-    {
-        Trace(trace);
-        movementCallback?.Invoke(true);
     }
 
     void Trace(string message) => TraceLogging.Log(TraceLogging.LogPrio.LOW, typeof(AnimalAI), animal.GetAnimalKey() + message);

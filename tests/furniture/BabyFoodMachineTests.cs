@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mollips;
 using Quillotar;
 using static Mollips.AnimalManager;
@@ -6,9 +5,9 @@ using static Mollips.GrownAnimal;
 
 namespace Tests;
 
-public sealed class BabyFoodMachineTests : HouseVisit
+public sealed class BabyFoodMachineTests : MachineVisit
 {
-    const string Bottles = "Baby_Food_Machine_Bottles", Runners = "MPMManagerData", TimerKey = "BabyFoodMachineTimerKey";
+    const string Bottles = "Baby_Food_Machine_Bottles", TimerKey = "BabyFoodMachineTimerKey";
 
     static BabyFoodMachine Machine => House.babyFoodMachine!;
 
@@ -121,7 +120,7 @@ public sealed class BabyFoodMachineTests : HouseVisit
     [InlineData(7 * 24 * 3600, 3, false)]
     public void The_closed_game_goes_on_making_bottles(long secondsPastTarget, int bottles, bool runsOn)
     {
-        SetRunner(secondsPastTarget);
+        LeaveCatIn("baby food machine", TimerKey, period: 13, -secondsPastTarget);
         Visit(bottles: 0);
         Assert.Equal(bottles, Machine.activeFoodItems);
         Assert.Equal(runsOn, Machine.MPMSlot.activeAnimal is not null);
@@ -217,18 +216,5 @@ public sealed class BabyFoodMachineTests : HouseVisit
         LookAt(-49);
     }
 
-    static Adult DropIntoWheel()
-    {
-        Adult cat = Drop("cat", onto: Machine.Transform.Position + new Vector3(-1.5f, 1.5f, 0));
-        Assert.Equal(cat, Machine.MPMSlot.activeAnimal);
-        return cat;
-    }
-
-    static void SetRunner(long secondsPastTarget)
-    {
-        SavedData.SetString(Runners, "cat|baby food machine");
-        long target = Time.UnixNow - secondsPastTarget;
-        SavedData.SetString($"Timer_{TimerKey}_StartTime", string.Create(CultureInfo.InvariantCulture, $"2|{target - 13}"));
-        SavedData.SetString($"Timer_{TimerKey}_TargetTime", target.ToString(CultureInfo.InvariantCulture));
-    }
+    static Adult DropIntoWheel() => DropCatInto(Machine, new Vector3(-1.5f, 1.5f, 0));
 }

@@ -1,13 +1,12 @@
-using System.Globalization;
 using Mollips;
 using Quillotar;
 using static Mollips.AnimalManager;
 
 namespace Tests;
 
-public sealed class FridgeTests : HouseVisit
+public sealed class FridgeTests : MachineVisit
 {
-    const string Shelf = "Kitchen_Fridge_Slots", Runners = "MPMManagerData", TimerKey = "FridgeTimerKey";
+    const string Shelf = "Kitchen_Fridge_Slots", TimerKey = "FridgeTimerKey";
 
     static Fridge Fridge => SceneObject.Find("fridge")!.Get<Fridge>()!;
 
@@ -76,10 +75,7 @@ public sealed class FridgeTests : HouseVisit
     [InlineData("gone;apple;;bread;carrot;fish;fish;fish", 3600, 2, false)]
     public void The_closed_game_goes_on_filling_the_shelf(string? shelf, long secondsPastTarget, int made, bool runsOn)
     {
-        SavedData.SetString(Runners, "cat|fridge");
-        long target = Time.UnixNow - secondsPastTarget;
-        SavedData.SetString($"Timer_{TimerKey}_StartTime", string.Create(CultureInfo.InvariantCulture, $"2|{target - 13}"));
-        SavedData.SetString($"Timer_{TimerKey}_TargetTime", target.ToString(CultureInfo.InvariantCulture));
+        LeaveCatIn("fridge", TimerKey, period: 13, -secondsPastTarget);
         Visit(shelf);
         Assert.Equal((shelf is null ? 0 : 4) + made, Foods);
         AssertSaved();
@@ -134,10 +130,5 @@ public sealed class FridgeTests : HouseVisit
         LookAt(-22);
     }
 
-    static Adult DropIntoWheel()
-    {
-        Adult cat = Drop("cat", onto: Fridge.Transform.Position + new Vector3(-2.5f, 1.5f, 0));
-        Assert.Equal(cat, Fridge.MPMSlot.activeAnimal);
-        return cat;
-    }
+    static Adult DropIntoWheel() => DropCatInto(Fridge, new Vector3(-2.5f, 1.5f, 0));
 }

@@ -1,13 +1,12 @@
-using System.Globalization;
 using Mollips;
 using Quillotar;
 using static Mollips.AnimalManager;
 
 namespace Tests;
 
-public sealed class PiggyBankTests : HouseVisit
+public sealed class PiggyBankTests : MachineVisit
 {
-    const string Runners = "MPMManagerData", TimerKey = "PiggyBankTimerKey";
+    const string TimerKey = "PiggyBankTimerKey";
 
     static PiggyBank Bank => SceneObject.Find("piggy-bank")!.Get<PiggyBank>()!;
 
@@ -54,10 +53,7 @@ public sealed class PiggyBankTests : HouseVisit
     [InlineData(-7 * 24 * 3600, 3, false)]
     public void The_closed_game_goes_on_filling_the_piggy(long secondsLeft, int coins, bool runsOn)
     {
-        SavedData.SetString(Runners, "cat|piggy bank");
-        long target = Time.UnixNow + secondsLeft;
-        SavedData.SetString($"Timer_{TimerKey}_StartTime", string.Create(CultureInfo.InvariantCulture, $"2|{target - 225}"));
-        SavedData.SetString($"Timer_{TimerKey}_TargetTime", target.ToString(CultureInfo.InvariantCulture));
+        LeaveCatIn("piggy bank", TimerKey, period: 225, secondsLeft);
         Visit();
         Assert.Equal((coins, runsOn), (Coins, Bank.MPMSlot.activeAnimal is not null));
         if (!runsOn) return;
@@ -79,10 +75,5 @@ public sealed class PiggyBankTests : HouseVisit
         LookAt(-8);
     }
 
-    static Adult DropBesidePiggy()
-    {
-        Adult cat = Drop("cat", onto: Bank.Transform.Position + new Vector3(0, 0.5f, 0));
-        Assert.Equal(cat, Bank.MPMSlot.activeAnimal);
-        return cat;
-    }
+    static Adult DropBesidePiggy() => DropCatInto(Bank, new Vector3(0, 0.5f, 0));
 }

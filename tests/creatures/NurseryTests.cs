@@ -42,6 +42,22 @@ public sealed class NurseryTests : FreshKit
         Assert.Equal(3, HouseController.Instance!.collectibleRewards.Count);
     }
 
+    [Fact]
+    public void Two_fingers_on_a_baby_that_wants_to_grow_make_it_a_kid_and_no_more()
+    {
+        Visit(("cat", Stage.Baby));
+        Baby cat = Find<Baby>("cat");
+        cat.StartSleeping();
+        WaitFor(() => cat.readyToGrowUp);
+        Wait(1);
+        Input.Began(1, OnScreen(cat.Transform.Position + new Vector3(0, 0.5f, 0)));
+        Wait(0.1f);
+        Input.Ended(1, OnScreen(cat.Transform.Position + new Vector3(0, 0.5f, 0)));
+        Input.Began(2, OnScreen(cat.dialogController!.GetBubble()!.Get<BoxCollider2D>()!.WorldBounds.Centre));
+        Wait(0.1f);
+        Assert.Equal(Stage.Kid, Creatures.GetAnimalStage("cat"));
+    }
+
     [Theory]
     [InlineData(20, 450)]
     [InlineData(1580, 100)]

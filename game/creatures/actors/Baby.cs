@@ -211,6 +211,9 @@ public sealed class Baby : BabyAnimal, IClickable
     public void ClickEndAction()
     {
         if (inStoryTime || !MayGrow || !growUpStart) return;
+
+        // A second finger in the same frame would let the kid grow too.
+        growUpStart = false;
         readyToGrowLoopSoundObject?.Stop();
         GrowUp(growParticleTemplate, GrowSound);
     }

@@ -94,12 +94,18 @@ public sealed class WalkAgent : Component
         Desired = Vector2.Zero;
     }
 
+    /// <summary>It stands still from one moment to the next.</summary>
+    public void Halt()
+    {
+        ResetPath();
+        Pace = Vector2.Zero;
+    }
+
     /// <summary>Puts it on the nearest point of the walk area at once, without a path. False when there is none near.</summary>
     public bool Warp(Vector3 point)
     {
         if (!IsActiveAndEnabled || !Walking.Nearest(point, Walking.Reach, out Vector3 ground)) return false;
-        ResetPath();
-        Pace = Vector2.Zero;
+        Halt();
         Transform.Position = ground;
         Attach();
         return true;
@@ -114,8 +120,7 @@ public sealed class WalkAgent : Component
     protected internal override void OnDisabled()
     {
         Walking.Agents.Remove(this);
-        ResetPath();
-        Pace = Vector2.Zero;
+        Halt();
         IsOnArea = false;
     }
 

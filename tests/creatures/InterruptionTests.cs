@@ -57,8 +57,9 @@ public sealed class InterruptionTests : PlaygroundTests
         cat.GetReadyForStoryTime(nothing, () => isReady = true);
         Assert.True(isReady);
         Assert.Equal((ANIMAL_BEHAVIOUR_STATE.Manual, ANIMAL_BODY_STATE.None), (cat.behaviourState, cat.bodyState));
+        Vector3 place = cat.Transform.Position;
         Wait(5);
-        Assert.Equal(ANIMAL_BODY_STATE.None, cat.bodyState);
+        Assert.Equal((ANIMAL_BODY_STATE.None, place), (cat.bodyState, cat.Transform.Position));
         cat.EndStoryTime();
         AssertLives(cat);
     }

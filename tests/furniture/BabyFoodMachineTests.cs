@@ -196,15 +196,22 @@ public sealed class BabyFoodMachineTests : MachineVisit
     [Fact]
     public void A_hungry_kid_waits_beside_the_machine()
     {
-        Own(6, ("cat", AnimalStage.Kid));
+        Own(6, ("cat", AnimalStage.Adult), ("bunny", AnimalStage.Kid));
         SavedData.SetString("nursery_milk_machine_unlocked", "1");
         Enter();
-        GrownAnimal kid = Creature("cat");
+        GrownAnimal kid = Creature("bunny");
         kid.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
         WaitFor(() => kid.interactingItem == Machine);
-        WaitFor(kid.IsBubbleShowing, atMost: 20);
-        kid.GetInterrupted(instant: true, null);
-        Assert.Null(kid.interactingItem);
+        WaitFor(() => kid.bodyState == ANIMAL_BODY_STATE.Idle);
+        Assert.True(kid.IsBubbleShowing());
+        Wait(2.5f);
+
+        // After a story it comes back and waits anew, whatever has become of its first wait.
+        kid.GetReadyForStoryTime(StoryTimeManager.Instance!.emptyAction!, null);
+        kid.EndStoryTime();
+        WaitFor(() => kid.interactingItem == Machine);
+        WaitFor(() => kid.bodyState == ANIMAL_BODY_STATE.Idle || kid.interactingItem != Machine);
+        Assert.Equal(Machine, kid.interactingItem);
     }
 
     static void Visit(int bottles)

@@ -119,6 +119,21 @@ public sealed class FridgeTests : MachineVisit
         Assert.Equal(cat, Fridge.MPMSlot.activeAnimal);
     }
 
+    [Fact]
+    public void Who_is_put_back_into_the_wheel_on_its_way_to_bed_sleeps_in_peace_later()
+    {
+        Visit("apple;bread;carrot;fish;;");
+        Adult cat = DropIntoWheel();
+        cat.GetReadyForStoryTime(StoryTimeManager.Instance!.emptyAction!, null);
+        cat.EndStoryTime();
+        cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
+        WaitFor(() => cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving);
+        StoryTimeManager.Instance.FinishStoryTime("ST_1");
+        WaitFor(() => cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping, atMost: 90);
+        Wait(5);
+        Assert.Equal(GrownAnimal.ANIMAL_BODY_STATE.Sleeping, cat.bodyState);
+    }
+
     static void AssertSaved() =>
         Assert.Equal(string.Join(';', Places.Select(static place => place.foodKey)), SavedData.GetString(Shelf));
 

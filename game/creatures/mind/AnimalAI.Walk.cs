@@ -90,7 +90,9 @@ public sealed partial class AnimalAI
             else animal.Transform.Position = Vector3.Zero;
         }
 
-        navigation_agent.ResetPath();
+        // Whoever does something else at once must not slide along with it.
+        if (instant) navigation_agent.Halt();
+        else navigation_agent.ResetPath();
         GiveUpWalk();
         animal.movementController.End(instant, callback);
     }

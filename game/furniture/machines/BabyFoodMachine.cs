@@ -35,7 +35,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
 
     public SoundItem? bottleMaking, bottleSlide, counterNumberChange;
 
-    readonly List<(GrownAnimal Animal, Action<GrownAnimal, bool>? OnComplete)> foodAskingAnimalList = [];
+    readonly List<Asking> foodAskingAnimalList = [];
     readonly TapTracker tap = new();
     BFMSkinController skinController = null!;
     SoundObject? bottleMakingSO;
@@ -72,7 +72,8 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     {
         const float WaitingTime = 5, RoomAside = 3, RoomInDepth = 2.5f;
         animal.interactingItem = this;
-        foodAskingAnimalList.Add((animal, onComplete));
+        Asking asking = new(animal, onComplete);
+        foodAskingAnimalList.Add(asking);
         Vector3 place = Transform.Position + foodAskingOffset
             + new Vector3(Chance.Range(-RoomAside, RoomAside), 0, Chance.Range(-RoomInDepth, RoomInDepth));
         place.Y = HouseController.Instance!.GetFloorYFromZ(place.Z);
@@ -82,7 +83,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         {
             if (!success)
             {
-                EndAsking(animal, false);
+                EndAsking(asking, false);
                 return;
             }
 
@@ -92,7 +93,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
                 animal.ShowBubble(HouseController.Instance!.hungerEmoticonKid, WaitingTime, null);
             }
 
-            animal.IdleInPlace(loop: false, WaitingTime, isLeftInPeace => EndAsking(animal, isLeftInPeace));
+            animal.IdleInPlace(loop: false, WaitingTime, isLeftInPeace => EndAsking(asking, isLeftInPeace));
         }
     }
 
@@ -151,15 +152,21 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
 
     public override void Interrupt(GrownAnimal animal, bool instant, Action? callback)
     {
-        if (!EndAsking(animal, false)) base.Interrupt(animal, instant, callback);
-        else callback?.Invoke();
+        if (foodAskingAnimalList.Find(asking => asking.Animal == animal) is not { } asking)
+        {
+            base.Interrupt(animal, instant, callback);
+            return;
+        }
+
+        EndAsking(asking, false);
+        callback?.Invoke();
     }
 
     public override void InterruptAll(bool instant, string target, Action? callback)
     {
         if (target == nameof(ActivateAskForFood))
         {
-            foreach ((GrownAnimal kid, _) in foodAskingAnimalList.ToArray()) kid.GetInterrupted(instant: false, null);
+            foreach (Asking asking in foodAskingAnimalList.ToArray()) asking.Animal.GetInterrupted(instant: false, null);
             callback?.Invoke();
             return;
         }
@@ -260,15 +267,10 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         SavedData.SetInt(KEY_SAVEDATA_BOTTLES, count);
     }
 
-    /// <returns>Whether it was asking.</returns>
-    bool EndAsking(GrownAnimal animal, bool success)
+    /// <summary>The idle of a kid that was taken away reports late, when the kid may be asking again.</summary>
+    void EndAsking(Asking asking, bool success)
     {
-        int index = foodAskingAnimalList.FindIndex(asking => asking.Animal == animal);
-        if (index < 0) return false;
-        Action<GrownAnimal, bool>? onComplete = foodAskingAnimalList[index].OnComplete;
-        foodAskingAnimalList.RemoveAt(index);
-        onComplete?.Invoke(animal, success);
-        return true;
+        if (foodAskingAnimalList.Remove(asking)) asking.OnComplete?.Invoke(asking.Animal, success);
     }
 
     /// <summary>Without food and without an adult who could make some, a first player could not go on.</summary>
@@ -281,5 +283,13 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         if (timeWithoutFood < BOTTLE_TUTORIAL_RECHECK_TIME) return;
         timeWithoutFood = 0;
         for (int i = 0; i < MAX_BOTTLES; i++) SpawnBottle();
+    }
+
+    /// <summary>One wait of a kid for its milk.</summary>
+    sealed class Asking(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    {
+        public GrownAnimal Animal => animal;
+
+        public Action<GrownAnimal, bool>? OnComplete => onComplete;
     }
 }

@@ -38,6 +38,9 @@ public abstract class PoweredMachine : SingleSlotItem, iMPM
     {
         if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<GrownAnimal>() is not { } animal) return;
         if (animal.interactingItem == this) return;
+
+        // After a story it may have begun something else.
+        animal.GetInterrupted(instant: true, null);
         animal.animalAI.currentAction = Get<ObjectOfInterest>();
         animal.Transform.Position = WayOut;
         ActivateMPM(animal, EndRestoredRun);

@@ -58,6 +58,17 @@ public sealed class NurseryTests : FreshKit
         Assert.Equal(Stage.Kid, Creatures.GetAnimalStage("cat"));
     }
 
+    [Fact]
+    public void A_baby_that_is_fed_as_soon_as_it_has_hatched_grows_like_any_other()
+    {
+        Visit(("cat", Stage.Egg));
+        Creatures.GrowAnimal("cat");
+        Wait(0.1f);
+        Baby cat = Find<Baby>("cat");
+        cat.StartEating(HouseController.Instance!.SpawnFood(new CollectibleData { key = Food.MILK_FOOD_KEY }));
+        WaitFor(() => cat.readyToGrowUp);
+    }
+
     [Theory]
     [InlineData(20, 450)]
     [InlineData(1580, 100)]

@@ -49,10 +49,13 @@ public sealed class Baby : BabyAnimal, IClickable
     /// <summary>It has eaten since it woke up.</summary>
     bool didEat;
 
-    bool growUpStart, justGrownUp;
+    bool growUpStart;
 
     /// <summary>It wants a tap now, and no more food.</summary>
     public bool readyToGrowUp { get; private set; }
+
+    /// <summary>It still greets everybody, unless something else has begun.</summary>
+    bool justGrownUp => skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody)?.AnimationName == babyHatch;
 
     bool IsPleading => pleading is not null && skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody) == pleading;
 
@@ -78,15 +81,10 @@ public sealed class Baby : BabyAnimal, IClickable
     /// <summary>It has just come out of its egg.</summary>
     public void GrowAnimation()
     {
-        justGrownUp = true;
         SwapSkin(AnimalManager.Instance!.GetFullSkinName(animalKey));
         SavedData.SetInt(GrowthCyclePrefix + animalKey, 0);
         sleepEatCycleCountCompleted = 0;
-        PlayAnimation(babyHatch, loop: false, AnimationTrack.TrackBody, () =>
-        {
-            PlayIdle();
-            justGrownUp = false;
-        });
+        PlayAnimation(babyHatch, loop: false, AnimationTrack.TrackBody, PlayIdle);
         SoundManager.Play(Transform, hatchedHelloSound, onStop: () =>
             SoundManager.Play(Transform, hatchedWave1Sound, onStop: () => SoundManager.Play(Transform, hatchedWave2Sound)));
     }

@@ -13,6 +13,7 @@ public sealed class Kid : GrownAnimal, IClickable
     public required Template growParticleTemplate;
     public SoundItem? GrowSound;
 
+    SoundObject? eatSoundObjectLoop;
     int sleepEatCycleCountCompleted;
 
     /// <summary>It has eaten since the last sleep that counted.</summary>
@@ -31,6 +32,11 @@ public sealed class Kid : GrownAnimal, IClickable
         SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
         CalculateChangeValue();
         if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent += OnClickDialog;
+        BodyStateChangeEvent += (oldState, _) =>
+        {
+            // Whoever takes it from its meal may play something else before the bite is over.
+            if (oldState == ANIMAL_BODY_STATE.Eating) StopChewingSound();
+        };
         CheckGrowth(checkEat: true);
     }
 
@@ -96,10 +102,9 @@ public sealed class Kid : GrownAnimal, IClickable
         ChangeBodyState(ANIMAL_BODY_STATE.Eating);
         TutorialManager.Instance?.HideFeedBabyHint();
         SoundManager.Play(Transform, eatStart01);
-        SoundObject? chewing = null;
         PlayAnimation("food/bodyFrontEatStart01", loop: false, AnimationTrack.TrackBody, () =>
         {
-            if (bodyState == ANIMAL_BODY_STATE.Eating) chewing = SoundManager.PlayRandom(Transform, eat01, loop: true);
+            if (bodyState == ANIMAL_BODY_STATE.Eating) eatSoundObjectLoop = SoundManager.PlayRandom(Transform, eat01, loop: true);
             Chew(bites: 4);
         });
 
@@ -111,7 +116,7 @@ public sealed class Kid : GrownAnimal, IClickable
                 return;
             }
 
-            if (chewing != null) chewing.Stop();
+            StopChewingSound();
             if (bodyState == ANIMAL_BODY_STATE.Eating) Swallow();
             else callback?.Invoke();
         }
@@ -150,6 +155,11 @@ public sealed class Kid : GrownAnimal, IClickable
     protected override void OnDestroyed()
     {
         if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent -= OnClickDialog;
+    }
+
+    void StopChewingSound()
+    {
+        if (eatSoundObjectLoop != null) eatSoundObjectLoop.Stop();
     }
 
     void CountCycle()

@@ -57,11 +57,9 @@ public sealed class HouseManager : Component
 
     public void SaveAnimalsData()
     {
-        // Who sits in a piece of furniture keeps its last place on the floor.
         foreach ((string animalKey, AnimalHouseData data) in animalsData)
         {
-            if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<GrownAnimal>() is not { interactingItem: null } animal) continue;
-            data.position = PlaceOf(animal);
+            if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<GrownAnimal>() is { } animal) data.position = PlaceOf(animal);
         }
 
         SavedData.SetString(AnimalString, string.Join('|', animalsData.Select(static record => record.Value.Write(record.Key))));

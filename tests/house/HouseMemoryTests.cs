@@ -65,6 +65,22 @@ public sealed class HouseMemoryTests : HouseVisit
     }
 
     [Fact]
+    public void Who_sleeps_in_the_bedroom_is_found_beside_that_bed()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
+        cat.GetInterrupted(instant: true, null);
+        WaitFor(() => cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping, atMost: 60);
+        Vector3 bed = cat.interactingItem!.Transform.Position;
+        Restart();
+        Vector3 place = Creature("cat").Transform.Position;
+        Assert.Equal(bed, place, new Near(5));
+        Assert.True(place.Z < bed.Z);
+    }
+
+    [Fact]
     public void A_game_that_is_closed_at_once_loses_nothing()
     {
         Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Kid), ("dragon", AnimalStage.Baby));
@@ -99,7 +115,7 @@ public sealed class HouseMemoryTests : HouseVisit
 
         static Vector3[] Places() =>
         [
-            .. new[] { "cat", "owl" }.Select(static key => HouseManager.Instance!.GetAnimalHouseData(key)!.position.At(0)),
+            .. new[] { "cat", "owl" }.Select(static key => Creature(key).Transform.Position),
             .. House.collectibleRewards.Select(static star => star.Transform.Position),
             .. House.foodItems.Select(static food => food.Transform.Position),
             .. ItemManager.Instance!.activeStickerBoxList.Select(static box => box.Transform.Position),

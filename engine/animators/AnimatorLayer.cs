@@ -31,7 +31,7 @@ sealed class AnimatorLayer
         blendTime += seconds;
         Play(seconds);
         if (!animator.IsActiveAndEnabled) return;
-        TakeAWay();
+        TakeOpenWay();
         float share = blendTime < blendSeconds ? blendTime / blendSeconds : 1;
         foreach (AnimatedPart part in parts) part.Follow(current, time, share * share * (3 - (2 * share)));
     }
@@ -76,7 +76,7 @@ sealed class AnimatorLayer
         catch (Exception e) { Log.Exception(e, receiver, method); }
     }
 
-    void TakeAWay()
+    void TakeOpenWay()
     {
         foreach (Way way in State.Ways)
         {

@@ -15,8 +15,7 @@ public sealed class VirtualCamera : Component
     {
         get;
         set => field = MathF.Max(value, 0.01f);
-    }
-    = 4.5f;
+    } = 4.5f;
 
     public float Near { get; set; } = 0.1f;
 

@@ -23,8 +23,7 @@ public sealed class Image : Graphic
             field = Math.Clamp(value, 0, 1);
             Redraw();
         }
-    }
-    = 1;
+    } = 1;
 
     /// <summary>Fits into the rectangle instead of stretching to it.</summary>
     public bool KeepsAspect

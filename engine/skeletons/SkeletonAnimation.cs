@@ -53,9 +53,7 @@ public sealed class SkeletonAnimation
     public readonly record struct Piece(Vector4 StartAndSlope, Vector4 BendAndTwist)
     {
         public Piece(Vector2 start, Vector2 slope = default, Vector2 bend = default, Vector2 twist = default)
-            : this(new Vector4(start, slope.X, slope.Y), new Vector4(bend, twist.X, twist.Y))
-        {
-        }
+            : this(new Vector4(start, slope.X, slope.Y), new Vector4(bend, twist.X, twist.Y)) { }
     }
 
     /// <summary>Which picture a slot shows from when on.</summary>

@@ -7,6 +7,7 @@ namespace Engine;
 /// <summary>The packed form of a skeleton: rows of plain numbers, which load as they lie.</summary>
 public static class SkeletonFile
 {
+    /// <summary>"QSK2": every packed skeleton of this version begins with it.</summary>
     const int Mark = 0x324B5351;
 
     public static byte[] Write(SkeletonData data)

@@ -5,9 +5,7 @@ public sealed class SkeletonRenderer(SkeletonData data, string? skin = null) : R
 {
     /// <param name="name">Of the skeleton, as <see cref="Resources.Skeleton"/> finds it.</param>
     public SkeletonRenderer(string name, string? skin = null)
-        : this(Resources.Skeleton(name) ?? throw new ArgumentException($"There is no skeleton \"{name}\".", nameof(name)), skin)
-    {
-    }
+        : this(Resources.Skeleton(name) ?? throw new ArgumentException($"There is no skeleton \"{name}\".", nameof(name)), skin) { }
 
     public Skeleton Skeleton { get; private set; } = new(data, skin);
 

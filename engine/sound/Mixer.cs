@@ -15,8 +15,13 @@ public static class Mixer
     const float Recovery = 1 / (0.2f * SampleRate);
 
     static readonly ConcurrentQueue<Voice> started = new();
-    static readonly List<Voice> playing = new(256);     // as the game sees them
-    static readonly List<Voice> sounding = new(256);    // belongs to whoever asks for the samples
+
+    /// <summary>As the game sees them.</summary>
+    static readonly List<Voice> playing = new(256);
+
+    /// <summary>The same for whoever asks for the samples: nobody else touches this list.</summary>
+    static readonly List<Voice> sounding = new(256);
+
     static readonly float[] share = new float[4096];
     static float gain = 1;
     static double due;

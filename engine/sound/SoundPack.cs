@@ -9,7 +9,8 @@ public sealed unsafe class SoundPack : MemoryManager<short>
 {
     public const string FileName = "sounds";
 
-    const uint Signature = 0x32444E53;    // "SND2"
+    /// <summary>"SND2": every pack of this version begins with it.</summary>
+    const uint Signature = 0x32444E53;
 
     readonly OrderedDictionary<string, Clip> clips = [];
     readonly MemoryMappedFile file;
@@ -74,9 +75,7 @@ public sealed unsafe class SoundPack : MemoryManager<short>
 
     public override MemoryHandle Pin(int elementIndex = 0) => new((short*)start + elementIndex);
 
-    public override void Unpin()
-    {
-    }
+    public override void Unpin() { }
 
     protected override void Dispose(bool disposing)
     {

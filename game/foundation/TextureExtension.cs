@@ -9,9 +9,7 @@ public static class TextureExtension
     public readonly record struct Point(short x, short y)
     {
         public Point(int x, int y)
-            : this((short)x, (short)y)
-        {
-        }
+            : this((short)x, (short)y) { }
     }
 
     public static Bitmap ScaleTexture(Bitmap source, int targetWidth, int targetHeight)

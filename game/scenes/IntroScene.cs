@@ -49,7 +49,9 @@ static class IntroScene
             intro = Resources.Clip("jingle_logo"),
             spine_animation = emblem,
         });
-        new SceneObject("sound").Add(new IntroSoundController { audioPlayer = ear }); // silent: the emblem brings its own
+
+        // It stays silent, since the emblem brings its own sound.
+        new SceneObject("sound").Add(new IntroSoundController { audioPlayer = ear });
         new SceneObject("marker").Add<IntroSceneController>();
     }
 

@@ -49,9 +49,7 @@ sealed class Gesture(Vector2 from, Vector2 to, float start, float duration)
                 return ([.. numbers.Chunk(2).Select(p => new Vector2(p[0], Screen.Height - p[1]))], Number(halves[1]));
             }
         }
-        catch (FormatException)
-        {
-        }
+        catch (FormatException) { }
 
         throw new UsageException($"\"{text}\" is not {(count == 1 ? "X,Y@T" : "X,Y-X,Y@T")}.");
     }

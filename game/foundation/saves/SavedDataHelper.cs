@@ -54,8 +54,7 @@ public static class SavedDataHelper
     }
 
     /// <summary>A new record when nothing is saved, or nothing that can be read.</summary>
-    public static T GetFromJson<T>(string _key)
-        where T : new()
+    public static T GetFromJson<T>(string _key) where T : new()
     {
         string? text = SavedData.GetJSON(_key);
         if (string.IsNullOrWhiteSpace(text)) return new T();

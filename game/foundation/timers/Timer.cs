@@ -13,9 +13,7 @@ public sealed class Timer
     bool justLoaded;
     bool isEnding;
 
-    public Timer()
-    {
-    }
+    public Timer() { }
 
     public Timer(TimeSpan time, string timerKey) => SetTime(time, timerKey);
 

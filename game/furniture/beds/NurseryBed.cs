@@ -197,8 +197,7 @@ public sealed partial class NurseryBed : PillowBed
         slot.activeBabyAnimal is null && slot.IsFreeFor(animal, checkIntent);
 
     /// <summary>A place that somebody was looked for in.</summary>
-    T? Checked<T>(T? slot, string animal = "The given Animal")
-        where T : Slot
+    T? Checked<T>(T? slot, string animal = "The given Animal") where T : Slot
     {
         if (slot is null) Log.Warning($"{Name} - {animal} is not active inside a Slot.");
         return slot;

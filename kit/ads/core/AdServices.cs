@@ -50,9 +50,7 @@ public static class AdServices
         if (state == STATE_LOADING_CONFIG || (state == STATE_WAITING_FOR_PRIVACY_SETTINGS && answered)) state = STATE_DISABLED;
     }
 
-    public static void OnApllicationPause(bool paused)
-    {
-    }
+    public static void OnApllicationPause(bool paused) { }
 
     /// <summary>Whether rewarded offers may be shown at all.</summary>
     public static bool RewardedAdsEnabled() => state >= STATE_ENABLED && AppConfig.settings is { rewarded_ads_enabled: true };
@@ -74,9 +72,7 @@ public static class AdServices
     }
 
     /// <summary>Takes the small advert at the edge of the screen away. None is ever put there yet.</summary>
-    public static void HidePanelAd(bool show_animation)
-    {
-    }
+    public static void HidePanelAd(bool show_animation) { }
 
     public static void WaitForPrivacySettings(bool lockPrivacyInit) => PrivacySettings.WaitForPrivacySettings(lockPrivacyInit, false);
 

@@ -155,9 +155,7 @@ public sealed class AnimationSource(SkeletonSource skeleton, JsonFile file, stri
     readonly record struct Key(float Time, Vector2 Value, string Ease)
     {
         public Key(JsonElement key)
-            : this(key[0].GetSingle(), default, EaseOf(key[key.GetArrayLength() - 1]))
-        {
-        }
+            : this(key[0].GetSingle(), default, EaseOf(key[key.GetArrayLength() - 1])) { }
 
         /// <summary>What stands last may also be a colour or a number.</summary>
         static string EaseOf(JsonElement last) =>

@@ -73,6 +73,27 @@ public sealed class HatchingTests : HouseVisit
     }
 
     [Fact]
+    public void An_egg_that_is_due_while_another_one_hatches_calls_afterwards()
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult), ("bunny", AnimalManager.AnimalStage.Egg), ("owl", AnimalManager.AnimalStage.Egg));
+        Enter();
+        Egg bunny = House.GetAnimalObject("bunny")!.Get<Egg>()!, owl = House.GetAnimalObject("owl")!.Get<Egg>()!;
+        bunny.SkipTimer(TimeSpan.FromHours(-1));
+        bunny.OpenHatchingScreen(instant: false);
+        WaitFor(static () => Light.isOpen);
+        owl.SkipTimer(TimeSpan.FromHours(-1));
+        for (int i = 0; i < 5; i++)
+        {
+            TapMiddle();
+            Wait(1);
+        }
+
+        WaitFor(static () => !Light.isOpen);
+        Wait(0.1f);
+        Assert.Equal("egg/ready01", owl.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
+    }
+
+    [Fact]
     public void A_game_that_ends_while_a_box_opens_gives_the_token_back()
     {
         EnterWithToken();

@@ -176,10 +176,17 @@ public sealed class Egg : BabyAnimal, IClickable
     void OnTimerComplete(string timerKey)
     {
         canCrack = timerComplete = true;
-        if (HatchingUI.Instance is not ({ isOpen: true } or { isMoving: true })) Knock();
+        Run(KnockWhenSeen());
         timer.Hide();
         if (UIManager.Instance?.GetEggSkipWindow() is { isOpen: true } window && window.IsFor(this)) window.Close();
         TutorialManager.Instance?.ShowFirstEggHatchHint(Transform);
+    }
+
+    /// <summary>While something else stands in the light, it waits.</summary>
+    IEnumerator<Wait> KnockWhenSeen()
+    {
+        while (HatchingUI.Instance is { isOpen: true } or { isMoving: true }) yield return Wait.NextFrame;
+        Knock();
     }
 
     /// <summary>Wants out: it hops and calls until something else plays.</summary>

@@ -119,6 +119,13 @@ public sealed class NurseryTests : FreshKit
         cat.EndStoryTime();
         cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
         WaitFor(() => cat.state == State.AskingForFood);
+
+        // Also one that is over before the baby has woken up.
+        cat.StartSleeping();
+        cat.GetReadyForStoryTime(null!, null);
+        cat.EndStoryTime();
+        cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
+        WaitFor(() => cat.state == State.AskingForFood);
     }
 
     [Fact]

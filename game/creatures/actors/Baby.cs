@@ -240,11 +240,12 @@ public sealed class Baby : BabyAnimal, IClickable
         });
     }
 
-    public override void GetReadyForStoryTime(EmptyAction emptyAction, Action? onComplete) => GetInterrupted(instant: false, () =>
+    public override void GetReadyForStoryTime(EmptyAction emptyAction, Action? onComplete)
     {
+        // At once: the story may be over before it has woken up.
         inStoryTime = true;
-        onComplete?.Invoke();
-    });
+        GetInterrupted(instant: false, onComplete);
+    }
 
     public override void EndStoryTime()
     {

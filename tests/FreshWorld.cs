@@ -42,6 +42,19 @@ public abstract class FreshWorld : IDisposable
         }
     }
 
+    /// <summary>Lets time pass and counts what a creature lets one hear meanwhile.</summary>
+    protected static int CountSounds(Animal animal, float seconds)
+    {
+        HashSet<int> sounds = [];
+        for (float time = 0; time < seconds; time += Frame)
+        {
+            World.Step(Frame);
+            foreach (SoundObject sound in animal.Owner.GetAllInChildren<SoundObject>()) sounds.Add(sound.InstanceId);
+        }
+
+        return sounds.Count;
+    }
+
     protected static Vector2 OnScreen(Vector3 place) => Camera.Main!.ToScreen(place).XY();
 
     protected static void Tap(Vector2 point, long finger = 1)

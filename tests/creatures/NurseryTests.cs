@@ -241,7 +241,7 @@ public sealed class NurseryTests : FreshKit
         Visit(("cat", Stage.Baby));
         Baby cat = Find<Baby>("cat");
         cat.GrowUpStart();
-        int before = CountCalls();
+        int before = CountSounds(cat, seconds: 30);
         for (int story = 0; story < 4; story++)
         {
             cat.GetReadyForStoryTime(null!, null);
@@ -251,19 +251,7 @@ public sealed class NurseryTests : FreshKit
             Wait(1);
         }
 
-        Assert.InRange(CountCalls(), before - 1, before + 1);
-
-        int CountCalls()
-        {
-            HashSet<int> calls = [];
-            for (int frame = 0; frame < 30 * 30; frame++)
-            {
-                World.Step(1f / 30);
-                foreach (SoundObject call in cat.Owner.GetAllInChildren<SoundObject>()) calls.Add(call.InstanceId);
-            }
-
-            return calls.Count;
-        }
+        Assert.InRange(CountSounds(cat, seconds: 30), before - 1, before + 1);
     }
 
     [Fact]

@@ -52,6 +52,17 @@ public sealed class TutorialTests : PlaygroundTests
         owl.EndStoryTime();
         Wait(15);
         Assert.InRange(MathF.Abs(owl.Transform.Position.X - door.X), 0, 0.25f);
+
+        // However often it is taken away, it calls once at a time.
+        int calls = CountSounds(owl, seconds: 10);
+        for (int story = 0; story < 4; story++)
+        {
+            owl.GetReadyForStoryTime(new SceneObject("nothing").Add<EmptyAction>(), null);
+            owl.EndStoryTime();
+            Wait(1);
+        }
+
+        Assert.InRange(CountSounds(owl, seconds: 10), calls - 2, calls + 2);
     }
 
     [Fact]

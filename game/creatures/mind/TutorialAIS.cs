@@ -19,6 +19,7 @@ public sealed class TutorialAIS : Component
 
     GrownAnimal animal = null!;
     SoundObject? soundObject;
+    Routine? pause;
     bool reachedDestination;
 
     /// <summary>The creature has ended what it did before.</summary>
@@ -80,7 +81,13 @@ public sealed class TutorialAIS : Component
         if (animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.None) MoveToSpot();
     }
 
-    void CallPlayer() => soundObject = SoundManager.PlayRandomWithOnStop(animal.Transform, doorReachSounds, onStop: () => Run(CallAgain()));
+    /// <summary>One call after the other, also when it arrives anew between two of them.</summary>
+    void CallPlayer()
+    {
+        pause?.Stop();
+        if (soundObject != null) soundObject.Stop();
+        soundObject = SoundManager.PlayRandomWithOnStop(animal.Transform, doorReachSounds, onStop: () => pause = Run(CallAgain()));
+    }
 
     IEnumerator<Wait> CallAgain()
     {

@@ -164,6 +164,7 @@ public sealed partial class HouseController : Component
         for (int i = 0; i < ITEM_HINT_INITIAL_SPAWN_COUNT; i++) SpawnNewHint();
         SpawnCollectables();
         LoadAnimals();
+        LookAtSomebody();
 
         // Without a nursery there is no place for a first egg.
         if (nurseryBed != null)

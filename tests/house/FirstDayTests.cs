@@ -52,7 +52,7 @@ public sealed class FirstDayTests : FirstDay
         Show(Middle(Cat));
         Tap(OnScreen(Middle(Cat)));
         Takes(10, 18, "the cat's tiredness", static () => Cat is Adult adult && adult.GetNeedValue(ANIMAL_NEEDS.ENERGY) <= 90);
-        Takes(18, 35, "the way to bed and a sleep", PutTheCatToBed);
+        Takes(18, 45, "the way to bed and a sleep", PutTheCatToBed);
         Takes(13, 25, "the way to the kitchen and a food", PutTheCatIntoTheWheel);
         Takes(64, 66, "a full shelf", static () => FoodsOnShelf == 6);
         Wait(5);

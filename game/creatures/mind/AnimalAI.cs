@@ -165,7 +165,7 @@ public sealed partial class AnimalAI
         float aside = Chance.Range(-Far, Far), toPlayer = Camera.Main!.Transform.Position.X - place.X;
 
         // It likes to be where the player looks.
-        bool comes = mayCome && MathF.Abs(toPlayer) > InSight && Chance.Range(0, 3) > 0;
+        bool comes = mayCome && Chance.Range(0, 3) > 0;
         if (comes) aside = Math.Clamp(toPlayer + Chance.Range(-InSight, InSight), -Far, Far);
         if (MathF.Abs(aside) < Near) aside = aside < 0 ? -Near : Near;
         float z = place.Z + Chance.Range(-Deep, Deep);

@@ -44,6 +44,7 @@ public static class BabyFoodMachineTemplate
             action = item.ActivateMPM,
             storytimeAction = item.StorytimeActivateMPM,
             baseScore = 20,
+            weight_distance = -2,
             moveToObjectOnStart = true,
             pathingOffset = new Vector3(-1.5f, 0, -1.5f),
             parameterChanges = [new(ANIMAL_NEEDS.FUN, 50), new(ANIMAL_NEEDS.SOCIAL, 20)],

@@ -74,7 +74,9 @@ public static class PiggyBankTemplate
         {
             interestObject = item,
             action = item.ActivateMPM,
-            baseScore = 20,
+
+            // It takes almost four minutes. The player brings them here; alone they begin only when they stand right beside it.
+            baseScore = -105,
             moveToObjectOnStart = true,
             parameterChanges = [new(ANIMAL_NEEDS.FUN, 80), new(ANIMAL_NEEDS.SOCIAL, 40)],
         });

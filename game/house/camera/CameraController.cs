@@ -70,6 +70,9 @@ public sealed class CameraController : Component
 
     public VirtualCamera currentActiveCam { get; private set; } = null!;
 
+    /// <summary>The player has been in the house before in this run, and looks where they looked then.</summary>
+    public bool isBackWhereItWas { get; private set; }
+
     /// <summary>Where the main camera stood at the end of its last move.</summary>
     public Vector3 lastCameraPos { get; private set; }
 
@@ -234,7 +237,12 @@ public sealed class CameraController : Component
     {
         brain.IsManual = true;
         brain.Refresh();
-        if (GameManager.Instance?.GetSavedCameraPosition(out Vector3 position) == true) currentActiveCam.Transform.Position = position;
+        if (GameManager.Instance?.GetSavedCameraPosition(out Vector3 position) == true)
+        {
+            currentActiveCam.Transform.Position = position;
+            isBackWhereItWas = true;
+        }
+
         originalCameraParams = new OriginalCameraParams(brain.Get<Camera>()!.Size, maxZoomIn, maxZoomOut);
         currentZoom = maxZoomOut;
     }

@@ -1,0 +1,43 @@
+using Mollips;
+using Quillotar;
+using AnimalStage = Mollips.AnimalManager.AnimalStage;
+
+namespace Tests;
+
+/// <summary>A child that has raised one cat wants to see it.</summary>
+public sealed class CompanyTests : HouseVisit
+{
+    static bool IsCatInSight => MathF.Abs(Creature("cat").Transform.Position.X - Camera.Main!.Transform.Position.X) < 8;
+
+    [Fact]
+    public void An_only_cat_spends_much_of_its_time_where_the_player_looks()
+    {
+        const int Minutes = 10;
+        Own(4, ("cat", AnimalStage.Adult));
+        foreach (string tag in (string[])[GlobalConstants.MILK_MACHINE_TAG, GlobalConstants.NURSERY_LAMP_TAG])
+        {
+            SavedData.SetString(tag + "_unlocked", "1");
+        }
+
+        Enter();
+        int seen = 0;
+        for (int second = 0; second < 60 * Minutes; second++)
+        {
+            Wait(1);
+            if (IsCatInSight) seen++;
+        }
+
+        Assert.InRange(seen, 60 * Minutes / 4, 60 * Minutes);
+    }
+
+    [Fact]
+    public void The_first_look_of_a_day_falls_on_somebody()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        LookAt(-8);
+        Drop("cat", new Vector3(-6, 0, -5));
+        Restart();
+        Assert.True(IsCatInSight);
+    }
+}

@@ -78,10 +78,10 @@ public abstract class FreshWorld : IDisposable
         World.Step(Frame);
     }
 
-    protected static void Drag(Vector2 from, Vector2 to, long finger = 1)
+    protected static void Drag(Vector2 from, Vector2 to)
     {
-        Carry(from, to, finger);
-        Input.Ended(finger, to);
+        Carry(from, to);
+        Input.Ended(1, to);
         Wait(0.1f);
     }
 }

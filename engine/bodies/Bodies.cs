@@ -19,19 +19,11 @@ public static class Bodies
     static readonly List<Component> watchers = [];
     static int step;
 
-    /// <summary>Colliders of these two layers pass through each other from now on, or no longer do.</summary>
-    public static void IgnoreLayers(int one, int other, bool ignore = true)
+    /// <summary>Colliders of these two layers pass through each other from now on.</summary>
+    public static void IgnoreLayers(int one, int other)
     {
-        if (ignore)
-        {
-            apart[one] |= 1 << other;
-            apart[other] |= 1 << one;
-        }
-        else
-        {
-            apart[one] &= ~(1 << other);
-            apart[other] &= ~(1 << one);
-        }
+        apart[one] |= 1 << other;
+        apart[other] |= 1 << one;
     }
 
     /// <summary>These two pass through each other for good.</summary>

@@ -14,14 +14,11 @@ public sealed class Attachment(string path, Vector2 pivot)
     /// <summary>None: nothing is drawn.</summary>
     public Sprite? Sprite { get; private set; }
 
-    /// <summary>None: that of the whole skeleton.</summary>
-    public Material? Material { get; private set; }
-
     /// <summary>Where the picture lies, in pixels round its bone.</summary>
     internal Rect Place { get; private set; }
 
     /// <summary>A copy that shows another sprite round the middle of this one.</summary>
-    public Attachment With(Sprite sprite, float scale = 1, Material? material = null)
+    public Attachment With(Sprite sprite, float scale = 1)
     {
         Prepare();
         Vector2 middle = Place.Centre, size = sprite.Size * 100 * scale;
@@ -29,7 +26,6 @@ public sealed class Attachment(string path, Vector2 pivot)
         {
             isReady = true,
             Sprite = sprite,
-            Material = material,
             Place = new Rect(middle.X - (size.X / 2), middle.Y - (size.Y / 2), size.X, size.Y),
         };
     }

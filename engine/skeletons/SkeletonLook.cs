@@ -13,7 +13,11 @@ sealed class SkeletonLook
     readonly int[] loaded;
     int[]? order;
     int partCount, laidVersion = -1;
-    bool isStale = true, sharesMaterial;
+    bool isStale = true;
+
+    /// <summary>All its pictures lie on atlas pages, so they are drawn together.</summary>
+    bool liesOnPages;
+
     Vector2 min, max;
     Colour tint;
 
@@ -105,11 +109,11 @@ sealed class SkeletonLook
         while (end > first && !slots.End.IsFromEnd && parts[end - 1].Slot >= slots.End.Value) end--;
         if (first == end || colour.A <= 0) return;
         Vector2 along = new(to.M11, to.M12), upward = new(to.M21, to.M22), origin = to.Translation;
-        Span<Corner> all = sharesMaterial ? Corners(list, end - first, parts[first].Sprite, material) : default;
+        Span<Corner> all = liesOnPages ? Corners(list, end - first, parts[first].Sprite, material) : default;
         for (int i = first; i < end; i++)
         {
             ref Part part = ref parts[i];
-            Span<Corner> four = sharesMaterial ? all.Slice((i - first) * 4, 4) : Corners(list, 1, part.Sprite, part.Material ?? material);
+            Span<Corner> four = liesOnPages ? all.Slice((i - first) * 4, 4) : Corners(list, 1, part.Sprite, material);
             Vector2 corner = (along * part.Corner.X) + (upward * part.Corner.Y) + origin;
             Vector2 right = (along * part.Right.X) + (upward * part.Right.Y);
             Vector2 up = (along * part.Up.X) + (upward * part.Up.Y);
@@ -127,7 +131,7 @@ sealed class SkeletonLook
     void Line()
     {
         partCount = 0;
-        sharesMaterial = true;
+        liesOnPages = true;
         for (int i = 0; i < worn.Length; i++)
         {
             int slot = order is null ? i : order[i];
@@ -140,13 +144,12 @@ sealed class SkeletonLook
                 Bone = data.Slots[slot].Bone,
                 Place = attachment.Place,
                 Sprite = sprite,
-                Material = attachment.Material,
                 Area0 = sprite.Area.Min,
                 Area1 = new Vector2(sprite.Area.Max.X, sprite.Area.Y),
                 Area2 = sprite.Area.Max,
                 Area3 = new Vector2(sprite.Area.X, sprite.Area.Max.Y),
             };
-            sharesMaterial &= attachment.Material is null && sprite.Texture.Page >= 0;
+            liesOnPages &= sprite.Texture.Page >= 0;
         }
 
         pose.Carry(loaded.AsSpan(0, partCount));
@@ -199,7 +202,6 @@ sealed class SkeletonLook
         public Rect Place;
         public int Bone, Slot;
         public Sprite Sprite;
-        public Material? Material;
     }
 
     /// <summary>A <see cref="Vertex"/> in three writes instead of six.</summary>

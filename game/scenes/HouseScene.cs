@@ -40,9 +40,9 @@ static class HouseScene
     }
 
     /// <summary>The table of the kitchen, with something on it.</summary>
-    public static void SetTable(float x, float z)
+    public static void SetTable()
     {
-        SceneObject table = DrawnPiece.OnFloor("house/furniture/table", x, z);
+        SceneObject table = DrawnPiece.OnFloor("house/furniture/table", -32.6f, -5.2f);
         DrawnPiece.Block(table);
         Serve("fruit-bowl", "food-1");
         Serve("pancakes", "food-2");
@@ -166,6 +166,6 @@ static class HouseScene
 
         DrawnPiece.OnFloor("house/furniture/ball", -53.9f, -6.1f);
         DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, HouseController.GetFloorYFromZStatic(Wall) + 2, Wall));
-        SetTable(-32.6f, -5.2f);
+        SetTable();
     }
 }

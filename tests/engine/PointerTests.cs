@@ -124,7 +124,7 @@ public sealed class PointerTests : FreshWorld
 
     static void Tap(float x, float y) => Drag(new Vector2(x, y), new Vector2(x, y));
 
-    static void Drag(Vector2 from, Vector2 to)
+    static new void Drag(Vector2 from, Vector2 to)
     {
         Input.Began(0, from);
         World.Step(1f / 30);

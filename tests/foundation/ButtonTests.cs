@@ -10,7 +10,7 @@ public sealed class ButtonTests : FreshWorld
     {
         new SceneObject("camera").Add<Camera>();
         new SceneObject("events").Add<EventSystem>();
-        canvas = Controls.Canvas("canvas");
+        canvas = Controls.Canvas();
     }
 
     [Fact]

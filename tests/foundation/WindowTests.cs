@@ -16,7 +16,7 @@ public sealed class WindowTests : FreshKit
         events = new SceneObject("events").Add<EventSystem>();
         touches = new SceneObject("touches").Add<TouchControls>();
         new SceneObject("windows").Add<UIManager>();
-        canvas = Controls.Canvas("canvas");
+        canvas = Controls.Canvas();
         canvas.Add(new CanvasReferences { graphicRaycaster = canvas.Get<RayCaster>() });
         first = NewSheet("first");
         second = NewSheet("second");

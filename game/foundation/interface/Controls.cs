@@ -8,9 +8,9 @@ public static class Controls
     public static readonly Colour Milk = Colour.Parse("#FFFDF8"), Ink = Colour.Parse("#4A2A55");
 
     /// <summary>A canvas that fingers reach, in front of the main camera and above the house.</summary>
-    public static SceneObject Canvas(string name)
+    public static SceneObject Canvas()
     {
-        SceneObject holder = new(name, rect: true) { Layer = Layers.UI };
+        SceneObject holder = new("canvas", rect: true) { Layer = Layers.UI };
         Canvas canvas = holder.Add(new Canvas { SortingLayer = SortingLayers.ForeGround });
         holder.Add<RayCaster>();
         holder.Add(new UIScaler { scaler = canvas });
@@ -81,7 +81,7 @@ public static class Controls
     }
 
     /// <summary>A bar from 0 to 1 with a knob to drag.</summary>
-    public static Slider Slider(SceneObject parent, float width, Action<float>? changed = null)
+    public static Slider Slider(SceneObject parent, float width)
     {
         Drawing? parts = Resources.Drawing("ui/slider");
         SceneObject slider = Element("slider", parent, new Vector2(width, 96));
@@ -95,7 +95,7 @@ public static class Controls
         fill.RectTransform.OwnSize = fill.RectTransform.OwnSize with { X = 0 };
         fill.RectTransform.AnchoredPosition = Vector2.Zero;
         Image knob = Image.Draw(slider, parts?.Sprite("knob"));
-        return slider.Add(new Slider { Fill = fill.RectTransform, Handle = knob.RectTransform, Changed = changed });
+        return slider.Add(new Slider { Fill = fill.RectTransform, Handle = knob.RectTransform });
     }
 
     public static SliderToggle Switch(SceneObject parent, Action<bool>? changed = null)

@@ -9,7 +9,7 @@ public static class InterfaceTemplate
     public static SceneObject Build()
     {
         new SceneObject("events").Add<EventSystem>();
-        SceneObject canvas = Controls.Canvas("canvas");
+        SceneObject canvas = Controls.Canvas();
         SceneObject screen = Controls.Element("screen", canvas, Vector2.Zero);
         screen.RectTransform.Stretch();
         canvas.Add(new CanvasSafeArea { SafeAreaRect = screen.RectTransform });

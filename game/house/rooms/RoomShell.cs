@@ -27,9 +27,9 @@ public static class RoomShell
     }
 
     /// <param name="floorRepeats">How often the floor's tile fits into the room.</param>
-    public static SceneObject Build(string drawing, float left, float right, Vector2 floorRepeats, SceneObject? parent = null)
+    public static SceneObject Build(string drawing, float left, float right, Vector2 floorRepeats)
     {
-        SceneObject room = new(drawing[(drawing.LastIndexOf('/') + 1)..], parent);
+        SceneObject room = new(drawing[(drawing.LastIndexOf('/') + 1)..]);
         room.Transform.Position = new Vector3(left, 0, WallDepth);
         if (Resources.Drawing(drawing) is not { } art) return room;
         float width = right - left;

@@ -37,7 +37,7 @@ sealed class AnimationShowroom : Component
         shadow.Add(new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow") });
 
         new SceneObject("events").Add<EventSystem>();
-        SceneObject canvas = Controls.Canvas("canvas");
+        SceneObject canvas = Controls.Canvas();
         movementName = Controls.Write(canvas, new Vector2(0, 3.6f), "movement", 42, Controls.Ink);
         faceName = Controls.Write(canvas, new Vector2(0, 3), "face", 32, Controls.Ink);
         AddButton(canvas, "Back", -620, 0, () => movement--);

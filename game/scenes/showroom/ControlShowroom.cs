@@ -11,13 +11,13 @@ static class ControlShowroom
     {
         Stage.Camera();
         new SceneObject("events").Add<EventSystem>();
-        SceneObject canvas = Controls.Canvas("canvas");
+        SceneObject canvas = Controls.Canvas();
         SceneObject sheet = Controls.Element("sheet", canvas, Vector2.Zero);
         sheet.RectTransform.AnchoredPosition = new Vector2(-800, 450);
         Image.Draw(sheet, Resources.Sprite("showroom/cards/ground")).TakesPointer = false;
 
-        Counter stars = AddCounter(sheet, 110, 519);
-        Counter empty = AddCounter(sheet, 390, 519);
+        Counter stars = AddCounter(sheet, 110);
+        Counter empty = AddCounter(sheet, 390);
         Button home = Place(Controls.RoundButton(sheet, "ui/button-home", () => stars.Set(0)), 140, 150);
         home.Transform.LocalScale = new Vector3(1.25f);
         Button calling = Place(Controls.RoundButton(sheet, "ui/button-home", empty.Earn), 500, 150);
@@ -33,14 +33,14 @@ static class ControlShowroom
         AddPanel(sheet);
     }
 
-    static Counter AddCounter(SceneObject sheet, float x, float y)
+    static Counter AddCounter(SceneObject sheet, float x)
     {
         Drawing drawing = Resources.Drawing("ui/counter-bar")!;
         SceneObject holder = Controls.Element("counter", sheet, new Vector2(96));
         Image.Draw(holder, drawing.Sprite("bar"));
         SceneObject socket = Image.Draw(holder, drawing.Sprite("socket")).Owner;
         Text number = Controls.Write(holder, drawing.Mark("number") ?? default, "0", 42, Controls.Milk);
-        return Place(holder.Add(new Counter { Socket = socket, Number = number }), x, y);
+        return Place(holder.Add(new Counter { Socket = socket, Number = number }), x, 519);
     }
 
     static void AddBubble(SceneObject sheet)

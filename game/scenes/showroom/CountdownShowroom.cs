@@ -12,7 +12,7 @@ static class CountdownShowroom
         Stage.Camera();
         new SceneObject("events").Add<EventSystem>();
         new SceneObject("timers").Add<TimerManager>();
-        SceneObject canvas = Controls.Canvas("canvas");
+        SceneObject canvas = Controls.Canvas();
         List<AnimalTimer> all = [];
         int[] seconds = [5, 75, 3725];
         for (int i = 0; i < seconds.Length; i++)

@@ -17,7 +17,7 @@ static class KitchenShowroom
         Figure.Stand("animals/cat", -31, -3.4f).Add(new Walker { Left = -31, Right = -23.5f });
         DrawnPiece.OnFloor("house/furniture/door-constructor", -34.2f, 4.9f);
         DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, HouseController.GetFloorYFromZStatic(4.9f) + 2, 4.9f));
-        HouseScene.SetTable(-32.6f, -5.2f);
+        HouseScene.SetTable();
     }
 
     /// <summary>An owl in the fridge's wheel, and the door that opens now and then.</summary>

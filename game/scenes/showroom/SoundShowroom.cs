@@ -14,7 +14,7 @@ static class SoundShowroom
     {
         Stage.Camera();
         new SceneObject("events").Add<EventSystem>();
-        SceneObject canvas = Controls.Canvas("canvas");
+        SceneObject canvas = Controls.Canvas();
         HashSet<Clip> takes = [.. Resources.Clips.Values.SelectMany(clip => clip.Takes)];
         Clip[] clips = [.. Resources.Clips.Values.Where(clip => !takes.Contains(clip))];
         string[] families = [.. clips.Select(FamilyOf).Distinct()];

@@ -70,10 +70,10 @@ public sealed class PointerTests : FreshWorld
         Add("inside", new Vector2(0, 250), content);
         Add("outside", new Vector2(300, 0));
 
-        Drag(new Vector2(1100, 450), new Vector2(1115, 450));
+        Flick(new Vector2(1100, 450), new Vector2(1115, 450));
         Assert.Equal(["outside down", "outside up", "outside click"], heard);
         heard.Clear();
-        Drag(new Vector2(800, 500), new Vector2(800, 540));
+        Flick(new Vector2(800, 500), new Vector2(800, 540));
         Assert.Equal(["inside down", "inside up"], heard);
         Assert.InRange(list.NormalizedPosition.Y, 0.5f, 0.95f);
 
@@ -81,7 +81,7 @@ public sealed class PointerTests : FreshWorld
         heard.Clear();
         list.NormalizedPosition = Vector2.Zero;
         Tap(800, 900);
-        Drag(new Vector2(800, 450), new Vector2(800, 520));
+        Flick(new Vector2(800, 450), new Vector2(800, 520));
         Wait(2);
         Assert.Equal(0, list.NormalizedPosition.Y, 1e-4f);
         Assert.Empty(heard);
@@ -115,16 +115,16 @@ public sealed class PointerTests : FreshWorld
         track.Add<Image>();
         Slider slider = track.Add(new Slider { Max = 10, Changed = value => heard.Add($"{value:0.#}") });
         slider.SetSilently(3);
-        Drag(new Vector2(800, 450), new Vector2(850, 450));
-        Drag(new Vector2(850, 450), new Vector2(2000, 450));
+        Flick(new Vector2(800, 450), new Vector2(850, 450));
+        Flick(new Vector2(850, 450), new Vector2(2000, 450));
         slider.IsInteractable = false;
         Tap(720, 450);
         Assert.Equal(["5", "7.5", "10"], heard);
     }
 
-    static void Tap(float x, float y) => Drag(new Vector2(x, y), new Vector2(x, y));
+    static void Tap(float x, float y) => Flick(new Vector2(x, y), new Vector2(x, y));
 
-    static new void Drag(Vector2 from, Vector2 to)
+    static void Flick(Vector2 from, Vector2 to)
     {
         Input.Began(0, from);
         World.Step(1f / 30);

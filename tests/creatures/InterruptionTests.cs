@@ -59,7 +59,10 @@ public sealed class InterruptionTests : PlaygroundTests
         Assert.Equal((ANIMAL_BEHAVIOUR_STATE.Manual, ANIMAL_BODY_STATE.None), (cat.behaviourState, cat.bodyState));
         Vector3 place = cat.Transform.Position;
         Wait(5);
-        Assert.Equal((ANIMAL_BODY_STATE.None, place), (cat.bodyState, cat.Transform.Position));
+        Assert.Equal(ANIMAL_BODY_STATE.None, cat.bodyState);
+        Assert.Equal(0, Vector3.Distance(place, cat.Transform.Position), 0.01f);
+        Assert.Equal("idle/bodyFrontIdle01", cat.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
+        Assert.Equal(HouseController.Instance!.GetFloorYFromZ(place.Z), place.Y, 0.01f);
         cat.EndStoryTime();
         AssertLives(cat);
     }

@@ -230,7 +230,8 @@ public sealed class NurseryTests : FreshKit
         Assert.True(isReady);
         Vector3 place = kid.Transform.Position;
         Wait(5);
-        Assert.Equal((GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, place), (kid.behaviourState, kid.Transform.Position));
+        Assert.Equal(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, kid.behaviourState);
+        Assert.Equal(0, Vector3.Distance(place, kid.Transform.Position), 0.01f);
         kid.EndStoryTime();
         WaitFor(() => kid.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving);
     }

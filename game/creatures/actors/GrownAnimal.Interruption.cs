@@ -108,10 +108,19 @@ public abstract partial class GrownAnimal
         }
 
         // The routine of the meal runs on: its end tells the food.
-        spineAnimationsController.SetAnimation("idle/bodyFrontIdle01", (int)AnimationTrack.TrackBody, loop: true);
+        PlayStill();
         ChangeBodyState(ANIMAL_BODY_STATE.None);
         callback?.Invoke();
     }
+
+    /// <summary>Waits on its feet and on free floor, wherever it was: else it would run or fly on the spot.</summary>
+    void StandStill()
+    {
+        animalMotor.StandOnFloor();
+        PlayStill();
+    }
+
+    void PlayStill() => spineAnimationsController.SetAnimation("idle/bodyFrontIdle01", (int)AnimationTrack.TrackBody, loop: true);
 
     void StopAnimating(bool instant, Action? callback)
     {

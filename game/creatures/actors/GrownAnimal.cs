@@ -125,6 +125,8 @@ public abstract partial class GrownAnimal : Animal, IDraggable
 
     public override void GetReadyForStoryTime(EmptyAction emptyAction, Action? onComplete)
     {
+        // A story may ask again for one that it has placed already.
+        bool isInStory = behaviourState == ANIMAL_BEHAVIOUR_STATE.Manual && animalAI.currentAction is EmptyAction;
         ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);
         MPMManager.Instance?.TryLockAnimal(animalKey);
         if (IsBubbleShowing()) HideBubble(instant: true, null);
@@ -135,6 +137,7 @@ public abstract partial class GrownAnimal : Animal, IDraggable
             animalAI.movementCallback = null;
             animalAI.currentAction = emptyAction;
             ChangeBodyState(ANIMAL_BODY_STATE.None);
+            if (!isInStory) StandStill();
             onComplete?.Invoke();
         });
     }

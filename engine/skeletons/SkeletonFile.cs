@@ -243,8 +243,14 @@ public static class SkeletonFile
 
         public void WriteText(string? text)
         {
-            if (text is null) Write(-1);
-            else if (numbers.TryGetValue(text, out int number)) Write(number);
+            if (text is null)
+            {
+                Write(-1);
+            }
+            else if (numbers.TryGetValue(text, out int number))
+            {
+                Write(number);
+            }
             else
             {
                 Write(numbers.Count);

@@ -101,14 +101,18 @@ public abstract partial class GrownAnimal
         ChangeBodyState(ANIMAL_BODY_STATE.Idle);
         bodyStateIsCustomAnimating = true;
         idlingTimer = idlingDuration;
-        TrackEntry? playing = skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody);
         if (begin is not null) PlayAnimation(begin, loop: false, AnimationTrack.TrackBody, GoOn);
-        else if (playing is { IsComplete: false } && playing == movementController.LastStop)
+        else if (!FinishStop()) PlayIdle();
+
+        // Who has just dug its heels in teeters first.
+        bool FinishStop()
         {
+            TrackEntry? playing = skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody);
+            if (playing is not { IsComplete: false } || playing != movementController.LastStop) return false;
             playing.TimeScale = 1;
             FinishAnimation(AnimationTrack.TrackBody, GoOn);
+            return true;
         }
-        else PlayIdle();
 
         void PlayIdle()
         {

@@ -121,7 +121,10 @@ public class StorytimeHint : PressableHint, IClickable
         }
 
         TutorialManager.Instance?.ShowClickStoryHint(Transform);
-        if (buyableParticles is not null) buyableParticles.Play();
+        if (buyableParticles is not null)
+        {
+            buyableParticles.Play();
+        }
         else if (HintManager.Instance?.buyableParticlesPrefab.Copy(Owner) is { } particles)
         {
             particles.Transform.LocalPosition = new Vector3(0, 0.8f, -0.1f);

@@ -80,19 +80,6 @@ public abstract class Animal : Component
         }
     }
 
-    /// <summary>Lets what plays come to its end. A later animation on the same track takes its place without a word.</summary>
-    protected void FinishAnimation(AnimationTrack track, Action onComplete)
-    {
-        TrackEntry? playing = skeletonAnimation.Skeleton.State.Current((int)track);
-        Follow(track, Finish());
-
-        IEnumerator<Wait> Finish()
-        {
-            while (playing is { IsComplete: false }) yield return Wait.NextFrame;
-            onComplete();
-        }
-    }
-
     /// <summary>Repeats an animation until the caller ends it through the controller that it gets.</summary>
     public virtual ISpineAnimationsController PlayAnimationUntil(string name, AnimationTrack track)
     {
@@ -206,6 +193,19 @@ public abstract class Animal : Component
     {
         int ticks = Math.Max(1, AnimalManager.Instance!.animalParameters.GetActiveTime(animalKey) / needUpdateInterval);
         changeValue = (int)MathF.Ceiling(Chance.Range(0.8f, 1.2f) * (100f / ticks));
+    }
+
+    /// <summary>Lets what plays come to its end. A later animation on the same track takes its place without a word.</summary>
+    protected void FinishAnimation(AnimationTrack track, Action onComplete)
+    {
+        TrackEntry? playing = skeletonAnimation.Skeleton.State.Current((int)track);
+        Follow(track, Finish());
+
+        IEnumerator<Wait> Finish()
+        {
+            while (playing is { IsComplete: false }) yield return Wait.NextFrame;
+            onComplete();
+        }
     }
 
     /// <summary>

@@ -310,20 +310,16 @@ public sealed class Baby : BabyAnimal, IClickable
             if (state is State.Idle or State.Eating) ChangeNeedValue(ANIMAL_NEEDS.ENERGY, -changeValue);
             HouseManager.Instance?.AddBabyAnimalHouseData(animalKey);
             if (state != State.Idle || justGrownUp) continue;
-            if (!didEat && GetNeedValue(ANIMAL_NEEDS.HUNGER) <= 1 && HouseController.Instance is { } house && house.IsMilkMachineUnlocked())
-            {
-                AskForFood(house);
-            }
-            else if (didEat && GetNeedValue(ANIMAL_NEEDS.ENERGY) <= 1 && !IsBubbleShowing()
-                && StoryTimeManager.Instance is not { isStoryTimePlaying: true })
-            {
-                GetSleepy();
-            }
+            bool isHungry = GetNeedValue(ANIMAL_NEEDS.HUNGER) <= 1, isTired = GetNeedValue(ANIMAL_NEEDS.ENERGY) <= 1;
+            if (!didEat && isHungry) AskForFood();
+            else if (didEat && isTired) GetSleepy();
         }
     }
 
-    void AskForFood(HouseController house)
+    /// <summary>It does not ask for what nobody can give it.</summary>
+    void AskForFood()
     {
+        if (HouseController.Instance is not { } house || !house.IsMilkMachineUnlocked()) return;
         dialogController?.ShowBubbleNoTimer(hungryEmoticon, bubbleIndex: 0);
         state = State.AskingForFood;
         PlayHungryAnimation(4, Rolls(4) ? babyFrontHungry01 : babyFrontHungry02);
@@ -347,10 +343,14 @@ public sealed class Baby : BabyAnimal, IClickable
 
     bool Rolls(int atMost) => Chance.Range(probabilityMin, probabilityMax) <= atMost;
 
-    void GetSleepy() => ShowBubble(sleepyEmoticon, SleepyTime, () =>
+    void GetSleepy()
     {
-        if (!inStoryTime && state is State.AskingForFood or State.Idle) StartSleeping();
-    });
+        if (IsBubbleShowing() || StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        ShowBubble(sleepyEmoticon, SleepyTime, () =>
+        {
+            if (!inStoryTime && state is State.AskingForFood or State.Idle) StartSleeping();
+        });
+    }
 
     /// <summary>Both hands up, and a call with every turn, until something else plays.</summary>
     void Plead()

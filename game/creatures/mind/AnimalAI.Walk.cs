@@ -117,19 +117,7 @@ public sealed partial class AnimalAI
     {
         Vector3 place = animal.Transform.Position;
         isUnderWay |= navigation_agent.DesiredVelocity != Vector3.Zero;
-        if (updateMovementAnimation && isUnderWay)
-        {
-            Vector3 velocity = navigation_agent.Velocity;
-            float desired = navigation_agent.DesiredVelocity.Length(), actual = velocity.Length();
-
-            // Who arrives at a run digs its heels in for the last bit.
-            const float LastBit = 0.6f;
-            if (desired < navigation_agent.Speed * 0.9f && actual < animal.movementController.runSpeed * LastBit) desired = 0;
-            animal.movementController.stepLength = scaler?.ScaleAtZ(place.Z) ?? 1;
-            animal.movementController.UpdateMovementAnimation(
-                navigation_agent.NextCorner.X < place.X ? -desired : desired, velocity.X < 0 ? -actual : actual);
-        }
-
+        if (updateMovementAnimation && isUnderWay) ShowPace(place);
         movementNudgeTimer -= Time.Delta;
         if (movementNudgeTimer < 0)
         {
@@ -149,6 +137,20 @@ public sealed partial class AnimalAI
         if (remaining < 1) CheckOvershoot(place);
         if (animal.bodyState == ANIMAL_BODY_STATE.Moving) Approach(action, place, remaining);
         FindBackToArea(place);
+    }
+
+    /// <summary>Lets its legs go as fast as it does.</summary>
+    void ShowPace(Vector3 place)
+    {
+        WalkController legs = animal.movementController;
+        Vector3 velocity = navigation_agent.Velocity;
+        float desired = navigation_agent.DesiredVelocity.Length(), actual = velocity.Length();
+
+        // Who arrives at a run digs its heels in for the last bit.
+        const float LastBit = 0.6f;
+        if (desired < navigation_agent.Speed * 0.9f && actual < legs.runSpeed * LastBit) desired = 0;
+        legs.stepLength = scaler?.ScaleAtZ(place.Z) ?? 1;
+        legs.UpdateMovementAnimation(navigation_agent.NextCorner.X < place.X ? -desired : desired, velocity.X < 0 ? -actual : actual);
     }
 
     /// <summary>Close to the end it may have walked past it.</summary>

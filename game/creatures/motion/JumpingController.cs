@@ -140,19 +140,7 @@ public sealed class JumpingController : BaseAnimationController, IEndable
             bool slides = type == JumpLandingType.Slide || (type == JumpLandingType.Any && Chance.Range(0, 2) == 0);
             if (slides)
             {
-                startSlide = false;
-                TrackEntry landing = Show(isLeft ? jumpEndLefts : jumpEndRights);
-                while (!startSlide && !landing.IsComplete) yield return Wait.NextFrame;
-                float slideTime = landing.AnimationEnd - landing.AnimationTime;
-                smokeParticlesTemplate?.Copy(Owner).Destroy(after: slideTime);
-                Vector3 target = end + new Vector3((isLeft ? -1 : 1) * slideTime * slideDistancePerSecond, 0, 0);
-                for (float elapsed = Time.Delta; elapsed < slideTime; elapsed += Time.Delta)
-                {
-                    SetPlace(Vector3.Lerp(end, target, Math.Clamp(slideCurve.At(elapsed / slideTime), 0, 1)), isLocal);
-                    yield return Wait.NextFrame;
-                }
-
-                SetPlace(target, isLocal);
+                for (IEnumerator<Wait> slide = Slide(end, isLeft, isLocal); slide.MoveNext();) yield return slide.Current;
             }
             else if (type == JumpLandingType.None)
             {
@@ -165,6 +153,24 @@ public sealed class JumpingController : BaseAnimationController, IEndable
 
             Finish();
         }
+    }
+
+    /// <summary>Lands and slides on, from the moment in the landing at which its feet lose their hold.</summary>
+    IEnumerator<Wait> Slide(Vector3 from, bool isLeft, bool isLocal)
+    {
+        startSlide = false;
+        TrackEntry landing = Show(isLeft ? jumpEndLefts : jumpEndRights);
+        while (!startSlide && !landing.IsComplete) yield return Wait.NextFrame;
+        float slideTime = landing.AnimationEnd - landing.AnimationTime;
+        smokeParticlesTemplate?.Copy(Owner).Destroy(after: slideTime);
+        Vector3 target = from + new Vector3((isLeft ? -1 : 1) * slideTime * slideDistancePerSecond, 0, 0);
+        for (float elapsed = Time.Delta; elapsed < slideTime; elapsed += Time.Delta)
+        {
+            SetPlace(Vector3.Lerp(from, target, Math.Clamp(slideCurve.At(elapsed / slideTime), 0, 1)), isLocal);
+            yield return Wait.NextFrame;
+        }
+
+        SetPlace(target, isLocal);
     }
 
     /// <summary>Takes the place of what still ran. Whoever waits for the end of that need not wait for this one.</summary>

@@ -163,13 +163,7 @@ public sealed class DrawList
         {
             Renderer renderer = entry.Renderer!;
             if ((renderer.Overlay > 0) != camera is null) continue;
-            if (camera is not null)
-            {
-                Bounds box = renderer.WorldBounds;
-                if (box.Max.X < view.Min.X || box.Min.X > view.Max.X || box.Max.Y < view.Min.Y || box.Min.Y > view.Max.Y
-                    || box.Max.Z < view.Min.Z || box.Min.Z > view.Max.Z) continue;
-            }
-
+            if (camera is not null && !view.Touches(renderer.WorldBounds)) continue;
             renderer.IsVisible = true;
             if (!fill) continue;
             try { renderer.Draw(this); }

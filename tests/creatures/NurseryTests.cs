@@ -116,7 +116,9 @@ public sealed class NurseryTests : FreshKit
         TrackEntry idle = cat.skeletonAnimation.Skeleton.State.Current(0)!;
         Wait(15);
         Assert.Same(idle, cat.skeletonAnimation.Skeleton.State.Current(0));
+        cat.ActivateShadow(false);
         cat.EndStoryTime();
+        Assert.NotNull(SceneObject.Find("cat_BABY_Shadow"));
         cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
         WaitFor(() => cat.state == State.AskingForFood);
 

@@ -256,6 +256,7 @@ public sealed class Baby : BabyAnimal, IClickable
             return;
         }
 
+        base.EndStoryTime();
         PlayAnimation("emotions/faceEmpty01", loop: false, AnimationTrack.TrackFace);
         if (HouseController.Instance?.nurseryBed is { } bed && bed.GetBedSlotByAnimal(this) is { } slot)
         {

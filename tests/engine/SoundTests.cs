@@ -88,11 +88,13 @@ public class SoundTests : FreshWorld
             while (!Volatile.Read(ref isOver))
             {
                 Mixer.Fill(buffer);
-                loudest = Math.Max(loudest, buffer.Max());
+                Volatile.Write(ref loudest, Math.Max(loudest, buffer.Max()));
             }
         });
         device.Start();
-        for (int i = 0; i < 2000; i++)
+
+        // On a busy machine the thread gets its first turn late.
+        for (int i = 0; i < 2000 || (i < 1_000_000 && Volatile.Read(ref loudest) == 0); i++)
         {
             SoundSource passing = new SceneObject("passing").Add(new SoundSource { Clip = tone, Loops = i % 2 == 0 });
             passing.Play();

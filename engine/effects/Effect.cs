@@ -7,7 +7,10 @@ public sealed class Effect(Particles kind) : Renderer
     const int Most = 12;
 
     static readonly Curve sizeOverLife = new(
-        new(0, 0.1f, 0, 9), new(0.17f, 1.2f), new(0.32f, 1), new(0.6f, 1), new(1, 0, -3.5f));
+        new(0, 0.1f, 0, 9), new(0.17f, 1.2f), new(Grown, 1), new(0.6f, 1), new(1, 0, -3.5f));
+
+    /// <summary>From this share of their life on, pictures only keep their size and shrink.</summary>
+    const float Grown = 0.32f;
 
     readonly Particle[] living = new Particle[Most];
     int count;
@@ -102,7 +105,7 @@ public sealed class Effect(Particles kind) : Renderer
             if (one.Age <= 0) continue;
             Matrix3x2 frame = kind.Follow ? here : one.Frame;
             float age = one.Age / one.Life;
-            float size = one.Size * sizeOverLife.At(age) * float.Lerp(1, kind.Growth, age) * ScaleOf(frame);
+            float size = one.Size * sizeOverLife.At(kind.BornWhole ? MathF.Max(age, Grown) : age) * float.Lerp(1, kind.Growth, age) * ScaleOf(frame);
             (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(float.Lerp(one.FirstAngle, one.LastAngle, age)));
             Vector2 right = new Vector2(cos, sin) * (size * picture.Size.X);
             Vector2 up = new Vector2(-sin, cos) * (size * picture.Size.Y);
@@ -153,7 +156,10 @@ public sealed class Effect(Particles kind) : Renderer
         for (int i = 0; i < number; i++)
         {
             float direction = float.Lerp(kind.Direction.From, kind.Direction.To, (i + Chance.Range(0.15f, 0.85f)) / number);
-            Bear(direction, direction, Chance.Range(0, kind.Stagger));
+
+            // What was whole breaks apart from below its middle too.
+            float side = kind.BornWhole && i % 2 == 1 ? -direction : direction;
+            Bear(side, direction, Chance.Range(0, kind.Stagger));
         }
     }
 

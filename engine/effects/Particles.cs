@@ -29,6 +29,9 @@ public sealed record Particles
     /// <summary>Times the picture's own size.</summary>
     public (float From, float To) Size { get; init; } = (1, 1);
 
+    /// <summary>They are there at their full size at once, as pieces of what was whole until now.</summary>
+    public bool BornWhole { get; init; }
+
     /// <summary>It grows to so many times its size during its life.</summary>
     public float Growth { get; init; } = 1;
 

@@ -106,12 +106,11 @@ public static class Effects
     /// <summary>A tap on a shell or a box.</summary>
     public static Template Tap { get; } = Make("tap", () => [around with { Picture = Star, Burst = (5, 6) }]);
 
-    /// <summary>A creature has hatched or grown, or a box has burst.</summary>
+    /// <summary>A creature has hatched or grown, or a box has burst. Its light belongs behind whoever comes out.</summary>
     public static Template Hatched { get; } = Make("hatched", () =>
     [
-        new() { Picture = Spark, Burst = (3, 3), Life = (0.8f, 1.1f), Size = (4, 6), Radius = 0.4f, Stagger = 0.2f },
+        new() { Picture = Spark, Burst = (3, 3), Life = (0.8f, 1.1f), Size = (9, 12), Radius = 0.2f, Stagger = 0.15f },
         around with { Picture = Star, Burst = (10, 10), Life = (0.8f, 1.2f), Size = (1, 1.4f), Speed = (7, 10), Radius = 0.6f },
-        cloud with { Picture = Puff, Burst = (4, 4), Direction = (0, 360), Radius = 0.5f, Speed = (2, 4), Flatness = 1 },
     ]);
 
     /// <summary>A tap on an egg: crumbs jump off the shell.</summary>
@@ -121,13 +120,11 @@ public static class Effects
         around with { Picture = Star, Burst = (4, 5) },
     ]);
 
-    /// <summary>An egg bursts open.</summary>
+    /// <summary>An egg bursts: its shell flies apart from where it stood.</summary>
     public static Template Hatching { get; } = Make("hatching", () =>
     [
-        new() { Picture = Spark, Burst = (3, 3), Life = (0.8f, 1.1f), Size = (4, 6), Radius = 0.4f, Stagger = 0.2f },
-        Splinters with { Picture = Shape("shell"), Burst = (8, 8), Size = (1.4f, 2.2f), Speed = (6, 9) },
-        Splinters with { Picture = Shape("crumb"), Burst = (6, 6), Speed = (4, 8) },
-        around with { Picture = Star, Burst = (8, 8), Life = (0.8f, 1.2f), Size = (1, 1.4f), Speed = (7, 10), Radius = 0.6f },
+        Splinters with { Picture = Shape("shell"), Burst = (9, 9), Size = (1.4f, 2.2f), Speed = (6, 9), Radius = 1.2f, BornWhole = true },
+        Splinters with { Picture = Shape("crumb"), Burst = (6, 6), Speed = (4, 8), Radius = 1 },
     ]);
 
     /// <summary>Glitter over what can be had now.</summary>

@@ -213,6 +213,9 @@ public sealed partial class HouseController
         ChangeAnimalObject(animalKey, creature, destroyExisting: true);
         creature.Name = animalKey + suffix;
         creature.Transform.Position = pos;
+
+        // It is drawn before it first updates.
+        creature.Get<DepthScaler>()?.Scale();
         if (creature.Get<WalkAgent>() is { } agent)
         {
             agent.AvoidancePriority = priority++;

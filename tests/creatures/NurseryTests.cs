@@ -59,6 +59,17 @@ public sealed class NurseryTests : FreshKit
     }
 
     [Fact]
+    public void Who_has_just_grown_is_not_a_giant_for_a_moment()
+    {
+        Visit(("cat", Stage.Baby));
+        Creatures.GrowAnimal("cat");
+        Transform kid = Find<Kid>("cat").Transform;
+        float atFirst = kid.LocalScale.X;
+        Wait(0.1f);
+        Assert.Equal(atFirst, kid.LocalScale.X, 0.05f);
+    }
+
+    [Fact]
     public void A_baby_that_is_fed_as_soon_as_it_has_hatched_grows_like_any_other()
     {
         Visit(("cat", Stage.Egg));

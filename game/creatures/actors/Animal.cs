@@ -228,7 +228,9 @@ public abstract class Animal : Component
     {
         TutorialManager.Instance?.HideGrowAnimalHint();
         TutorialManager.Instance?.HideFeedBabyHint();
-        particles.Copy(Transform.Position + new Vector3(0, 0.7f, 0)).Destroy(after: 1);
+
+        // So little further back that its light lies behind the creature, and its stars before it.
+        particles.Copy(Transform.Position + new Vector3(0, 0.7f, 0.005f)).Destroy(after: 1);
         SoundManager.Play(Transform.Position, sound);
         AnimalManager.Instance!.GrowAnimal(animalKey);
     }

@@ -85,6 +85,9 @@ public sealed class Baby : BabyAnimal, IClickable
         SavedData.SetInt(GrowthCyclePrefix + animalKey, 0);
         sleepEatCycleCountCompleted = 0;
         PlayAnimation(babyHatch, loop: false, AnimationTrack.TrackBody, PlayIdle);
+
+        // It sat rolled up in its shell, and never stood there.
+        skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody)!.MixDuration = 0;
         SoundManager.Play(Transform, hatchedHelloSound, onStop: () =>
             SoundManager.Play(Transform, hatchedWave1Sound, onStop: () => SoundManager.Play(Transform, hatchedWave2Sound)));
     }

@@ -150,7 +150,7 @@ public sealed partial class HatchingUI
     {
         ActionHintManager.Instance?.HideHint(invitation);
         SoundManager.Play(boxOpenSound);
-        if (box is not StickerBox) Burst(finishExplosionParticleTemplate, Middle + new Vector3(0, 1.4f, 0), 2.5f);
+        if (box is not StickerBox) BurstOpen(Middle + new Vector3(0, 1.4f, 0));
         return box switch
         {
             ItemBox itemBox => LetOut(itemBox),

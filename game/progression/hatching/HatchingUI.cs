@@ -258,7 +258,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
 
         if (HouseController.IsFirstTimePlaying()) SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
         SoundManager.Play(eggHatchFinalSound);
-        Burst(finishExplosionParticleTemplate, Middle + new Vector3(0, 1, 0), 2.5f);
+        BurstOpen(Middle + new Vector3(0, 1, 0));
         yield return Wait.Seconds(WAIT_AFTER_EGG_HATCH);
         ShowEndingLight();
         yield return Wait.Seconds(WAIT_FOR_ENDING_ANIM_TIME);
@@ -334,10 +334,15 @@ public sealed partial class HatchingUI : UserInterfaceBase
     }
 
     /// <summary>Particles over all that stands in the light.</summary>
-    static void Burst(Template effect, Vector3 place, float seconds)
+    static SceneObject Burst(Template effect, Vector3 place, float seconds)
     {
         SceneObject burst = effect.Copy(place);
         SetLayerAllChildren(burst.Transform, "ForeGround", BOX_SORTING_ORDER + 10, -1);
         burst.Destroy(seconds);
+        return burst;
     }
+
+    /// <summary>The light shines behind what has come out, the stars fly before it.</summary>
+    void BurstOpen(Vector3 place) =>
+        Burst(finishExplosionParticleTemplate, place, 2.5f).Get<Effect>()?.SortingOrder = ITEM_SORTING_ORDER - 1;
 }

@@ -20,7 +20,7 @@ public sealed class HouseUI : Component
     /// <summary>Played where an icon lands.</summary>
     public Template currencySlotFilledParticle = Effects.Tap;
 
-    public SoundItem? uiClickSound;
+    public SoundItem? uiClickSound, iconFliesSound;
 
     /// <summary>What hints at the edges of the screen may use: from below to above, in the world.</summary>
     Vector2 yRight, yLeft;
@@ -55,6 +55,7 @@ public sealed class HouseUI : Component
         at.Position = fromPos.At(toPos.Z - 0.1f);
         at.LocalScale = Vector3.Zero;
         icon.Add(new SpriteRenderer { Sprite = sprite, SortingLayer = SortingLayers.ForeGround, SortingOrder = IconOrder });
+        SoundManager.Play(iconFliesSound);
         Run(Fly());
 
         IEnumerator<Wait> Fly()

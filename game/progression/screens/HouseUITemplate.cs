@@ -30,6 +30,7 @@ public static class HouseUITemplate
             stickerBookButton = stickers,
             currencySlider = BuildStarBar(hud),
             uiClickSound = Sounds.Effect("ui_button"),
+            iconFliesSound = Sounds.Effect("star_fly"),
         });
         house.backToStartButton.Get<Button>()!.Clicked = house.StartScene;
         SceneObject book = Controls.Element("sticker book", windows, Vector2.Zero);

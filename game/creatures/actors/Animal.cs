@@ -32,7 +32,7 @@ public abstract class Animal : Component
 
     public SkeletonRenderer skeletonAnimation { get; private set; } = null!;
 
-    /// <summary>Makes it this creature, at the creature's present stage.</summary>
+    /// <summary>Gives the body its creature: the looks of the creature's present stage, a voice and a shadow.</summary>
     public virtual void Init(string animalKey)
     {
         this.animalKey = animalKey;
@@ -57,7 +57,9 @@ public abstract class Animal : Component
     /// <param name="instant">At once; else when the running movement has ended.</param>
     public abstract void GetInterrupted(bool instant, Action? callback);
 
-    /// <summary>Plays an animation and follows one pass of it. A later one on the same track takes its place without a word.</summary>
+    /// <summary>
+    /// Plays an animation and follows one pass of it. A later one on the same track ends it: then nobody is called back.
+    /// </summary>
     /// <param name="onProgress">Told every frame how much has passed, 0 to 1.</param>
     public virtual void PlayAnimation(string name, bool loop, AnimationTrack track, Action? onComplete = null,
         Action<float>? onProgress = null)
@@ -80,7 +82,7 @@ public abstract class Animal : Component
         }
     }
 
-    /// <summary>Repeats an animation until the caller ends it through the controller that it gets.</summary>
+    /// <summary>Repeats an animation. The caller ends it through the controller that this returns.</summary>
     public virtual ISpineAnimationsController PlayAnimationUntil(string name, AnimationTrack track)
     {
         SpineAnimationsController controller = new(skeletonAnimation);
@@ -195,7 +197,7 @@ public abstract class Animal : Component
         changeValue = (int)MathF.Ceiling(Chance.Range(0.8f, 1.2f) * (100f / ticks));
     }
 
-    /// <summary>Lets what plays come to its end. A later animation on the same track takes its place without a word.</summary>
+    /// <summary>Lets what plays come to its end. A later animation on the same track ends it, and nobody is called back.</summary>
     protected void FinishAnimation(AnimationTrack track, Action onComplete)
     {
         TrackEntry? playing = skeletonAnimation.Skeleton.State.Current((int)track);
@@ -247,7 +249,7 @@ public abstract class Animal : Component
         animationRoutines[track] = Run(play);
     }
 
-    /// <summary>Movements that make one yawn, hum or giggle say so. Every other time it does that in silence.</summary>
+    /// <summary>A yawn or a giggle has a sound, which its animation names. It is heard every other time, so that nobody tires of it.</summary>
     void Speak(TrackEntry entry, SkeletonEvent e)
     {
         if (e.Name == "voice" && Chance.Range(0, 2) == 0) SoundManager.Play(Transform, Sounds.Effect(e.Text));

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Mollips;
 
-/// <content>How whatever it does is stopped, so that it lives on.</content>
+/// <content>How whatever it does is stopped, so that it is free for something else.</content>
 public abstract partial class GrownAnimal
 {
     /// <summary>Whether somebody may take it away from what it does.</summary>
@@ -61,14 +61,14 @@ public abstract partial class GrownAnimal
         }
     }
 
-    /// <summary>Free at once: what the AI had chosen is over too, or it would wait for that for ever.</summary>
+    /// <summary>It is free at once, and what the AI had chosen is over: else the AI would wait for its end for ever.</summary>
     void Free(Action? callback)
     {
         if (behaviourState != ANIMAL_BEHAVIOUR_STATE.Manual && interactingItem is null) animalAI.currentAction = null;
         callback?.Invoke();
     }
 
-    /// <summary>Ends the use of an item, if there is one. The body must then report to what this returns.</summary>
+    /// <summary>Ends the use of an item, if there is one. Returns what to call when the body has stopped as well.</summary>
     Action? InterruptUse(bool instant, Action? callback)
     {
         if (interactingItem is not { } item) return callback;
@@ -77,7 +77,7 @@ public abstract partial class GrownAnimal
         return signal;
     }
 
-    /// <summary>Calls back when both what this returns has been called and the AI's action has ended, in either order.</summary>
+    /// <summary>Calls back when two things have happened, in either order: what this returns was called, and the AI's action has ended.</summary>
     Action WithActionEnd(Action? callback)
     {
         bool isHalfDone = false;

@@ -16,7 +16,7 @@ public abstract partial class GrownAnimal : Animal, IDraggable
     public WalkController movementController = null!;
     public Direction facingDirection;
 
-    /// <summary>What the body does chooses its animations itself: playing one is no new state.</summary>
+    /// <summary>The present body state plays its own animations. Else each one that is played makes the state Animating.</summary>
     protected bool bodyStateIsCustomAnimating;
 
     protected readonly AnimalParams animalParams = new();
@@ -132,7 +132,7 @@ public abstract partial class GrownAnimal : Animal, IDraggable
         if (IsBubbleShowing()) HideBubble(instant: true, null);
         GetInterrupted(instant: true, () =>
         {
-            // A finger that had to let go has given it back to whom it had it from.
+            // A finger that had to let go has restored the state from before the drag.
             ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);
             animalAI.movementCallback = null;
             animalAI.currentAction = emptyAction;

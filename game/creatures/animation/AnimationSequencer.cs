@@ -17,7 +17,7 @@ public static class AnimationSequencer
         performance.Play(0);
     }
 
-    /// <summary>Takes away all that the sequence would have taken away, and its sounds. The running animations go on.</summary>
+    /// <summary>Takes off what later steps would have taken off, and stops the sounds. The running animation goes on.</summary>
     public static void Stop(GrownAnimal animal)
     {
         if (activeSequences.Remove(animal.GetAnimalKey(), out Performance? performance)) performance.CleanUp();

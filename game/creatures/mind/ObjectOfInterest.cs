@@ -117,7 +117,7 @@ public sealed class ObjectOfInterest : AIAction
         if (endCallbackDictionary.Remove(animal, out Action<bool>? callback)) callback?.Invoke(success);
     }
 
-    /// <summary>A story lets a creature use it: no question asked, no step walked.</summary>
+    /// <summary>A story lets a creature use it: at once, without a test whether it is free and without a walk.</summary>
     public void StartStorytimeObjectInteraction(GrownAnimal animal, Action<bool>? callback)
     {
         endCallbackDictionary[animal] = callback;

@@ -81,7 +81,7 @@ public sealed class TutorialAIS : Component
         if (animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.None) MoveToSpot();
     }
 
-    /// <summary>One call after the other, also when it arrives anew between two of them.</summary>
+    /// <summary>Calls, and calls again after a pause. Never twice at a time, even when it arrives a second time.</summary>
     void CallPlayer()
     {
         pause?.Stop();

@@ -21,7 +21,7 @@ public sealed class AnimalMotor : Component
     Collider collider = null!;
     SkeletonRenderer figure = null!;
 
-    /// <summary>What the fall was begun for, and who waits for its end besides.</summary>
+    /// <summary>Called when it has landed: for whoever began the fall, and for those who wait for its end.</summary>
     Action? fallCallback, landingCallback;
 
     Vector3 flightTarget;

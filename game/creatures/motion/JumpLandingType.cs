@@ -11,6 +11,6 @@ public enum JumpLandingType
     /// <summary>It slides on a little.</summary>
     Slide = 2,
 
-    /// <summary>Something else goes on from there.</summary>
+    /// <summary>It plays no landing: the caller goes on from there.</summary>
     None = 3,
 }

@@ -107,7 +107,7 @@ public sealed partial class AnimalManager : Component
     public void SetAnimalNumber(string animalKey, int number) =>
         SavedData.SetInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix, number);
 
-    /// <summary>The how manieth creature it was: 1 for the first, 0 when it never was unlocked.</summary>
+    /// <summary>Its number in the order of unlocking: 1 for the first, 0 when it never was unlocked.</summary>
     public int GetAnimalNumber(string animalKey) =>
         animalKey == HouseController.FirstAnimalKey ? 1 : SavedData.ReadInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix);
 
@@ -157,7 +157,7 @@ public sealed partial class AnimalManager : Component
         }
     }
 
-    /// <summary>The next one that the player owns.</summary>
+    /// <summary>Gives it the next number, and to the player.</summary>
     void Number(string animalKey)
     {
         SetAnimalNumber(animalKey, unlockedAnimals.Count + 1);

@@ -55,7 +55,7 @@ public sealed partial class NurseryBed
 
     public void UpdateSlotInfo() => SaveData();
 
-    /// <summary>Empties a place without a word to the saved data.</summary>
+    /// <summary>Empties a place; the saved data do not change.</summary>
     public void NullSlot(GenericBabySlot slot)
     {
         slot.activeBabyAnimal = null;

@@ -196,7 +196,7 @@ public sealed partial class NurseryBed : PillowBed
     static bool IsFreeFor(GenericBabySlot slot, GrownAnimal? animal, bool checkIntent) =>
         slot.activeBabyAnimal is null && slot.IsFreeFor(animal, checkIntent);
 
-    /// <summary>A place that somebody was looked for in.</summary>
+    /// <summary>The place that a search has found; warns when it found none.</summary>
     T? Checked<T>(T? slot, string animal = "The given Animal") where T : Slot
     {
         if (slot is null) Log.Warning($"{Name} - {animal} is not active inside a Slot.");

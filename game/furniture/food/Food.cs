@@ -162,7 +162,7 @@ public sealed partial class Food : SingleSlotItem, IDraggable, ICollectable
         animal.EatFood(foodSlot.foodKey, AdultEatingConfirmation);
     }
 
-    /// <summary>It has been eaten, or as good as.</summary>
+    /// <summary>It is gone: eaten, or left half eaten.</summary>
     void AdultEatingConfirmation()
     {
         if (this == null || this.IsMarked()) return;

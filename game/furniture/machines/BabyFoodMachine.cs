@@ -100,7 +100,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     /// <summary>A story's creature makes bottles until there are two, but at least one.</summary>
     public void StorytimeActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {
-        // Nobody asks who runs already.
+        // Whoever runs already is sent away.
         MPMSlot.activeAnimal?.GetInterrupted(instant: true, null);
         MPMSlot.SetUpSlot(animal, animal.Transform.Position, onComplete);
         animal.interactingItem = this;
@@ -124,7 +124,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         if (activeFoodItems == 0) TutorialManager.Instance?.HideFeedBabyHint();
     }
 
-    /// <summary>A first player has no use for a creature that is busy at once.</summary>
+    /// <summary>On the first days nobody runs on after a restart: the player needs the creature for other things.</summary>
     public override void SetAnimalIntoMachine(string animalKey)
     {
         if (TutorialManager.Instance is { tutorialStage: < TutorialStageProgress.PlayFirstMinigame }) return;

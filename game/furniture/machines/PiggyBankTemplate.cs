@@ -75,7 +75,7 @@ public static class PiggyBankTemplate
             interestObject = item,
             action = item.ActivateMPM,
 
-            // It takes almost four minutes. The player brings them here; alone they begin only when they stand right beside it.
+            // A run takes almost four minutes: by themselves creatures begin one only right beside it, else the player brings them.
             baseScore = -105,
             moveToObjectOnStart = true,
             parameterChanges = [new(ANIMAL_NEEDS.FUN, 80), new(ANIMAL_NEEDS.SOCIAL, 40)],

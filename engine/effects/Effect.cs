@@ -105,7 +105,8 @@ public sealed class Effect(Particles kind) : Renderer
             if (one.Age <= 0) continue;
             Matrix3x2 frame = kind.Follow ? here : one.Frame;
             float age = one.Age / one.Life;
-            float size = one.Size * sizeOverLife.At(kind.BornWhole ? MathF.Max(age, Grown) : age) * float.Lerp(1, kind.Growth, age) * ScaleOf(frame);
+            float share = sizeOverLife.At(kind.BornWhole ? MathF.Max(age, Grown) : age);
+            float size = one.Size * share * float.Lerp(1, kind.Growth, age) * ScaleOf(frame);
             (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(float.Lerp(one.FirstAngle, one.LastAngle, age)));
             Vector2 right = new Vector2(cos, sin) * (size * picture.Size.X);
             Vector2 up = new Vector2(-sin, cos) * (size * picture.Size.Y);

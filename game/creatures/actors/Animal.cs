@@ -249,7 +249,9 @@ public abstract class Animal : Component
         animationRoutines[track] = Run(play);
     }
 
-    /// <summary>A yawn or a giggle has a sound, which its animation names. It is heard every other time, so that nobody tires of it.</summary>
+    /// <summary>
+    /// A yawn or a giggle has a sound, which its animation names. It is heard every other time, so that nobody tires of it.
+    /// </summary>
     void Speak(TrackEntry entry, SkeletonEvent e)
     {
         if (e.Name == "voice" && Chance.Range(0, 2) == 0) SoundManager.Play(Transform, Sounds.Effect(e.Text));

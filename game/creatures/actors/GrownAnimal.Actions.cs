@@ -16,7 +16,9 @@ public abstract partial class GrownAnimal
     /// <summary>Lets the coin fall that it holds out.</summary>
     Action? dropCoin;
 
-    /// <summary>Walks to the floor below or above a point. On success the body state stays Moving until the next action changes it.</summary>
+    /// <summary>
+    /// Walks to the floor below or above a point. On success the body state stays Moving until the next action changes it.
+    /// </summary>
     public virtual void WalkTo(
         Vector3 target, Action<bool>? callback, bool animate = true, bool staticPosition = true, float movementSpeed = -1)
     {

@@ -77,7 +77,9 @@ public abstract partial class GrownAnimal
         return signal;
     }
 
-    /// <summary>Calls back when two things have happened, in either order: what this returns was called, and the AI's action has ended.</summary>
+    /// <summary>
+    /// Calls back when two things have happened, in either order: what this returns was called, and the AI's action has ended.
+    /// </summary>
     Action WithActionEnd(Action? callback)
     {
         bool isHalfDone = false;

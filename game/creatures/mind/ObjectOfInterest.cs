@@ -100,7 +100,9 @@ public sealed class ObjectOfInterest : AIAction
             interestObject.RemoveIntent(animal);
             if (animal.interactingItem is { } current && current != interestObject)
             {
-                Log.Warning($"OoI Action ended when current item was different from the ended one. Current: {current.Name}, ended: {interestObject.Name}");
+                Log.Warning(
+                    "OoI Action ended when current item was different from the ended one. "
+                    + $"Current: {current.Name}, ended: {interestObject.Name}");
             }
             else
             {

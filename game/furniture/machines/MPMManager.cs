@@ -30,7 +30,9 @@ public sealed class MPMManager : Component
         foreach ((string other, string machineKey) in recordedInteractions)
         {
             if (machineKey != machine.MachineKey) continue;
-            Log.Warning($"MPMM - Attempting to record a {animalKey} entry with a machine({machineKey}) that is already part of another entry with {other}.");
+            Log.Warning(
+                $"MPMM - Attempting to record a {animalKey} entry with a machine({machineKey}) "
+                + $"that is already part of another entry with {other}.");
             break;
         }
 

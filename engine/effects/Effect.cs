@@ -7,10 +7,10 @@ public sealed class Effect(Particles kind) : Renderer
     const int Most = 12;
 
     static readonly Curve sizeOverLife = new(
-        new(0, 0.1f, 0, 9), new(0.17f, 1.2f), new(Grown, 1), new(0.6f, 1), new(1, 0, -3.5f));
+        new(0, 0.1f, 0, 9), new(0.17f, 1.2f), new(Grown, 1), new(Shrinking, 1), new(1, 0, -3.5f));
 
-    /// <summary>From this share of their life on, pictures only keep their size and shrink.</summary>
-    const float Grown = 0.32f;
+    /// <summary>Shares of their life at which pictures have grown, and begin to shrink.</summary>
+    const float Grown = 0.32f, Shrinking = 0.6f;
 
     readonly Particle[] living = new Particle[Most];
     int count;
@@ -52,6 +52,19 @@ public sealed class Effect(Particles kind) : Renderer
     public void Stop()
     {
         foreach (Effect effect in Owner.GetAllInChildren<Effect>(includeInactive: true)) effect.IsPlaying = false;
+    }
+
+    /// <summary>Stops, and lets what is there shrink to nothing within so many seconds.</summary>
+    public void Vanish(float seconds)
+    {
+        Stop();
+        for (int i = 0; i < count; i++)
+        {
+            ref Particle one = ref living[i];
+            if (one.Life - one.Age <= seconds) continue;
+            one.Life = seconds / (1 - Shrinking);
+            one.Age = one.Life * Shrinking;
+        }
     }
 
     protected internal override void OnEnabled()

@@ -7,12 +7,19 @@ public sealed class ShadowController : Component
 {
     public const string SHADOW_NAME_SUFFIX = "_Shadow";
 
+    /// <summary>Share of its size and of its darkness that is left when what throws it is <see cref="FarUp"/> units above the floor.</summary>
+    const float LeastSize = 0.6f, LeastShade = 0.5f, FarUp = 3;
+
     Transform? transformToFollow;
+    SpriteRenderer? picture;
+    Vector3 size;
 
     public void Init(Transform transformToFollow, string name)
     {
         Owner.Name = name + SHADOW_NAME_SUFFIX;
         this.transformToFollow = transformToFollow;
+        picture = Get<SpriteRenderer>();
+        size = Transform.LocalScale;
     }
 
     protected override void LateUpdate()
@@ -25,6 +32,9 @@ public sealed class ShadowController : Component
         }
 
         Vector3 place = transformToFollow.Position;
-        Transform.Position = place with { Y = HouseController.GetFloorYFromZStatic(place.Z) };
+        float floor = HouseController.GetFloorYFromZStatic(place.Z), height = Math.Clamp((place.Y - floor) / FarUp, 0, 1);
+        Transform.Position = place with { Y = floor };
+        Transform.LocalScale = size * float.Lerp(1, LeastSize, height);
+        picture?.Colour = Colour.White with { A = float.Lerp(1, LeastShade, height) };
     }
 }

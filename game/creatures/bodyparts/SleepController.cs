@@ -194,10 +194,10 @@ public sealed class SleepController : BaseAnimationController, IEndable
 
     void EndDreams()
     {
-        const float LongestDream = 3;
+        const float LastDream = 0.3f;
         if (dreams == null) return;
-        dreams.Get<Effect>()?.Stop();
-        dreams.Destroy(after: LongestDream);
+        dreams.Get<Effect>()?.Vanish(LastDream);
+        dreams.Destroy(after: LastDream);
         dreams = null;
     }
 

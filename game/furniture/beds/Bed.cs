@@ -222,6 +222,7 @@ public sealed class Bed : PillowBed
     /// <summary>Gets out by itself, unless somebody has taken it away.</summary>
     void Leave(Slot slot, GrownAnimal animal, bool success)
     {
+        animal.ActivateShadow(true);
         if (!success && slot.interruptIsInstant)
         {
             Relax(slot);
@@ -244,9 +245,10 @@ public sealed class Bed : PillowBed
         slot.End(success);
     }
 
-    /// <summary>The cushion gives way under the creature.</summary>
+    /// <summary>The cushion gives way under the creature, whose shadow is lost in that of the bed.</summary>
     void Press(Slot slot)
     {
+        slot.activeAnimal?.ActivateShadow(false);
         if (skeletonAnimation == null || slot.bone == "") return;
         int track = TrackOf(slot);
         skeletonAnimation.Skeleton.State.QueueEmpty(track, mix: 0);

@@ -18,7 +18,6 @@ public sealed partial class Food : SingleSlotItem, IDraggable, ICollectable
     public SoundItem? pickUpSFX, dropSFX;
     public SoundItem[] childFoodGivenReactSFX = [];
 
-    /// <summary>A bottle has one, since it stands upright.</summary>
     public Template? shadowPrefab;
 
     /// <summary>The use "GetEaten", on its own object or below it.</summary>
@@ -182,8 +181,9 @@ public sealed partial class Food : SingleSlotItem, IDraggable, ICollectable
 
     void AddShadow()
     {
-        if (data.key != MILK_FOOD_KEY || shadowPrefab is null) return;
+        if (shadowPrefab is null) return;
         spawnedShadow = shadowPrefab.Copy();
+        spawnedShadow.Transform.LocalScale *= spriteRenderer.Sprite?.Size.X ?? 1;
         spawnedShadow.Get<ShadowController>()?.Init(Transform, Owner.Name);
     }
 }

@@ -8,12 +8,11 @@ sealed class ComponentKind
     static readonly Dictionary<Type, ComponentKind> known = [];
 
     public readonly OrderTable.Orders Order;
-    public readonly bool HasStart, HasPhysicsStep, HasUpdate, HasAnimate, HasLateUpdate, HasVisible, HasTrigger, HasPause;
+    public readonly bool HasPhysicsStep, HasUpdate, HasAnimate, HasLateUpdate, HasVisible, HasTrigger, HasPause;
 
     ComponentKind(Type type)
     {
         Order = OrderTable.Of(type);
-        HasStart = Overrides(type, nameof(Component.Start));
         HasPhysicsStep = Overrides(type, nameof(Component.PhysicsStep));
         HasUpdate = Overrides(type, nameof(Component.Update));
         HasAnimate = Overrides(type, nameof(Component.Animate));

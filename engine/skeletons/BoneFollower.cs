@@ -15,9 +15,6 @@ public sealed class BoneFollower : Component
     /// <summary>Takes the depth of the skeleton.</summary>
     public bool FollowsZ { get; set; } = true;
 
-    /// <summary>Turns with the bone. What hangs on a mirrored figure turns the other way but is never mirrored itself.</summary>
-    public bool FollowsRotation { get; set; } = true;
-
     public bool FollowsScale { get; set; }
 
     internal override int AnimateOrder => 2;
@@ -38,18 +35,14 @@ public sealed class BoneFollower : Component
         if (number < 0) return;
         Matrix3x2 place = Skeleton.Skeleton.Place(number) * Skeleton.ToWorld();
         Transform.Position = new Vector3(place.Translation, FollowsZ ? Skeleton.Transform.Position.Z : Transform.Position.Z);
-        Vector2 along = new(place.M11, place.M12);
-        if (FollowsRotation)
-        {
-            if (place.GetDeterminant() < 0) along = -along;
-            Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(along.Y, along.X));
-        }
 
-        if (FollowsScale)
-        {
-            Matrix3x2 own = Skeleton.Skeleton.Place(number);
-            Transform.LocalScale = new Vector3(new Vector2(own.M11, own.M12).Length(), new Vector2(own.M21, own.M22).Length(), 1);
-        }
+        // What hangs on a mirrored figure turns the other way but is never mirrored itself.
+        Vector2 along = new(place.M11, place.M12);
+        if (place.GetDeterminant() < 0) along = -along;
+        Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(along.Y, along.X));
+        if (!FollowsScale) return;
+        Matrix3x2 own = Skeleton.Skeleton.Place(number);
+        Transform.LocalScale = new Vector3(new Vector2(own.M11, own.M12).Length(), new Vector2(own.M21, own.M22).Length(), 1);
     }
 
     internal override void Animate() => Follow();

@@ -86,13 +86,6 @@ public sealed class Skeleton
         for (int value = 0; value < Data.Bones.Length * 4; value++) Pose.Set(value, Data.Rest[value]);
     }
 
-    public void SlotsToRest()
-    {
-        look.Order = null;
-        for (int slot = 0; slot < Data.Slots.Length; slot++) look[slot] = Data.Slots[slot].Picture;
-        for (int value = Data.Bones.Length * 4; value < Data.Rest.Length; value++) Pose.Set(value, Data.Rest[value]);
-    }
-
     /// <summary>Poses it by hand as an animation has it at a moment; all that the animation does not move stays.</summary>
     public void Apply(SkeletonAnimation animation, float time)
     {
@@ -198,6 +191,13 @@ public sealed class Skeleton
 
         foreach (SkeletonAnimation.PictureKeys keys in animation.Pictures) look[keys.Slot] = Data.Slots[keys.Slot].Picture;
         if (animation.Orders.Length > 0) look.Order = null;
+    }
+
+    void SlotsToRest()
+    {
+        look.Order = null;
+        for (int slot = 0; slot < Data.Slots.Length; slot++) look[slot] = Data.Slots[slot].Picture;
+        for (int value = Data.Bones.Length * 4; value < Data.Rest.Length; value++) Pose.Set(value, Data.Rest[value]);
     }
 
     void Settle()

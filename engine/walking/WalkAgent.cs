@@ -6,6 +6,9 @@ namespace Engine;
 /// </summary>
 public sealed class WalkAgent : Component
 {
+    /// <summary>How fast it gathers and loses speed, in units per second and second.</summary>
+    const float Acceleration = 10;
+
     /// <summary>A push farther than this is a new place, from which the way must be found anew.</summary>
     const float LongestNudge = 0.5f;
 
@@ -23,9 +26,6 @@ public sealed class WalkAgent : Component
 
     /// <summary>Units per second.</summary>
     public float Speed { get; set; } = 3.5f;
-
-    /// <summary>How fast it gathers and loses speed, in units per second and second.</summary>
-    public float Acceleration { get; set; } = 10;
 
     /// <summary>This close to the end it stops.</summary>
     public float StoppingDistance { get; set; } = 0.1f;

@@ -65,22 +65,6 @@ public sealed partial class HouseController
         }
     }
 
-    /// <summary>The first look of a day falls on whoever is nearest, wherever in the house they were left.</summary>
-    public void LookAtSomebody()
-    {
-        const float Visible = 6;
-        if (CameraController.Instance is not { isBackWhereItWas: false } view) return;
-        Transform camera = view.currentActiveCam.Transform;
-        float way = float.PositiveInfinity;
-        foreach (SceneObject animal in animalList.Values)
-        {
-            float other = animal.Transform.Position.X - camera.Position.X;
-            if (MathF.Abs(other) < MathF.Abs(way)) way = other;
-        }
-
-        if (MathF.Abs(way) > Visible && float.IsFinite(way)) camera.Position += new Vector3(way, 0, 0);
-    }
-
     /// <summary>Puts a creature of any stage into the house; eggs and babies go to the nursery.</summary>
     public Animal? SpawnAnimal(string name, AnimalStage stage, Vector3 vector3) => stage switch
     {
@@ -186,6 +170,22 @@ public sealed partial class HouseController
         }
 
         return box.Get<ItemBox>()!;
+    }
+
+    /// <summary>The first look of a day falls on whoever is nearest, wherever in the house they were left.</summary>
+    void LookAtSomebody()
+    {
+        const float Visible = 6;
+        if (CameraController.Instance is not { isBackWhereItWas: false } view) return;
+        Transform camera = view.currentActiveCam.Transform;
+        float way = float.PositiveInfinity;
+        foreach (SceneObject animal in animalList.Values)
+        {
+            float other = animal.Transform.Position.X - camera.Position.X;
+            if (MathF.Abs(other) < MathF.Abs(way)) way = other;
+        }
+
+        if (MathF.Abs(way) > Visible && float.IsFinite(way)) camera.Position += new Vector3(way, 0, 0);
     }
 
     /// <summary>Grown creatures come back to where they stood, as they felt then. Eggs and babies are the nursery's.</summary>

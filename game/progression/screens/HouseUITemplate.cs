@@ -50,7 +50,7 @@ public static class HouseUITemplate
     }
 
     /// <summary>Stars fill it from the left towards the socket in which tokens are kept.</summary>
-    public static CurrencySlider BuildStarBar(SceneObject parent)
+    static CurrencySlider BuildStarBar(SceneObject parent)
     {
         Drawing? parts = Resources.Drawing("ui/star-bar");
         SceneObject bar = Controls.Element("star bar", parent, new Vector2(440, 96));

@@ -11,8 +11,8 @@ public sealed class WalkArea : Component
 
     public IReadOnlyList<IReadOnlyList<Vector2>> Holes { get; init; } = [];
 
-    /// <summary>How much higher the floor lies a unit further back: 20 degrees.</summary>
-    public float Slope { get; init; } = 0.36397022f;
+    /// <summary>How much higher the floor lies a unit further back.</summary>
+    public required float Slope { get; init; }
 
     protected internal override void OnEnabled()
     {

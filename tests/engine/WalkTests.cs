@@ -11,6 +11,7 @@ public sealed class WalkTests : FreshWorld
         {
             Outline = [new(-20, -6), new(20, -6), new(20, 2), new(-20, 2)],
             Holes = [[new(-1, -4), new(1, -4), new(1, 2), new(-1, 2)]],
+            Slope = Slope,
         });
 
     [Fact]

@@ -41,6 +41,7 @@ public static class HouseGround
         new SceneObject("ground").Add(new WalkArea
         {
             Outline = [new(left + Edge, WalkFront), new(right - Edge, WalkFront), new(right - Edge, WalkBack), new(left + Edge, WalkBack)],
+            Slope = HouseController.Y_POS_MULTIPLIER_VALUE,
         });
     }
 

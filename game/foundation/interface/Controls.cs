@@ -7,6 +7,9 @@ public static class Controls
 {
     public static readonly Colour Milk = Colour.Parse("#FFFDF8"), Ink = Colour.Parse("#4A2A55");
 
+    /// <summary>Lie below milk letters on teal and on honey.</summary>
+    public static readonly Colour TealDeep = Colour.Parse("#2A8E8C"), HoneyDeep = Colour.Parse("#D9752E");
+
     /// <summary>A canvas that fingers reach, in front of the main camera and above the house.</summary>
     public static SceneObject Canvas()
     {
@@ -31,7 +34,7 @@ public static class Controls
         Drawing? parts = Resources.Drawing("ui/button-pill");
         Button button = Assemble(Element(label, parent, new Vector2(Width, 96)), parts, clicked);
         Vector2 baseLine = parts?.Mark("label") ?? default;
-        Text text = Write(button.Face!.Owner, baseLine, label, Size, Milk, Colour.Parse("#2A8E8C"));
+        Text text = Write(button.Face!.Owner, baseLine, label, Size, Milk, TealDeep);
         Write(button.Pale!, baseLine, label, Size, Colour.Parse("#E9B892"));
         float more = MathF.Max(0, text.PreferredSize.X + Ends - Width);
         foreach (Image image in button.Owner.GetAllInChildren<Image>(includeInactive: true))
@@ -62,7 +65,7 @@ public static class Controls
         Image ribbon = Image.Draw(panel, parts?.Sprite("title"));
         ribbon.Edge = RibbonEdge;
         ribbon.RectTransform.AnchoredPosition = new Vector2(0, (size.Y / 2) + RibbonTop - (ribbon.RectTransform.Size.Y / 2));
-        Text text = Write(ribbon.Owner, new Vector2(0, -0.08f), title, 42, Milk, Colour.Parse("#D9752E"));
+        Text text = Write(ribbon.Owner, new Vector2(0, -0.08f), title, 42, Milk, HoneyDeep);
         ribbon.RectTransform.Size = ribbon.RectTransform.Size with { X = text.PreferredSize.X + (2 * RibbonEdge) };
         return panel;
     }

@@ -5,14 +5,12 @@ namespace Mollips;
 /// <summary>Builds the window of an egg that is not ready: as it is on the left, as it could be on the right.</summary>
 public static class EggSkipTemplate
 {
-    static readonly Colour soon = Colour.Parse("#D9752E");
-
     public static EggSkipUI Build(SceneObject parent)
     {
         SceneObject panel = Controls.Panel(parent, "Sleepy egg", new Vector2(860, 560));
         Drawing? parts = Resources.Drawing("ui/egg-wait");
         (SkeletonGraphic egg, Text time, Transform bar) now = AddHalf(-190, "card", "egg/idle01", Controls.Ink);
-        (SkeletonGraphic egg, Text time, Transform bar) later = AddHalf(190, "card.soon", "egg/ready01", soon);
+        (SkeletonGraphic egg, Text time, Transform bar) later = AddHalf(190, "card.soon", "egg/ready01", Controls.HoneyDeep);
         Image.Draw(panel, parts?.Sprite("arrow")).RectTransform.AnchoredPosition = new Vector2(0, 20);
         EggSkipUI window = panel.Add(new EggSkipUI
         {

@@ -5,8 +5,6 @@ namespace Mollips.Showroom;
 /// <summary>Buttons, a counter, a bubble, the hand and a panel, all of which answer to taps.</summary>
 static class ControlShowroom
 {
-    static readonly Colour teal = Colour.Parse("#2A8E8C");
-
     public static void Build()
     {
         Stage.Camera();
@@ -23,8 +21,8 @@ static class ControlShowroom
         Button calling = Place(Controls.RoundButton(sheet, "ui/button-home", empty.Earn), 500, 150);
         calling.Transform.LocalScale = new Vector3(1.25f);
         Controls.Call(calling);
-        Controls.Write(sheet, new Vector2(1.4f, -2.5f), "rest", 24, teal);
-        Controls.Write(sheet, new Vector2(5, -2.5f), "calling", 24, teal);
+        Controls.Write(sheet, new Vector2(1.4f, -2.5f), "rest", 24, Controls.TealDeep);
+        Controls.Write(sheet, new Vector2(5, -2.5f), "calling", 24, Controls.TealDeep);
         Place(Controls.PillButton(sheet, "Play", stars.Earn), 190, 352);
         Button later = Place(Controls.PillButton(sheet, "Later"), 460, 352);
         later.IsInteractable = false;
@@ -71,7 +69,7 @@ static class ControlShowroom
         holder.RectTransform.AnchoredPosition = new Vector2(690, -70);
         holder.Transform.LocalScale = new Vector3(1.45f);
         foreach (Sprite part in panel.Shown) Image.Draw(holder, part);
-        Controls.Write(holder, panel.Mark("label") ?? default, "Who is hungry?", 38, Controls.Milk, Colour.Parse("#D9752E"));
+        Controls.Write(holder, panel.Mark("label") ?? default, "Who is hungry?", 38, Controls.Milk, Controls.HoneyDeep);
 
         string[] animals = ["animals/cat", "birds/owl", "animals/bunny"];
         for (int i = 0; i < animals.Length; i++)

@@ -21,7 +21,7 @@ static class LetterShowroom
         for (int i = 0; i < signs.Length; i++) Write(800, 346 + (i * 122), 106, ink, signs[i]);
 
         Write(66, 969, 24, ink, "The kettle sings: 7 stars, 3 eggs & 1 sleepy owl!", 0);
-        Write(66, 1014, 24, Colour.Parse("#2A8E8C"), "THE QUICK FOX JUMPS OVER A LAZY DOG + 100%", 0);
+        Write(66, 1014, 24, Controls.TealDeep, "THE QUICK FOX JUMPS OVER A LAZY DOG + 100%", 0);
         Write(66, 1060, 24, ink, "Sphinx of black quartz, judge my vow (#24)?", 0);
         Write(66, 1104, 32, ink, "Who's hungry? Mix, wash & bake!", 0);
         Write(66, 1157, 42, coralDeep, "Bunny zips up his jacket.", 0);

@@ -59,7 +59,7 @@ static class WindowShowroom
         foreach (string role in roles)
         {
             SceneObject line = Controls.Element(role, list, new Vector2(560, 80));
-            Text roleText = Controls.Write(line, new Vector2(-1.3f, -0.13f), role, 32, Colour.Parse("#2A8E8C"));
+            Text roleText = Controls.Write(line, new Vector2(-1.3f, -0.13f), role, 32, Controls.TealDeep);
             Text nameText = Controls.Write(line, new Vector2(1.3f, -0.13f), "A Mollip", 42, Controls.Ink);
             line.Add(new CreditLine { nameText = nameText, roleText = roleText });
         }

@@ -230,11 +230,12 @@ public abstract class Animal : Component
     {
         TutorialManager.Instance?.HideGrowAnimalHint();
         TutorialManager.Instance?.HideFeedBabyHint();
-
-        // So little further back that its light lies behind the creature, and its stars before it.
-        particles.Copy(Transform.Position + new Vector3(0, 0.7f, 0.005f)).Destroy(after: 1);
         SoundManager.Play(Transform.Position, sound);
         AnimalManager.Instance!.GrowAnimal(animalKey);
+
+        // So little behind the new body that the light shines round it, and the stars fly before it.
+        Transform grown = HouseController.Instance?.GetAnimalObject(animalKey)?.Transform ?? Transform;
+        particles.Copy(grown.Position + new Vector3(0, 0.7f, 0.005f)).Destroy(after: 1);
     }
 
     /// <summary>Nobody is called back any more for what plays on any track.</summary>

@@ -227,8 +227,11 @@ public sealed partial class HatchingUI
         StickerBookPopUp.Instance?.SetStickerButtonFlag(1);
         StickerBookPopUp.Instance?.TrySetActiveStickerBookButton(true);
         Tween.Scale(flying.Transform, 0.6f, 0.9f).Ease(Ease.CubicOut);
-        Tween.Move(flying.Transform, stickerBookButton, 0.9f).Ease(Ease.CubicOut)
-            .Then(() => Tween.Scale(flying.Transform, 0, 0.15f).Then(() => flying.Destroy()));
+        Tween.Move(flying.Transform, stickerBookButton, 0.9f).Ease(Ease.CubicOut).Then(() =>
+        {
+            SoundManager.Play(itemAppearSound);
+            Tween.Scale(flying.Transform, 0, 0.15f).Then(() => flying.Destroy());
+        });
     }
 
     /// <summary>It was squeezed into its box, and gets a little too tall at first.</summary>

@@ -22,7 +22,9 @@ public sealed record Picture(uint[] Pixels, int Width, int Height, int Left, int
         if (extent.IsEmpty) return null;
         int border = edge == Edge.Clear ? Border : 0;
         Picture picture = Paint(drawing, extent, density, border);
-        float excess = Math.Max(picture.Width, picture.Height) / (float)Atlas.LargestSide;
+
+        // Tiles need no room on a page; with half a pixel at their end they would show a seam.
+        float excess = edge == Edge.Repeats ? 0 : Math.Max(picture.Width, picture.Height) / (float)Atlas.LargestSide;
         if (excess > 1) picture = Paint(drawing, extent, density / excess * 0.99f, border);
 
         // Soft light and shadows look the same with far fewer.

@@ -343,6 +343,11 @@ public sealed partial class HatchingUI : UserInterfaceBase
     }
 
     /// <summary>The light shines behind what has come out, the stars fly before it.</summary>
-    void BurstOpen(Vector3 place) =>
-        Burst(finishExplosionParticleTemplate, place, 2.5f).Get<Effect>()?.SortingOrder = ITEM_SORTING_ORDER - 1;
+    void BurstOpen(Vector3 place)
+    {
+        // An egg out of a box is part of the canvas, before which any light would hide it.
+        const int BehindCanvas = -1;
+        Burst(finishExplosionParticleTemplate, place, 2.5f).Get<Effect>()?.SortingOrder =
+            box is EggBox ? BehindCanvas : ITEM_SORTING_ORDER - 1;
+    }
 }

@@ -115,7 +115,7 @@ public sealed class Effect(Particles kind) : Renderer
         for (int i = 0; i < count; i++)
         {
             ref Particle one = ref living[i];
-            if (one.Age <= 0) continue;
+            if (one.Age < 0) continue;
             Matrix3x2 frame = kind.Follow ? here : one.Frame;
             float age = one.Age / one.Life;
             float share = sizeOverLife.At(kind.BornWhole ? MathF.Max(age, Grown) : age);
@@ -144,6 +144,7 @@ public sealed class Effect(Particles kind) : Renderer
         time = 0;
         owed = 1;
         Burst();
+        Measure();
     }
 
     void Emit(float seconds)

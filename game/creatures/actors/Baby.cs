@@ -88,6 +88,7 @@ public sealed class Baby : BabyAnimal, IClickable
 
         // It sat rolled up in its shell, and never stood there.
         skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody)!.MixDuration = 0;
+        skeletonAnimation.Skeleton.Advance(0);
         SoundManager.Play(Transform, hatchedHelloSound, onStop: () =>
             SoundManager.Play(Transform, hatchedWave1Sound, onStop: () => SoundManager.Play(Transform, hatchedWave2Sound)));
     }

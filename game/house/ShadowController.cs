@@ -7,7 +7,9 @@ public sealed class ShadowController : Component
 {
     public const string SHADOW_NAME_SUFFIX = "_Shadow";
 
-    /// <summary>Share of its size and of its darkness that is left when what throws it is <see cref="FarUp"/> units above the floor.</summary>
+    /// <summary>
+    /// Share of its size and of its darkness that is left when what throws it is <see cref="FarUp"/> units above the floor.
+    /// </summary>
     const float LeastSize = 0.6f, LeastShade = 0.5f, FarUp = 3;
 
     Transform? transformToFollow;

@@ -178,14 +178,38 @@ public sealed partial class HouseController
         const float Visible = 6;
         if (CameraController.Instance is not { isBackWhereItWas: false } view) return;
         Transform camera = view.currentActiveCam.Transform;
+        float way = WayToNearestAnimal(camera.Position.X);
+        if (MathF.Abs(way) > Visible && float.IsFinite(way)) camera.Position += new Vector3(way, 0, 0);
+    }
+
+    /// <summary>Whether a creature that stands there would hide another one or a box, or would be hidden.</summary>
+    public bool IsTaken(Vector3 place, Animal newcomer)
+    {
+        foreach (SceneObject animal in animalList.Values)
+        {
+            if (animal != newcomer.Owner && IsNear(animal, 1.4f, 1.8f)) return true;
+        }
+
+        return ItemManager.Instance?.activeHatchableBoxList.Exists(box => IsNear(box.Owner, 2, 4)) == true;
+
+        bool IsNear(SceneObject other, float aside, float inDepth)
+        {
+            Vector3 way = other.Transform.Position - place;
+            return MathF.Abs(way.X) < aside && MathF.Abs(way.Z) < inDepth;
+        }
+    }
+
+    /// <summary>How far to the right of a place the nearest creature is; less than 0 to the left, infinite when there is none.</summary>
+    public float WayToNearestAnimal(float x)
+    {
         float way = float.PositiveInfinity;
         foreach (SceneObject animal in animalList.Values)
         {
-            float other = animal.Transform.Position.X - camera.Position.X;
+            float other = animal.Transform.Position.X - x;
             if (MathF.Abs(other) < MathF.Abs(way)) way = other;
         }
 
-        if (MathF.Abs(way) > Visible && float.IsFinite(way)) camera.Position += new Vector3(way, 0, 0);
+        return way;
     }
 
     /// <summary>Grown creatures come back to where they stood, as they felt then. Eggs and babies are the nursery's.</summary>

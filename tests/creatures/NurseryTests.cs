@@ -284,6 +284,23 @@ public sealed class NurseryTests : FreshKit
         Assert.Equal(0, Bed.GetAvailableBedSlotIndex());
     }
 
+    [Fact]
+    public void Two_adults_that_look_at_one_baby_do_not_stand_in_each_other()
+    {
+        Visit(("cat", Stage.Baby), ("bunny", Stage.Adult), ("owl", Stage.Adult));
+        Adult[] watchers = [Find<Adult>("bunny"), Find<Adult>("owl")];
+        ObjectOfInterest watching = Bed.Owner.GetAll<ObjectOfInterest>().Find(static use => use.objectType == OOI_TYPE.GENERIC)!;
+        foreach (Adult watcher in watchers)
+        {
+            watcher.GetInterrupted(instant: true, null);
+            watcher.Transform.Position = new Vector3(Bed.Transform.Position.X + 3, HouseController.GetFloorYFromZStatic(-4), -4);
+            watcher.animalAI.SelectAction(watching);
+        }
+
+        WaitFor(() => Array.TrueForAll(watchers, static watcher => watcher.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Animating));
+        Assert.InRange(Vector3.Distance(watchers[0].Transform.Position, watchers[1].Transform.Position), 1, 3);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.5f)]

@@ -9,8 +9,11 @@ public sealed class CompanyTests : HouseVisit
 {
     static bool IsCatInSight => MathF.Abs(Creature("cat").Transform.Position.X - Camera.Main!.Transform.Position.X) < 8;
 
-    [Fact]
-    public void An_only_cat_spends_much_of_its_time_where_the_player_looks()
+    [Theory]
+    [InlineData(-52)]
+    [InlineData(-27)]
+    [InlineData(-9)]
+    public void An_only_cat_spends_much_of_its_time_where_the_player_looks(float x)
     {
         const int Minutes = 10;
         Own(4, ("cat", AnimalStage.Adult));
@@ -20,6 +23,7 @@ public sealed class CompanyTests : HouseVisit
         }
 
         Enter();
+        LookAt(x);
         int seen = 0;
         for (int second = 0; second < 60 * Minutes; second++)
         {
@@ -27,7 +31,7 @@ public sealed class CompanyTests : HouseVisit
             if (IsCatInSight) seen++;
         }
 
-        Assert.InRange(seen, 60 * Minutes / 4, 60 * Minutes);
+        Assert.InRange(seen, 60 * Minutes * 2 / 5, 60 * Minutes);
     }
 
     [Fact]

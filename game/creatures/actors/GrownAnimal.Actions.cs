@@ -103,8 +103,7 @@ public abstract partial class GrownAnimal
         ChangeBodyState(ANIMAL_BODY_STATE.Idle);
         bodyStateIsCustomAnimating = true;
         idlingTimer = idlingDuration;
-        if (begin is not null) PlayAnimation(begin, loop: false, AnimationTrack.TrackBody, GoOn);
-        else if (!FinishStop()) PlayIdle();
+        if (!FinishStop()) PlayIdle();
 
         // Who has just dug its heels in teeters first.
         bool FinishStop()
@@ -118,6 +117,13 @@ public abstract partial class GrownAnimal
 
         void PlayIdle()
         {
+            if (begin is not null)
+            {
+                PlayAnimation(begin, loop: false, AnimationTrack.TrackBody, GoOn);
+                begin = null;
+                return;
+            }
+
             if (canPlaySpecialAnim && this is Adult && DebugConsole.instance is { console_active: true } && Chance.Range(0, 10) == 0)
             {
                 canPlaySpecialAnim = false;

@@ -139,9 +139,12 @@ public sealed partial class AnimalAI
     {
         for (int i = 0; i < RoamingTries; i++)
         {
-            Vector3 destination = DrawRoamingDestination(mayCome: i < RoamingTries / 2);
+            // The player may be looking at a room that it does not enter, or at a crowd.
+            bool isChoosy = i < RoamingTries / 2;
+            Vector3 destination = DrawRoamingDestination(mayCome: isChoosy);
             if (!Walking.Nearest(destination, NearArea, out Vector3 ground)) continue;
-            if (!HouseController.Instance!.CheckHouseAreaAccessibility(animal, ground)) continue;
+            HouseController house = HouseController.Instance!;
+            if (!house.CheckHouseAreaAccessibility(animal, ground) || (isChoosy && house.IsTaken(ground, animal))) continue;
             Trace($" Selected Roaming. Target: {ground}.");
             animal.WalkTo(ground, GoOn);
             return true;
@@ -157,16 +160,20 @@ public sealed partial class AnimalAI
         }
     }
 
-    /// <param name="mayCome">The player may be looking at a room that it does not enter.</param>
     Vector3 DrawRoamingDestination(bool mayCome)
     {
         const float Far = 20, Near = 3, Deep = 1.5f, InSight = 7;
         Vector3 place = animal.Transform.Position;
-        float aside = Chance.Range(-Far, Far), toPlayer = Camera.Main!.Transform.Position.X - place.X;
+        float aside = Chance.Range(-Far, Far), view = Camera.Main!.Transform.Position.X, toPlayer = view - place.X;
 
-        // It likes to be where the player looks.
-        bool comes = mayCome && Chance.Range(0, 3) > 0;
-        if (comes) aside = Math.Clamp(toPlayer + Chance.Range(-InSight, InSight), -Far, Far);
+        // It likes to be where the player looks. When nobody else is there, it comes from anywhere.
+        bool isMissed = MathF.Abs(HouseController.Instance!.WayToNearestAnimal(view)) > InSight;
+        if (mayCome && (isMissed || Chance.Range(0, 3) > 0))
+        {
+            aside = toPlayer + Chance.Range(-InSight, InSight);
+            if (!isMissed) aside = Math.Clamp(aside, -Far, Far);
+        }
+
         if (MathF.Abs(aside) < Near) aside = aside < 0 ? -Near : Near;
         float z = place.Z + Chance.Range(-Deep, Deep);
         return new Vector3(place.X + aside, HouseController.GetFloorYFromZStatic(z), z);

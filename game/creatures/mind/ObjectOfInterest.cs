@@ -8,6 +8,9 @@ public sealed class ObjectOfInterest : AIAction
     /// <summary>A base score that outweighs any way through the house: who is tired or hungry always comes.</summary>
     public const int WorthAnyWay = 200;
 
+    /// <summary>A weight of distance with which nobody leaves the player's room for a game.</summary>
+    public const float OnlyNearby = -3;
+
     public int baseScore;
 
     /// <summary>Added to the score for each unit of distance.</summary>

@@ -89,7 +89,7 @@ public static class BedTemplate
         interestObject = bed,
         action = bed.ActivateJump,
         baseScore = 10,
-        weight_distance = -2,
+        weight_distance = ObjectOfInterest.OnlyNearby,
         moveToObjectOnStart = true,
         canDropIn = false,
         pathingOffset = beside,

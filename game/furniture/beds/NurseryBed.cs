@@ -101,7 +101,9 @@ public sealed partial class NurseryBed : PillowBed
         animal.interactingItem = this;
         GenericBabySlot watched = Chance.Pick(bedSlots.FindAll(static slot => !IsFree(slot)));
         bool isRight = animal.Transform.Position.X >= Transform.Position.X;
-        Vector3 beside = Transform.Position + watched.positionOffset + new Vector3(isRight ? WatchDistance : -WatchDistance, 0, -Front);
+        float aside = WatchDistance + place.positionOffset.X;
+        Vector3 beside = Transform.Position + watched.positionOffset
+            + new Vector3(isRight ? aside : -aside, 0, place.positionOffset.Z - Front);
         animal.WalkTo(beside, success =>
         {
             if (place.activeAnimal != animal) return;

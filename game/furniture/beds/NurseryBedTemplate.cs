@@ -51,7 +51,7 @@ public static class NurseryBedTemplate
             item.extraBedSlots.Add(new GenericBabySlot { ID = i, positionOffset = place });
         }
 
-        for (int i = 0; i < Watchers; i++) item.watchSlots.Add(new Slot { ID = i });
+        for (int i = 0; i < Watchers; i++) item.watchSlots.Add(new Slot { ID = i, positionOffset = new Vector3(1.1f, 0, -1) * i });
         BedTemplate.AddSleep(item, beside: new Vector3(0, 0, -1.8f));
         AddWatch(item);
         return item;
@@ -61,7 +61,7 @@ public static class NurseryBedTemplate
     {
         interestObject = bed,
         action = bed.ActivateWatch,
-        baseScore = 15,
+        weight_distance = ObjectOfInterest.OnlyNearby,
         canDropIn = false,
         parameterChanges = [new(ANIMAL_NEEDS.SOCIAL, 60), new(ANIMAL_NEEDS.FUN, 20)],
     });

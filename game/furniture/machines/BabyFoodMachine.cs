@@ -70,14 +70,11 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     /// <summary>A kid waits beside the machine and shows its hunger.</summary>
     public void ActivateAskForFood(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {
-        const float WaitingTime = 5, RoomAside = 3, RoomInDepth = 2.5f;
+        const float WaitingTime = 5;
         animal.interactingItem = this;
-        Asking asking = new(animal, onComplete);
+        Asking asking = new(animal, onComplete, FindAskingPlace());
         foodAskingAnimalList.Add(asking);
-        Vector3 place = Transform.Position + foodAskingOffset
-            + new Vector3(Chance.Range(-RoomAside, RoomAside), 0, Chance.Range(-RoomInDepth, RoomInDepth));
-        place.Y = HouseController.Instance!.GetFloorYFromZ(place.Z);
-        animal.WalkTo(place, Arrive);
+        animal.WalkTo(asking.Place, Arrive);
 
         void Arrive(bool success)
         {
@@ -93,7 +90,8 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
                 animal.ShowBubble(HouseController.Instance!.hungerEmoticonKid, WaitingTime, null);
             }
 
-            animal.IdleInPlace(loop: false, WaitingTime, isLeftInPeace => EndAsking(asking, isLeftInPeace));
+            string plea = $"needs/bodyFrontHungry0{Chance.Range(1, 3)}";
+            animal.IdleInPlace(loop: false, WaitingTime, isLeftInPeace => EndAsking(asking, isLeftInPeace), begin: plea);
         }
     }
 
@@ -267,6 +265,23 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         SavedData.SetInt(KEY_SAVEDATA_BOTTLES, count);
     }
 
+    /// <summary>Somewhere before the machine, and not where another kid waits already unless it is crowded.</summary>
+    Vector3 FindAskingPlace()
+    {
+        const float RoomAside = 3, RoomInDepth = 2.5f, Apart = 1.5f;
+        const int Tries = 10;
+        Vector3 place = default;
+        for (int i = 0; i < Tries; i++)
+        {
+            place = Transform.Position + foodAskingOffset
+                + new Vector3(Chance.Range(-RoomAside, RoomAside), 0, Chance.Range(-RoomInDepth, RoomInDepth));
+            place.Y = HouseController.Instance!.GetFloorYFromZ(place.Z);
+            if (!foodAskingAnimalList.Exists(other => Vector3.Distance(other.Place, place) < Apart)) break;
+        }
+
+        return place;
+    }
+
     /// <summary>The idle of a kid that was taken away reports late, when the kid may be asking again.</summary>
     void EndAsking(Asking asking, bool success)
     {
@@ -286,10 +301,12 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     }
 
     /// <summary>One wait of a kid for its milk.</summary>
-    sealed class Asking(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    sealed class Asking(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete, Vector3 place)
     {
         public GrownAnimal Animal => animal;
 
         public Action<GrownAnimal, bool>? OnComplete => onComplete;
+
+        public Vector3 Place => place;
     }
 }

@@ -77,6 +77,7 @@ public static class PiggyBankTemplate
 
             // A run takes almost four minutes: by themselves creatures begin one only right beside it, else the player brings them.
             baseScore = -105,
+            weight_distance = -5,
             moveToObjectOnStart = true,
             parameterChanges = [new(ANIMAL_NEEDS.FUN, 80), new(ANIMAL_NEEDS.SOCIAL, 40)],
         });

@@ -9,7 +9,7 @@ public static class SwitchTemplate
         interestObject = item,
         action = item.FlipLampSwitch,
         baseScore = 20,
-        weight_distance = -2,
+        weight_distance = ObjectOfInterest.OnlyNearby,
         moveToObjectOnStart = true,
         canDropIn = false,
         pathingOffset = beside,

@@ -72,7 +72,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     {
         const float WaitingTime = 5;
         animal.interactingItem = this;
-        Asking asking = new(animal, onComplete, FindAskingPlace());
+        Asking asking = new(animal, onComplete, FindAskingPlace(animal));
         foodAskingAnimalList.Add(asking);
         animal.WalkTo(asking.Place, Arrive);
 
@@ -265,21 +265,23 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         SavedData.SetInt(KEY_SAVEDATA_BOTTLES, count);
     }
 
-    /// <summary>Somewhere before the machine, and not where another kid waits already unless it is crowded.</summary>
-    Vector3 FindAskingPlace()
+    /// <summary>Somewhere before the machine where it may go, and where no other kid waits already unless it is crowded.</summary>
+    Vector3 FindAskingPlace(GrownAnimal animal)
     {
         const float RoomAside = 3, RoomInDepth = 2.5f, Apart = 1.5f;
         const int Tries = 10;
-        Vector3 place = default;
+        HouseController house = HouseController.Instance!;
+        Vector3 middle = Transform.Position + foodAskingOffset, found = middle;
         for (int i = 0; i < Tries; i++)
         {
-            place = Transform.Position + foodAskingOffset
-                + new Vector3(Chance.Range(-RoomAside, RoomAside), 0, Chance.Range(-RoomInDepth, RoomInDepth));
-            place.Y = HouseController.Instance!.GetFloorYFromZ(place.Z);
+            Vector3 place = middle + new Vector3(Chance.Range(-RoomAside, RoomAside), 0, Chance.Range(-RoomInDepth, RoomInDepth));
+            place.Y = house.GetFloorYFromZ(place.Z);
+            if (!house.CheckHouseAreaAccessibility(animal, place)) continue;
+            found = place;
             if (!foodAskingAnimalList.Exists(other => Vector3.Distance(other.Place, place) < Apart)) break;
         }
 
-        return place;
+        return found;
     }
 
     /// <summary>The idle of a kid that was taken away reports late, when the kid may be asking again.</summary>

@@ -11,7 +11,7 @@ public sealed unsafe class Painter
 {
     readonly GL gl;
     readonly CardTextures textures;
-    readonly ShaderProgram?[] programs = new ShaderProgram?[Enum.GetValues<Shader>().Length];
+    readonly Dictionary<string, ShaderProgram> programs = [];
     int quadRoom;
 
     // What the card was told last, so that nothing is said twice.
@@ -131,15 +131,11 @@ public sealed unsafe class Painter
     }
 
     /// <summary>Shaders are made when they are first needed: most scenes need one.</summary>
-    ShaderProgram ProgramOf(Shader shader) => programs[(int)shader] ??= new ShaderProgram(gl, shader switch
+    ShaderProgram ProgramOf(Shader shader)
     {
-        Shader.BoxShine => "box-shine",
-        Shader.Wall => "wall",
-        Shader.Floor => "floor",
-        Shader.WallEdge => "wall-edge",
-        Shader.Baseboard => "baseboard",
-        _ => "standard",
-    });
+        if (!programs.TryGetValue(shader.File, out ShaderProgram? made)) programs[shader.File] = made = new ShaderProgram(gl, shader.File);
+        return made;
+    }
 
     /// <summary>
     /// The same two triangles for every quad. They are written once, and again only when a frame has more quads than any before.

@@ -10,13 +10,16 @@ namespace Desktop;
 /// </summary>
 sealed class ShaderProgram
 {
+    /// <summary>The game's own shaders lie in its folders, beside what they draw.</summary>
+    static readonly Assembly[] homes = [typeof(ShaderProgram).Assembly, typeof(Mollips.SceneList).Assembly];
+
     readonly GL gl;
     readonly uint program;
     readonly int view, bounds;
     readonly List<Value> values = [];
     readonly List<Picture> pictures = [];
 
-    /// <param name="file">A fragment shader below shaders/, without its ending.</param>
+    /// <param name="file">A fragment shader in a folder shaders/, without its ending.</param>
     public ShaderProgram(GL gl, string file)
     {
         this.gl = gl;
@@ -95,8 +98,8 @@ sealed class ShaderProgram
 
     static string Source(string file)
     {
-        using Stream stream = Assembly.GetExecutingAssembly().GetManifestResourceStream("shaders/" + file)!;
-        return new StreamReader(stream).ReadToEnd();
+        using Stream? stream = homes.Select(home => home.GetManifestResourceStream("shaders/" + file)).FirstOrDefault(static found => found is not null);
+        return stream is null ? throw new FileNotFoundException($"No shader {file}") : new StreamReader(stream).ReadToEnd();
     }
 
     readonly record struct Value(string Name, int Location, bool IsVector, Vector4 Default);

@@ -1,4 +1,3 @@
-using Engine;
 using Quillotar;
 using Quillotar.DeepLinking;
 

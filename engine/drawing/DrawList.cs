@@ -53,7 +53,7 @@ public sealed class DrawList
     /// <summary>A sprite by its lower left corner and the two edges that start there.</summary>
     public void Quad(Sprite sprite, Material material, Vector2 corner, Vector2 right, Vector2 up, uint colour)
     {
-        if (material.Shader is Shader.HorizontalDoor or Shader.VerticalDoor)
+        if (material.Shader == Shader.HorizontalDoor || material.Shader == Shader.VerticalDoor)
         {
             BentQuads.Draw(this, sprite, material, corner, right, up, colour);
             return;

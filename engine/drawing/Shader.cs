@@ -1,22 +1,17 @@
 namespace Engine;
 
-/// <summary>How a material's surface is drawn.</summary>
-public enum Shader
+/// <summary>How a material's surface is drawn. The game adds its own to these.</summary>
+/// <param name="file">Below <c>shaders/</c>, without its ending.</param>
+public sealed class Shader(string file)
 {
     /// <summary>Texture times colour.</summary>
-    Standard,
-
-    /// <summary>A highlight band at "_ShinePos" crosses the picture; -0.4 and 0.4 lie outside.</summary>
-    BoxShine,
+    public static Shader Standard { get; } = new("standard");
 
     /// <summary>Bends the picture like a door that turns about an upright hinge.</summary>
-    HorizontalDoor,
+    public static Shader HorizontalDoor { get; } = new("standard");
 
     /// <summary>Bends it like a lid that turns about a level hinge.</summary>
-    VerticalDoor,
+    public static Shader VerticalDoor { get; } = new("standard");
 
-    Wall,
-    Floor,
-    WallEdge,
-    Baseboard,
+    public string File => file;
 }

@@ -14,7 +14,7 @@ public sealed class Image : Graphic
         }
     }
 
-    /// <summary>How much of it shows, from the left: 0 to 1.</summary>
+    /// <summary>How much of it shows, from the left or as <see cref="FillsRound"/> says: 0 to 1.</summary>
     public float FillAmount
     {
         get;
@@ -24,6 +24,17 @@ public sealed class Image : Graphic
             Redraw();
         }
     } = 1;
+
+    /// <summary>Fills clockwise from the top, like a clock.</summary>
+    public bool FillsRound
+    {
+        get;
+        set
+        {
+            field = value;
+            Redraw();
+        }
+    }
 
     /// <summary>Fits into the rectangle instead of stretching to it.</summary>
     public bool KeepsAspect
@@ -78,7 +89,35 @@ public sealed class Image : Graphic
             rect = Rect.Between(rect.Centre - (fitted / 2), rect.Centre + (fitted / 2));
         }
 
+        if (FillsRound)
+        {
+            FillRound(shape, Sprite, rect, tint.Packed());
+            return;
+        }
+
         shape.Add(Sprite, rect with { Width = rect.Width * FillAmount }, new Rect(0, 0, FillAmount, 1), tint.Packed());
+    }
+
+    /// <summary>The picture in wedges between its middle and its rim, two of which never share a corner.</summary>
+    void FillRound(Shape shape, Sprite sprite, Rect rect, uint tint)
+    {
+        const int Corners = 4;
+        Vector2 middle = new(0.5f), from = Rim(0);
+        for (int corner = 0; corner <= Corners; corner++)
+        {
+            // The corners of the picture lie at an eighth, three eighths and so on of the way round.
+            float end = MathF.Min(FillAmount, corner < Corners ? (corner + 0.5f) / Corners : 1);
+            Vector2 to = Rim(end);
+            shape.Add(sprite, rect, middle, from, to, tint);
+            if (end >= FillAmount) return;
+            from = to;
+        }
+
+        static Vector2 Rim(float way)
+        {
+            (float x, float y) = MathF.SinCos(way * MathF.Tau);
+            return new Vector2(0.5f) + (new Vector2(x, y) * (0.5f / MathF.Max(MathF.Abs(x), MathF.Abs(y))));
+        }
     }
 
     void Slice(Shape shape, Sprite sprite, Rect rect, Vector2 drawn, uint tint)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A value between two ends, shown as a bar that fills from the left, and set by a finger where that is allowed.</summary>
+/// <summary>A value between two ends, shown as a bar that fills up, and set by a finger where that is allowed.</summary>
 public sealed class Slider : Component, IPointerPress, IPointerDrag
 {
     float value, min, max = 1;
@@ -13,6 +13,9 @@ public sealed class Slider : Component, IPointerPress, IPointerDrag
 
     /// <summary>Stands at the value.</summary>
     public RectTransform? Handle { get; init; }
+
+    /// <summary>Fills from below instead of from the left.</summary>
+    public bool IsUpright { get; init; }
 
     public bool IsInteractable { get; set; } = true;
 
@@ -70,16 +73,17 @@ public sealed class Slider : Component, IPointerPress, IPointerDrag
         if (!IsInteractable || pointer.Button != MouseButton.Left) return;
         RectTransform track = Owner.RectTransform;
         Rect rect = track.Rect;
-        if (rect.Width > 0) Value = min + ((max - min) * Math.Clamp((pointer.In(track).X - rect.X) / rect.Width, 0, 1));
+        Vector2 way = pointer.In(track) - rect.Min;
+        (float passed, float length) = IsUpright ? (way.Y, rect.Height) : (way.X, rect.Width);
+        if (length > 0) Value = min + ((max - min) * Math.Clamp(passed / length, 0, 1));
     }
 
     void Show()
     {
         float share = max > min ? (value - min) / (max - min) : 0;
-        if (Fill is not null) Fill.AnchorMax = Fill.AnchorMax with { X = share };
-        if (Handle is not null)
-        {
-            (Handle.AnchorMin, Handle.AnchorMax) = (Handle.AnchorMin with { X = share }, Handle.AnchorMax with { X = share });
-        }
+        if (Fill is not null) Fill.AnchorMax = At(Fill.AnchorMax);
+        if (Handle is not null) (Handle.AnchorMin, Handle.AnchorMax) = (At(Handle.AnchorMin), At(Handle.AnchorMax));
+
+        Vector2 At(Vector2 anchor) => IsUpright ? anchor with { Y = share } : anchor with { X = share };
     }
 }

@@ -3,8 +3,7 @@ namespace Engine;
 /// <summary>Layers of objects and sets of them: which colliders a query sees, and what a camera draws.</summary>
 public static class Layers
 {
-    public const int Default = 0, TransparentFX = 1, IgnoreRaycast = 2, Background = 3, Water = 4, UI = 5, ObjectOfInterest = 6, Animal = 7,
-        BackgroundRaycastable = 8;
+    public const int Default = 0, TransparentFX = 1, IgnoreRaycast = 2, Background = 3, Water = 4, UI = 5;
 
     /// <summary>What queries see unless they name layers.</summary>
     public const int DefaultMask = ~(1 << IgnoreRaycast);
@@ -18,9 +17,6 @@ public static class Layers
         ["Background"] = Background,
         ["Water"] = Water,
         ["UI"] = UI,
-        ["ObjectOfInterest"] = ObjectOfInterest,
-        ["Animal"] = Animal,
-        ["BackgroundRaycastable"] = BackgroundRaycastable,
     };
 
     /// <summary>The number of a layer, -1 for an unknown name.</summary>
@@ -38,6 +34,6 @@ public static class Layers
         return mask;
     }
 
-    /// <summary>Gives a name to a layer of the game's own, from 9 on.</summary>
+    /// <summary>Gives a name to a layer of the game's own, from 6 on.</summary>
     public static void Register(string name, int number) => numbers[name] = number;
 }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A step on the way of a first player into the jumper game.</summary>

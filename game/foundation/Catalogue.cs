@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A list of things by key, of which the game has one; a second one complains and goes.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The small pictures that fly when something happens, by occasion: few, round and soon gone.</summary>
@@ -109,7 +107,7 @@ public static class Effects
     /// <summary>A creature has hatched or grown, or a box has burst. Its light belongs behind whoever comes out.</summary>
     public static Template Hatched { get; } = Make("hatched", () =>
     [
-        new() { Picture = Spark, Burst = (3, 3), Life = (0.8f, 1.1f), Size = (9, 12), Radius = 0.2f, Stagger = 0.15f },
+        new() { Picture = Shape("rays"), Burst = (3, 3), Life = (0.8f, 1.1f), Size = (1.8f, 2.3f), Radius = 0.1f, Stagger = 0.15f },
         around with { Picture = Star, Burst = (10, 10), Life = (0.8f, 1.2f), Size = (1, 1.4f), Speed = (7, 10), Radius = 0.6f },
     ]);
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Fixed tags and numbers that several parts of the game share.</summary>
@@ -22,7 +20,7 @@ public static class GlobalConstants
         Background = Layers.Background,
         Water = Layers.Water,
         UI = Layers.UI,
-        ObjectOfInterest = Layers.ObjectOfInterest,
-        Animal = Layers.Animal,
+        ObjectOfInterest = GameLayers.ObjectOfInterest,
+        Animal = GameLayers.Animal,
     }
 }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Resizes pictures and fills areas of them with colour.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine;
 using Quillotar;
 
 namespace Mollips;
@@ -8,7 +7,7 @@ namespace Mollips;
 /// A piece of furniture, a machine or a food that creatures use. Its <see cref="ObjectOfInterest"/> components name the methods that
 /// let a creature do so; that name is the <c>target</c> by which the item knows which of its uses is meant.
 /// </summary>
-public abstract class ItemBase : Component
+public abstract partial class ItemBase : Component
 {
     /// <summary>Its key in the house; empty for what can never be locked.</summary>
     public string itemTag = "";

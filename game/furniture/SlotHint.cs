@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Marks a free place while a creature that could take it is dragged.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Shows a drawing of the whiteboard as its data say.</summary>

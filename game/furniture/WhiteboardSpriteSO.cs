@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>One drawing of the whiteboard, and where it hangs.</summary>

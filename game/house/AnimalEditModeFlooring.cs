@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Keeps an object on the floor of the house, which rises towards the back.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Puts a drawing into the house: one object for each of its parts, back to front.</summary>
@@ -50,7 +48,7 @@ public static class DrawnPiece
     public static BoxCollider MakeUsable(SceneObject piece, Vector3 size, float middle = 0)
     {
         Vector2 centre = new(middle, size.Y / 2);
-        piece.Layer = Layers.ObjectOfInterest;
+        piece.Layer = GameLayers.ObjectOfInterest;
         piece.Add(new BoxCollider2D { Centre = centre, Size = size.XY(), IsTrigger = true });
         return piece.Add(new BoxCollider { Centre = centre.At(0), Size = size, IsTrigger = true });
     }

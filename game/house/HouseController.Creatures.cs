@@ -1,4 +1,3 @@
-using Engine;
 using static Mollips.AnimalManager;
 
 namespace Mollips;

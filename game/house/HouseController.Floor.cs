@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <content>The floor, which rises towards the wall, and who may walk where.</content>
@@ -78,7 +76,7 @@ public sealed partial class HouseController
         if (animal.Get<BoxCollider>() is not { } box) return;
         Bounds room = box.WorldBounds;
         Span<Collider?> found = new Collider?[5];
-        int count = Query.Box(room.Centre + target - animal.Transform.Position, room.Size / 2, 1 << Layers.Animal, triggers: true, found);
+        int count = Query.Box(room.Centre + target - animal.Transform.Position, room.Size / 2, 1 << GameLayers.Animal, triggers: true, found);
         foreach (Collider? collider in found[..count])
         {
             if (collider!.Object.Get<GrownAnimal>() is not { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Idle } other) continue;
@@ -93,7 +91,7 @@ public sealed partial class HouseController
     static bool IsSomebodyBusyAt(Vector3 target)
     {
         Span<Hit> hits = new Hit[3];
-        int count = Query.Ray(target with { Y = 50 }, -Vector3.UnitY, float.PositiveInfinity, 1 << Layers.Animal, triggers: true, hits);
+        int count = Query.Ray(target with { Y = 50 }, -Vector3.UnitY, float.PositiveInfinity, 1 << GameLayers.Animal, triggers: true, hits);
         foreach (Hit hit in hits[..count])
         {
             if (hit.Object.Get<GrownAnimal>() is { behaviourState: GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual }) return true;

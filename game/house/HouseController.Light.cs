@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <content>How far the house is lit. Where nothing is to be done yet, it sleeps in its dusk.</content>

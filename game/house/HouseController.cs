@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine;
 using Quillotar;
 using static Mollips.AnimalManager;
 using static Mollips.TutorialManager;
@@ -185,7 +184,7 @@ public sealed partial class HouseController : Component
         GoogleAnalytics.TrackPageview("House");
         AdServices.HidePanelAd(false);
         JumperDropTracker.TrackJumperDropEventOnce(openedHouseEventSO);
-        Bodies.IgnoreLayers(Layers.Animal, Layers.Animal);
+        Bodies.IgnoreLayers(GameLayers.Animal, GameLayers.Animal);
         ItemManager.Instance?.RefreshActiveBoxes();
         RecalculateActiveArea();
         RecalculateTotalArea();

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A shadow on the floor below whatever it follows.</summary>

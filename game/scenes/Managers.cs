@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The managers that stay for the whole run. Those of a second visit find the first ones and go.</summary>

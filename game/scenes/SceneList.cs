@@ -1,4 +1,3 @@
-using Engine;
 using Mollips.Showroom;
 
 namespace Mollips;
@@ -9,6 +8,7 @@ public static class SceneList
     public static void Register()
     {
         Order.Fill();
+        GameLayers.Register();
         Scenes.Clear();
         Scenes.Register("Quillotar_Intro", IntroScene.Build);
         Scenes.Register("_StartScene", StartScene.Build);

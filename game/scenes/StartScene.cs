@@ -1,4 +1,3 @@
-using Engine;
 using Quillotar;
 
 namespace Mollips;
@@ -18,9 +17,9 @@ static class StartScene
         new SceneObject("touches").Add<TouchControls>();
         SceneObject screen = InterfaceTemplate.Build();
         Image picture = AddPicture(screen);
-        AddFigure(screen, "creature", "animals/bunny", new Vector2(-590, -250), 1.2f, "idle/bodyFrontIdle03", "idle/bodyFrontLoveQA");
-        AddFigure(screen, "creature", "animals/cat", new Vector2(-340, -330), 1.45f, "idle/bodyFrontIdle01", "reactions/bodyFrontShop01");
-        AddFigure(screen, "creature", "birds/owl", new Vector2(640, -215), 1.15f, "idle/bodyFrontIdle02", "reactions/bodyFrontWin02");
+        AddFigure(screen, "creature", "animals/bunny", new Vector2(-622, -250), 1.2f, "idle/bodyFrontIdle03", "idle/bodyFrontLoveQA");
+        AddFigure(screen, "creature", "animals/cat", new Vector2(-328, -330), 1.45f, "idle/bodyFrontIdle01", "reactions/bodyFrontShop01");
+        AddFigure(screen, "creature", "birds/owl", new Vector2(664, -215), 1.15f, "idle/bodyFrontIdle02", "reactions/bodyFrontWin02");
         AddFigure(screen, "creature", "animals/dragon", new Vector2(385, -300), 1.35f, "idle/bodyFrontIdle03", "reactions/bodyFrontWin03");
         AddFigure(screen, "egg", "eggs/cat egg", new Vector2(190, -385), 0.66f, "egg/idle01", "egg/ready01");
 

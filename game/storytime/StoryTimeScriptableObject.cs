@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A story as the house sees it: what it waits for, and where it begins and pays.</summary>

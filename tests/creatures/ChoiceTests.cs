@@ -11,7 +11,7 @@ public sealed class ChoiceTests : PlaygroundTests
 
     public ChoiceTests()
     {
-        SceneObject thing = new("toy") { Layer = Layers.ObjectOfInterest };
+        SceneObject thing = new("toy") { Layer = GameLayers.ObjectOfInterest };
         thing.Transform.Position = new Vector3(-47, 0, -3);
         thing.Add(new BoxCollider2D());
         toy = thing.Add<Toy>();

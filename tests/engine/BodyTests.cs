@@ -2,6 +2,7 @@ namespace Tests;
 
 public sealed class BodyTests : FreshWorld
 {
+    const int Creatures = 7;
     const float Slope = 0.36397022f;
 
     static readonly List<string> told = [];
@@ -84,7 +85,7 @@ public sealed class BodyTests : FreshWorld
     {
         foreach (string name in (string[])["lamp", "cat", "area", "shelf"])
         {
-            SceneObject thing = new(name) { Layer = name == "cat" ? Layers.Animal : Layers.Default };
+            SceneObject thing = new(name) { Layer = name == "cat" ? Creatures : Layers.Default };
             thing.Transform.Position = new(0, 2, 0);
             BoxCollider box = thing.Add(new BoxCollider { Size = new(4, 0.2f, 4), IsTrigger = name == "area" });
             if (name == "lamp") thing.Add<Body>().IsKinematic = true;
@@ -92,9 +93,9 @@ public sealed class BodyTests : FreshWorld
         }
 
         House();
-        Bodies.IgnoreLayers(Layers.Animal, Layers.Animal);
+        Bodies.IgnoreLayers(Creatures, Creatures);
         Body body = Drop(new SphereCollider(), new(0, 4, 0));
-        body.Owner.Layer = Layers.Animal;
+        body.Owner.Layer = Creatures;
         Wait(seconds: 0.7f);
         Assert.Equal(Bodies.Gravity.Y * 0.7f, body.Velocity.Y, 0.1f); // the shelf has not slowed it
         Wait(seconds: 3);

@@ -2,7 +2,7 @@ namespace Tests;
 
 public sealed class QueryTests : FreshWorld
 {
-    const int All = ~0;
+    const int All = ~0, Creatures = 7;
 
     static readonly Vector3 down = -Vector3.UnitY, back = Vector3.UnitZ;
 
@@ -29,7 +29,7 @@ public sealed class QueryTests : FreshWorld
     [Fact]
     public void Several_hits_come_nearest_first_and_full_room_keeps_the_nearest()
     {
-        SceneObject cat = new("cat") { Layer = Layers.Animal };
+        SceneObject cat = new("cat") { Layer = Creatures };
         cat.Add<Body>().IsKinematic = true;
         new SceneObject("nose", cat).Add(new SphereCollider { IsTrigger = true });
         cat.Transform.Position = new(0, 0, 3);
@@ -39,7 +39,7 @@ public sealed class QueryTests : FreshWorld
         Assert.Equal(3, Query.Ray(new(0, 0, -20), back, 50, All, triggers: true, hits));
         Assert.Equal(["cat", "box 6", "box 9"], hits.Select(hit => hit.Object.Name));
         Assert.Equal(2, Query.Ray(new(0, 0, -20), back, 30, All, triggers: false, hits));
-        Assert.Equal(1, Query.Ray(new(0, 0, -20), back, 50, 1 << Layers.Animal, triggers: true, hits));
+        Assert.Equal(1, Query.Ray(new(0, 0, -20), back, 50, 1 << Creatures, triggers: true, hits));
         Assert.Equal(0, Query.Ray(new(0, 0, -20), back, 10, All, triggers: true, hits));
     }
 

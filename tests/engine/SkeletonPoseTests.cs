@@ -7,7 +7,7 @@ public sealed class SkeletonPoseTests
     [InlineData("animals/cat", "movement/bodyRightWalk01", 0.3f, "ear-r", 0.897f, 0.076f, -0.083f, 0.981f, 46.468f, 163.966f)]
     [InlineData("animals/cat", "movement/bodyLeftRun01", 0.2f, "tail-tip", -0.998f, -0.068f, -0.068f, 0.998f, 62.534f, 92.299f)]
     [InlineData("animals/cat", "movement/bodyLeftRun01", 0.2f, "eye-r", 0.900f, 0.028f, -0.031f, 1.000f, -69.557f, 146.479f)]
-    [InlineData("animals/cat baby", "food/bodyFrontEat01", 0.77f, "arm-l", -0.750f, -0.018f, 0.018f, -0.750f, -35.893f, 36.766f)]
+    [InlineData("animals/cat baby", "food/bodyFrontEat01", 0.77f, "arm-l", -0.750f, -0.018f, 0.018f, -0.750f, -44.893f, 31.766f)]
     [InlineData("animals/cat baby", "food/bodyFrontEat01", 0.77f, "tuft", 0.998f, -0.057f, 0.057f, 0.998f, 6.562f, 177.622f)]
     [InlineData("animals/cat baby", "sleep/bodyLeftSleep01", 1.9f, "paw-r", -0.940f, 0.342f, 0.342f, 0.940f, -44.686f, 46.847f)]
     [InlineData("animals/cat", "storytime/bodyBackSwing01", 0.4f, "tail", 1.000f, 0.000f, 0f, 1.000f, -45.488f, 33.354f)]

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A creature that has grown up.</summary>
@@ -73,7 +71,7 @@ public sealed class Adult : GrownAnimal
     bool LeaveThroughDoor()
     {
         if (!Query.Ray(
-            Transform.Position, Vector3.UnitZ, float.PositiveInfinity, 1 << Layers.BackgroundRaycastable, triggers: true, out Hit hit))
+            Transform.Position, Vector3.UnitZ, float.PositiveInfinity, 1 << GameLayers.BackgroundRaycastable, triggers: true, out Hit hit))
         {
             return false;
         }

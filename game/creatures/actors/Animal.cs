@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A creature that stands in the house, at any stage of its life.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using Quillotar;
 
 namespace Mollips;
@@ -111,8 +110,13 @@ public sealed class Egg : BabyAnimal, IClickable
             skinController.DeactivateSlotSkin(Crack(crackLevel - 1));
             Play(eggIdle02, loop: false).Completed += _ => PlayIdleAnim();
         }
+        else
+        {
+            FeelTap();
+        }
 
         skinController.ActivateSlotSkin(Crack(crackLevel));
+        if (crackLevel == LastCrack - 1) skinController.ActivateSlotSkin(new AttachmentData("eggs/egg eyes", "eyes", "eyes"));
     }
 
     public override void Call(string method)
@@ -216,6 +220,15 @@ public sealed class Egg : BabyAnimal, IClickable
     void PlayReadySound() => readyToHatchLoopSoundObject = SoundManager.PlayRandom(Transform, readyToHatchSounds);
 
     void LetCrack() => canCrack = true;
+
+    /// <summary>The first tap only presses it flat for a moment: somebody in there has felt it.</summary>
+    void FeelTap()
+    {
+        const float Springing = 0.35f;
+        Vector3 size = Transform.LocalScale;
+        Transform.LocalScale = size * new Vector3(1.09f, 0.88f, 1);
+        Tween.Scale(Transform, size, Springing).Ease(Ease.BackOut);
+    }
 
     void HatchOut()
     {

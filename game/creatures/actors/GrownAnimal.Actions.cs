@@ -1,4 +1,3 @@
-using Engine;
 using Quillotar.Utils.Debug.Console;
 
 namespace Mollips;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <content>How a finger picks it up, carries it about and lets it go.</content>
@@ -176,7 +174,7 @@ public abstract partial class GrownAnimal
     {
         Bounds drawn = skeletonAnimation.WorldBounds;
         Vector2 point = new(drawn.Centre.X, drawn.Centre.Y - (drawn.Size.Y / 4));
-        return Query2D.Point(point, ~(1 << Layers.Animal | 1 << Layers.IgnoreRaycast));
+        return Query2D.Point(point, ~(1 << GameLayers.Animal | 1 << Layers.IgnoreRaycast));
     }
 
     /// <summary>Uses the action of a thing that serves it best, if it takes creatures that are dropped on it.</summary>
@@ -201,7 +199,7 @@ public abstract partial class GrownAnimal
     protected bool UseBelow()
     {
         const float Far = 20;
-        if (!Query.Ray(Transform.Position, -Vector3.UnitY, Far, 1 << Layers.ObjectOfInterest, triggers: true, out Hit hit)) return false;
+        if (!Query.Ray(Transform.Position, -Vector3.UnitY, Far, 1 << GameLayers.ObjectOfInterest, triggers: true, out Hit hit)) return false;
         if (hit.Object.GetInParents<ObjectOfInterest>() is not { canDropIn: true } thing) return false;
         if (!thing.CheckAvailability(this, checkIntent: false)) return false;
         Use(thing);

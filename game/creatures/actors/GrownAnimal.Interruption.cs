@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <content>How whatever it does is stopped, so that it is free for something else.</content>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A creature that walks about the house by itself: a kid or an adult.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.AnimationSequencing;
 
 /// <summary>Plays animation sequences on creatures, one at a time on each.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Marks an object whose skeleton gets further animations; it does nothing itself.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The one way in which the game plays animations on a skeleton, in the world or on a canvas.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Plays animations on a skeleton. Cheap to make; several may drive one skeleton.</summary>

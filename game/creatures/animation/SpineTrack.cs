@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>What a controller remembers of one track: its speed, which every animation set through the controller takes.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The same for a skeleton on a canvas, where a track empties only when its animation has completed.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The variants of one motion, of which each play picks one by chance.</summary>

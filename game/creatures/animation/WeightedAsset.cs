@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>One variant of a motion, and how often it comes up against the others.</summary>

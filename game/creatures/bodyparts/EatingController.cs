@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Lets any creature eat for a while, with what it holds in its paws.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Turns a creature's eyes towards a point, and gives them back to its animations.</summary>

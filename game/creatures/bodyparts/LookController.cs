@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Turns a creature's whole body towards a point, out of four turned animations of which two are mixed.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Lets a creature sleep: it lies down, breathes, dreams and turns, and wakes up.</summary>

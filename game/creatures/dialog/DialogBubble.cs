@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A speech bubble with one picture; it grows in and shrinks away.</summary>

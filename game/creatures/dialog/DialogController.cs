@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Lets a creature say things: in a bubble, and with its face and body when it takes part in a talk.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A picture for a bubble, by its name in the catalogue.</summary>

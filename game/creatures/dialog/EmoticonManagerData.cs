@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The pictures that creatures show in their bubbles, by name, and the bubbles themselves.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>What creatures say in their bubbles, and the catalogue of it.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using static Mollips.GrownAnimal;
 
 namespace Mollips;

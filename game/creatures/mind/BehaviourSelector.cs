@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Finds what serves a creature best right now.</summary>
@@ -49,7 +47,7 @@ public static class BehaviourSelector
     {
         Vector3 reach = new(160, 5, 5);
         Span<Collider?> found = new Collider?[32];
-        int count = Query.Box(animal.Transform.Position, reach, 1 << Layers.Animal, triggers: true, found);
+        int count = Query.Box(animal.Transform.Position, reach, 1 << GameLayers.Animal, triggers: true, found);
         List<Adult> nearby = [];
         foreach (Collider? collider in found[..count])
         {

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>One way to use a piece of furniture, a toy, a machine or a food. It stands beside the item's own component.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Leads one creature to a door, where it calls until the player drags it in.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>How much foam is on a creature. It fades by itself.</summary>

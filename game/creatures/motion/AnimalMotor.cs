@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Moves a grown creature while it is off its feet: it falls to the floor, or flies straight into a place.</summary>
@@ -209,7 +207,7 @@ public sealed class AnimalMotor : Component
         const float Above = 25, Far = 50, Step = 0.1f;
         Span<Hit> hits = new Hit[8];
         Vector3 place = Transform.Position;
-        int count = Query.Ray(place with { Y = Above }, -Vector3.UnitY, Far, 1 << Layers.Animal, triggers: true, hits);
+        int count = Query.Ray(place with { Y = Above }, -Vector3.UnitY, Far, 1 << GameLayers.Animal, triggers: true, hits);
         foreach (Hit hit in hits[..count])
         {
             if (hit.Object.Get<GrownAnimal>() is not { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Idle } other) continue;

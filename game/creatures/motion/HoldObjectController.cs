@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Puts things into a creature's paws, or wings.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Lets a creature jump to a point in an arc, and bounce on the spot.</summary>

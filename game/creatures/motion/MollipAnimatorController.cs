@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Lets a creature that nobody drives walk on the spot, look and make a face, as is set here.</summary>

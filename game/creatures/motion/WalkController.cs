@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Shows how fast a creature walks, and lets it start, stop and turn round as bodies do.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The needs and the character of one creature. Needs are kept between 0 and 100 here, and only here.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A kind of creature: its body, its pictures, and the price of its egg.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A creature as other data refer to it, with its picture.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine;
 using Quillotar;
 
 namespace Mollips;
@@ -148,13 +147,13 @@ public sealed partial class AnimalManager
 
     void BecomeAdult(HouseController house, string animalKey, SceneObject kid)
     {
-        const float StepBack = 1.2f;
+        Vector3 aside = new(-0.6f, 0, -0.3f);
         Vector3 origin = kid.Transform.Position;
         SetAnimalStage(animalKey, AnimalStage.Adult);
         Adult adult = (Adult)house.SpawnAdult(animalKey, origin);
 
-        // It may have been in the middle of a jump, or asleep in the cloud. A step back its face shows above the sticker in front of it.
-        adult.Transform.Position = origin + new Vector3(0, 0, StepBack);
+        // It may have been in the middle of a jump, or asleep in the cloud. A step aside it shows itself whole, with the sticker beside it.
+        adult.Transform.Position = origin + aside;
         adult.animalMotor.StandOnFloor();
         Log.Info($"{animalKey} Adult spawned at {adult.Transform.Position}");
 
@@ -162,7 +161,7 @@ public sealed partial class AnimalManager
         adult.EnableDisableNavmeshAgent(false);
         adult.EnableDisableNavmeshAgent(true);
         adult.Celebrate();
-        Vector3 front = adult.Transform.Position - new Vector3(0, HouseController.GetFloorYFromZStatic(StepBack), StepBack);
+        Vector3 front = adult.Transform.Position - aside with { Y = HouseController.GetFloorYFromZStatic(aside.Z) };
         SpawnCollectables(front + new Vector3(0, 0.5f, -0.1f), animalKey);
     }
 

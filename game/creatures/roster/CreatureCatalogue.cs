@@ -1,4 +1,3 @@
-using Engine;
 using static Mollips.AnimalData;
 
 namespace Mollips;

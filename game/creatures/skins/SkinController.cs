@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>What a skeleton wears: a mix of skins, and single pictures on top.</summary>

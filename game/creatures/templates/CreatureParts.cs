@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>What creatures of every stage have besides their skeleton.</summary>
@@ -15,7 +13,7 @@ public static class CreatureParts
     public static DialogController AddBubble(SceneObject creature, float size)
     {
         SceneObject bubble = new("bubble", creature);
-        bubble.Transform.LocalPosition = new Vector3(3.2f, Height - 1.5f, -0.5f);
+        bubble.Transform.LocalPosition = new Vector3(3.6f, Height - 0.3f, -0.5f);
         SpriteRenderer background = Picture("background", bubble, 1 / size);
         SpriteRenderer icon = Picture("icon", background.Owner, 1);
         icon.Transform.LocalPosition = new Vector3(0, 0.88f, -0.001f);

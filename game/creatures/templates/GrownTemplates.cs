@@ -1,4 +1,3 @@
-using Engine;
 using static Mollips.CreatureParts;
 
 namespace Mollips;
@@ -43,7 +42,7 @@ public static class GrownTemplates
 
     static SceneObject BuildBody(float size, float runSpeed)
     {
-        SceneObject creature = new("") { Layer = Layers.Animal };
+        SceneObject creature = new("") { Layer = GameLayers.Animal };
         SkeletonRenderer figure = creature.Add(new SkeletonRenderer("creature"));
         creature.Add(new WalkAgent { StoppingDistance = 0.15f, Radius = 4 * size });
         creature.Add(new Body { IsKinematic = true, UsesGravity = false });
@@ -119,7 +118,7 @@ public static class GrownTemplates
         WeightedAssetSound[] stop = [Sleep("sleep/bodyRightSleepEnd01", "pet_wake")];
         return new SleepController
         {
-            dreamTemplate = Attached(Effects.Sleep, size, new Vector3(-3, 11, -0.1f)),
+            dreamTemplate = Attached(Effects.Sleep, size, new Vector3(-1.2f, 12, -0.1f)),
             sleepStartRightRefs = start,
             sleepStartLeftRefs = start,
             sleepRightRefs = sleep,

@@ -1,4 +1,3 @@
-using Engine;
 using static Mollips.CreatureParts;
 
 namespace Mollips;
@@ -37,7 +36,7 @@ public static class NurseryTemplates
 
     public static Template Baby { get; } = new("baby", () =>
     {
-        SceneObject baby = new("") { Layer = Layers.Animal };
+        SceneObject baby = new("") { Layer = GameLayers.Animal };
         baby.Transform.LocalScale = new Vector3(BabySize);
         SkeletonRenderer figure = baby.Add(new SkeletonRenderer("creature"));
 

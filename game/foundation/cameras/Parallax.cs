@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A layer of the background that follows the camera by a share of its way.</summary>

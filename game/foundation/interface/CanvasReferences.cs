@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The parts of a scene's interface that code from elsewhere reaches for. That of the newest scene counts.</summary>

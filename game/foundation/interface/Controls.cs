@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Builds the controls of our windows from their drawings in assets/art/ui.</summary>

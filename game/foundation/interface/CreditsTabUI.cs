@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The list of those who made the game; it always opens at its top.</summary>

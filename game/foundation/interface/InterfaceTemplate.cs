@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Builds what the interface of every scene begins with: its events, its canvas, and the veils over it.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Where elements of the interface lie. A rectangle's x and y are its lower left corner.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A pet in a window that does something nice every now and then.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A switch whose knob slides over and changes its colour.</summary>

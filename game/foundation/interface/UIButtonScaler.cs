@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Makes a button shrink under the finger and spring back, and pulse while it waits to be found.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Keeps the whole interface on the screen: narrow windows fit its width, wide ones its height.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>An element that follows something of the world under the finger that is nearest to it.</summary>

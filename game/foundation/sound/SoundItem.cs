@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A sound as the thing that makes it knows it: its name in the registry, and what it follows.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using Quillotar;
 using Quillotar.Indicators;
 using SavedData = Quillotar.SavedData;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>One playing sound: a source that goes when its clip has ended, or when it is told to.</summary>

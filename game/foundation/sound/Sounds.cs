@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>What scenes and templates wire their sounds from: the mixers, the registry, and an item for every sound.</summary>

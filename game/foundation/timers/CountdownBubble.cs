@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A small bubble over something that takes its time: it shows what is left, as a clock and as a bar that fills.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Builds a countdown with its clock and its bar: a label that lies on what takes its time.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Lets what a finger holds follow when the camera moves under the finger.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Something to press. Positions are screen points with z 0.</summary>

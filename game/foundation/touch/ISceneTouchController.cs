@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Decides what fingers do in a scene. Each scene, or mode of one, installs its own in <see cref="TouchControls"/>.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Tells a tap on something from the beginning of a scroll.</summary>

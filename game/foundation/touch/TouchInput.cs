@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A finger from its first to its last frame, with what it does.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The iris: a sheet with a hole, as large as the window at first, and four bars round it.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Keeps the one active window: opening another closes it, and while there is one the world gets no touches.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Base of every window: it opens by growing and closes by shrinking, and while it moves nothing can be pressed.</summary>

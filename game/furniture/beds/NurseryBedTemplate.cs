@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The cloud in which the little ones lie, with room for baskets on the rug beside it.</summary>

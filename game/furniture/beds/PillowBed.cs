@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A bed for the tired, whose pillows hop when it is tapped.</summary>
@@ -10,8 +8,6 @@ public abstract class PillowBed : ItemBase, IClickable
 
     public SoundItem? jumpSound, landingSound;
 
-    readonly TapTracker tap = new();
-
     /// <summary>How many triggers there are; without any, a tap does nothing.</summary>
     protected abstract int Hops { get; }
 
@@ -19,21 +15,6 @@ public abstract class PillowBed : ItemBase, IClickable
     public abstract void ActivateSleep(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete);
 
     public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => true;
-
-    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
-
-    public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
-
-    public void OnClickEnd(Vector3 touchPos)
-    {
-        if (tap.IsTap && Hops > 0) animator?.SetTrigger("Click_" + Chance.Range(0, Hops));
-    }
-
-    public void OnClickCanceled(Vector3 touchPos) { }
-
-    public Transform GetTransform() => Transform;
-
-    public int GetPriority() => 50;
 
     public void BounceStartEvent() => SoundManager.Play(Transform, jumpSound);
 
@@ -44,5 +25,10 @@ public abstract class PillowBed : ItemBase, IClickable
         if (method == nameof(BounceStartEvent)) BounceStartEvent();
         else if (method == nameof(BounceLandingEvent)) BounceLandingEvent();
         else base.Call(method);
+    }
+
+    protected override void OnTap()
+    {
+        if (Hops > 0) animator?.SetTrigger("Click_" + Chance.Range(0, Hops));
     }
 }

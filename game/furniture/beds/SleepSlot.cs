@@ -13,6 +13,10 @@ public sealed class SleepSlot : Slot
     /// <summary>Seconds that the creature here will sleep.</summary>
     public float CalculateSleepTime() => AnimalManager.Instance!.animalParameters.RollSleepTime(activeAnimal?.GetAnimalKey() ?? "");
 
+    /// <summary>Made for a creature of this kind.</summary>
+    public bool Suits(GrownAnimal animal) =>
+        (animal is Adult ? canSleepAdult : canSleepKid) && (!birdOnly || animal.animalType == AnimalData.AnimalType.Bird);
+
     /// <summary>A creature that is dragged right now could sleep here.</summary>
     public bool CanDragAnimalsSleep() => activeAnimal is null && HouseController.Instance is { } house
         && ((canSleepAdult && house.isAdultBeingDragged) || (canSleepKid && house.isKidBeingDragged))

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <content>How a finger carries it, hands it to somebody or lets it fall.</content>
@@ -28,10 +26,6 @@ public sealed partial class Food
     static Bounds OpenHouse => HouseController.Instance!.activeAreaConfiner.WorldBounds;
 
     public bool IsInterruptible(bool isDrag) => isDrag && !dragging;
-
-    public int GetPriority() => 50;
-
-    public Transform GetTransform() => Transform;
 
     public void OnDragStart(Vector3 touchPos)
     {
@@ -105,7 +99,7 @@ public sealed partial class Food
     {
         const float Miss = 0.5f, Deep = 20;
         Span<Collider?> found = new Collider?[8];
-        int count = Query.Box(place with { Z = 0 }, new Vector3(Miss, Miss, Deep), 1 << Layers.Animal, triggers: true, found);
+        int count = Query.Box(place with { Z = 0 }, new Vector3(Miss, Miss, Deep), 1 << GameLayers.Animal, triggers: true, found);
         Animal? nearest = null;
         foreach (Collider? collider in found[..count])
         {
@@ -227,7 +221,7 @@ public sealed partial class Food
     void FindLandingPlace()
     {
         const float NearArea = 0.2f, Far = 50;
-        const int Everything = ~(1 << Layers.IgnoreRaycast | 1 << Layers.Background | 1 << Layers.Animal);
+        const int Everything = ~(1 << Layers.IgnoreRaycast | 1 << Layers.Background | 1 << GameLayers.Animal);
         for (int tries = 0; tries < 10; tries++)
         {
             Vector3 place = Transform.Position;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Something to eat. The player carries it about; creatures that are given it eat it, others find it on the floor.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A kind of food: its picture, and who likes it.</summary>

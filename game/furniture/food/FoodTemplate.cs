@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Builds food, wherever it comes from.</summary>
@@ -20,7 +18,7 @@ public static class FoodTemplate
         });
         Body body = food.Add(new Body { IsKinematic = true, UsesGravity = false });
         food.Add<DepthScaler>();
-        SceneObject use = new("meal", food) { Layer = Layers.ObjectOfInterest };
+        SceneObject use = new("meal", food) { Layer = GameLayers.ObjectOfInterest };
         use.Add(new BoxCollider2D { Centre = new Vector2(0, 0.3f), Size = new Vector2(0.3f, 0.3f), IsTrigger = true });
         ObjectOfInterest meal = new()
         {

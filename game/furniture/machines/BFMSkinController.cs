@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>What a machine wears, and single pictures of it that are shown or hidden.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using Quillotar;
 using static Mollips.AnimalManager;
 using static Mollips.TutorialManager;
@@ -36,7 +35,6 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     public SoundItem? bottleMaking, bottleSlide, counterNumberChange;
 
     readonly List<Asking> foodAskingAnimalList = [];
-    readonly TapTracker tap = new();
     BFMSkinController skinController = null!;
     SoundObject? bottleMakingSO;
     TrackEntry? bottleCreationTrackEntry;
@@ -172,21 +170,13 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         base.InterruptAll(instant, target, callback);
     }
 
-    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
+    public override int GetPriority() => 51;
 
-    public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
-
-    public void OnClickEnd(Vector3 touchPos)
+    protected override void OnTap()
     {
-        if (!tap.IsTap || MPMSlot.activeAnimal is not null || Figure.Current(TapTrack) is { IsComplete: false }) return;
+        if (MPMSlot.activeAnimal is not null || Figure.Current(TapTrack) is { IsComplete: false }) return;
         Figure.Set(TapTrack, "track 7 player tap", loop: false);
     }
-
-    public void OnClickCanceled(Vector3 touchPos) { }
-
-    public Transform GetTransform() => Transform;
-
-    public int GetPriority() => 51;
 
     protected override void Wake()
     {

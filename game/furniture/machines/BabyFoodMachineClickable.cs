@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The bottles in the machine: a tap is one on the machine, a finger that pulls takes a bottle with it.</summary>

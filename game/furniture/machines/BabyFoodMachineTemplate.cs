@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The nursery's milk machine, with the wheel on its left and three places for bottles.</summary>

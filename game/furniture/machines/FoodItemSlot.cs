@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A place on the fridge's shelf. A finger that pulls takes the food with it.</summary>

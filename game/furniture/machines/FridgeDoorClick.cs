@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The fridge's door: a tap opens and closes it, and only behind an open one food can be taken.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The kitchen's fridge: its wheel on the left, three shelves with two places each behind the door.</summary>

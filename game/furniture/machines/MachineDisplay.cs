@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The figures on a machine's countdown display; they go up and down with it.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Puts a machine into the house as one figure, with room inside for its runner and for what it holds.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using Mollips.AnimationSequencing;
 
 namespace Mollips;
@@ -85,22 +84,12 @@ public sealed class PiggyBank : PoweredMachine, IClickable
         callback?.Invoke();
     }
 
-    public void OnClickStart(Vector3 touchPos) { }
-
-    public void OnClickContinue(Vector3 touchPos) { }
-
-    public void OnClickEnd(Vector3 touchPos)
+    protected override void OnTap()
     {
         if (MPMSlot.activeAnimal is not null) return;
         animator.SetTrigger("Click");
         SoundManager.Play(Transform, machineJump);
     }
-
-    public void OnClickCanceled(Vector3 touchPos) { }
-
-    public Transform GetTransform() => Transform;
-
-    public int GetPriority() => 50;
 
     /// <summary>Whole seconds until it is full.</summary>
     int CalculateTimeForNextItem(GrownAnimal animal) => (2700 - (300 * animal.GetParamValue(ANIMAL_PARAMS.SLOW_FAST))) / 8;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A machine that an adult powers, and that remembers it while the game is closed.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A window that adults open and close from the floor on either side of it.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A lamp that creatures and taps switch.</summary>
@@ -7,8 +5,6 @@ public sealed class Lamp : SwitchedItem, IClickable
 {
     /// <summary>What a creature says to it.</summary>
     public SoundItem[] animalSFXs = [];
-
-    readonly TapTracker tap = new();
 
     protected override bool IsOnAtFirst => true;
 
@@ -23,20 +19,9 @@ public sealed class Lamp : SwitchedItem, IClickable
         if (playAnimalSound) SoundManager.PlayRandom(Transform, animalSFXs);
     }
 
-    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
+    public override int GetPriority() => 51;
 
-    public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
-
-    public void OnClickEnd(Vector3 touchPos)
-    {
-        if (tap.IsTap) ClickInteraction();
-    }
-
-    public void OnClickCanceled(Vector3 touchPos) { }
-
-    public Transform GetTransform() => Transform;
-
-    public int GetPriority() => 51;
+    protected override void OnTap() => ClickInteraction();
 
     protected override void BeginPoke(GrownAnimal animal) =>
         animal.PlayAnimation("emotions/facePositive02", loop: true, AnimationTrack.TrackFace);

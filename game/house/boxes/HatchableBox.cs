@@ -1,4 +1,3 @@
-using Engine;
 using static Mollips.TutorialManager;
 
 namespace Mollips;
@@ -90,7 +89,7 @@ public abstract class HatchableBox : Component, IClickable
     public void Shine()
     {
         if (spriteRenderer is not { } picture) return;
-        shining ??= new Material(Shader.BoxShine);
+        shining ??= new Material(HouseShaders.BoxShine);
         shining.SetFloat("_ShinePos", shineSize.X);
         picture.SharedMaterial = shining;
         Tween.Value(picture, shineSize.X, shineSize.Y, ShineTime, to => shining.SetFloat("_ShinePos", to))

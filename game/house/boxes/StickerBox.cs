@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A box with a sticker in it; it opens on a tap and costs nothing.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Keeps the lit part of the house, and lets dusk fall beyond its edges where something still sleeps.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Keeps an upright area of the house as a polygon, for the cameras and for whoever asks what lies in it.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Keeps a camera of the house at its height and depth. Stories may change the height.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Builds the ways into the minigames. They never look alike, and one part of each moves when it is tapped.</summary>
@@ -10,7 +8,7 @@ static class DoorTemplate
     public static DoorLoadMinigame Build(Minigame minigame, string drawing, float x, string story)
     {
         SceneObject door = DrawnPiece.OnFloor("house/furniture/" + drawing, x, Wall);
-        door.Layer = Layers.BackgroundRaycastable;
+        door.Layer = GameLayers.BackgroundRaycastable;
         for (int i = 0; i < door.Transform.ChildCount; i++) DrawnPiece.TurnRoundMiddle(door.Transform[i].Owner);
         Renderer frame = door.GetInChildren<SpriteRenderer>()!;
         door.Add(new BoxCollider { Centre = new Vector3(0, 2, 0), Size = new Vector3(2.6f, 4, 0.2f), IsTrigger = true });

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Builds the lilac dusk, with its small stars, in which rooms sleep.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Hangs the player's drawings into the frames of the house.</summary>

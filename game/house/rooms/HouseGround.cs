@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Builds what the house stands on: areas, floor, walls, and rooms as the game sees them.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Builds the shell of a room from its drawing: tiled wall and floor, window, and the light that falls in.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Opens the rooms of the house: those of all finished stories at the start of a visit, and one more when a story ends.</summary>

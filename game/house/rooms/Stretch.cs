@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A part of the house from one x to another. It begins empty and grows with what it has to include.</summary>

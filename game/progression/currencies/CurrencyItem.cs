@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A currency as prices and rewards refer to it: by its key.</summary>

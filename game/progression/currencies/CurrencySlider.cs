@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The star bar: stars fly into it, and whenever it is full it makes a token.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A cell that shows one thing the player owns: how much of a currency, or a picture that the player has made.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Builds the window of an egg that is not ready: as it is on the left, as it could be on the right.</summary>
@@ -11,7 +9,7 @@ public static class EggSkipTemplate
         Drawing? parts = Resources.Drawing("ui/egg-wait");
         (SkeletonGraphic egg, Text time, Transform bar) now = AddHalf(-190, "card", "egg/idle01", Controls.Ink);
         (SkeletonGraphic egg, Text time, Transform bar) later = AddHalf(190, "card.soon", "egg/ready01", Controls.HoneyDeep);
-        Image.Draw(panel, parts?.Sprite("arrow")).RectTransform.AnchoredPosition = new Vector2(0, 20);
+        Image.Draw(panel, parts?.Sprite("arrow")).At(0, 20);
         EggSkipUI window = panel.Add(new EggSkipUI
         {
             beforeEgg = now.egg,
@@ -22,20 +20,15 @@ public static class EggSkipTemplate
             afterFillBar = later.bar,
             uiClickSound = Sounds.Effect("ui_button"),
         });
-        Button advert = Controls.RoundButton(panel, "ui/button-advert", window.OnClickWatchAd);
-        advert.Owner.RectTransform.AnchoredPosition = new Vector2(0, -240);
-        advert.Transform.LocalScale = new Vector3(1.3f);
+        Controls.RoundButton(panel, "ui/button-advert", window.OnClickWatchAd).At(0, -240, scale: 1.3f);
         Controls.CloseButton(panel, window.Close);
         return window;
 
         (SkeletonGraphic, Text, Transform) AddHalf(float x, string card, string animation, Colour ink)
         {
-            SceneObject half = Controls.Element(card, panel, Vector2.Zero);
-            half.RectTransform.AnchoredPosition = new Vector2(x, 10);
+            SceneObject half = Controls.Element(card, panel, Vector2.Zero).At(x, 10);
             Image.Draw(half, parts?.Sprite(card));
-            SceneObject figure = Controls.Element("egg", half, Vector2.Zero);
-            figure.RectTransform.AnchoredPosition = new Vector2(0, -40);
-            figure.Transform.LocalScale = new Vector3(0.8f);
+            SceneObject figure = Controls.Element("egg", half, Vector2.Zero).At(0, -40, scale: 0.8f);
             Image.Draw(figure, Resources.Sprite("creatures/shadow/shadow"));
             SkeletonGraphic egg = Controls.Element("figure", figure, Vector2.Zero).Add(new SkeletonGraphic("egg", "eggs/hamster egg"));
             egg.Skeleton.State.Set(0, animation, loop: true);

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Builds the dark screen in which eggs and boxes open.</summary>

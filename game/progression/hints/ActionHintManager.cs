@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Lets one hand at a time point at something: the most urgent one, and none while a story plays.</summary>

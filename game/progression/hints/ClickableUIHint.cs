@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A mark at the edge of the screen: a press takes the camera to what lies beyond it.</summary>

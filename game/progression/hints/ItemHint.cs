@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Hangs over a box whose turn it is, and lends it a mark at the edge of the screen.</summary>

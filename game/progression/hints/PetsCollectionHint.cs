@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>An egg in a free place of the nursery bed: there is room for somebody new.</summary>

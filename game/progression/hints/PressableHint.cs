@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Something over the house that asks to be pressed. It hides while a story plays.</summary>

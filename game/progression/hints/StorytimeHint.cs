@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The sign of a story that can be played: it breathes, and glitters when the player has what the story costs.</summary>

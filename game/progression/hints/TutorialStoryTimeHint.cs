@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The sign of the story that the player is led to: after a while the hand points at it.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using Mollips.StickerBook;
 using static Mollips.TutorialManager;
 

@@ -1,4 +1,3 @@
-using Engine;
 using Mollips.StickerBook;
 
 namespace Mollips;
@@ -15,18 +14,18 @@ public static class HouseUITemplate
     {
         SceneObject hud = Controls.Element("house buttons", screen, Vector2.Zero);
         hud.RectTransform.Stretch();
-        SceneObject stickers = Place("stickers", upperLeft, new Vector2(Margin, -Margin));
+        SceneObject stickers = Place("stickers", upperLeft, Margin, -Margin);
         SceneObject windows = Controls.Element("windows", screen, Vector2.Zero);
         windows.RectTransform.Stretch();
         SettingsPopUpUI settings = SettingsTemplate.Build(windows);
         HouseUI house = hud.Add(new HouseUI
         {
-            eggsButton = Place("eggs", upperLeft, new Vector2(Margin, -Margin - Step)),
-            minigamesButton = Place("minigames", upperRight, new Vector2(-Margin - (3 * Step), -Margin)),
-            decorateButton = Place("decorate", upperRight, new Vector2(-Margin - (2 * Step), -Margin)),
-            shopButton = Place("shop", upperRight, new Vector2(-Margin - Step, -Margin)),
-            settingsButton = Place("settings", upperRight, new Vector2(-Margin, -Margin), settings.Open),
-            backToStartButton = Place("home", lowerLeft, new Vector2(Margin, Margin)),
+            eggsButton = Place("eggs", upperLeft, Margin, -Margin - Step),
+            minigamesButton = Place("minigames", upperRight, -Margin - (3 * Step), -Margin),
+            decorateButton = Place("decorate", upperRight, -Margin - (2 * Step), -Margin),
+            shopButton = Place("shop", upperRight, -Margin - Step, -Margin),
+            settingsButton = Place("settings", upperRight, -Margin, -Margin, settings.Open),
+            backToStartButton = Place("home", lowerLeft, Margin, Margin),
             stickerBookButton = stickers,
             currencySlider = BuildStarBar(hud),
             uiClickSound = Sounds.Effect("ui_button"),
@@ -40,28 +39,20 @@ public static class HouseUITemplate
         HatchingTemplate.Build(windows, stickers.RectTransform);
         return house;
 
-        SceneObject Place(string button, Vector2 corner, Vector2 position, Action? clicked = null)
-        {
-            SceneObject made = Controls.RoundButton(hud, "ui/button-" + button, clicked).Owner;
-            made.RectTransform.Anchor = corner;
-            made.RectTransform.AnchoredPosition = position;
-            return made;
-        }
+        SceneObject Place(string button, Vector2 corner, float x, float y, Action? clicked = null) =>
+            Controls.RoundButton(hud, "ui/button-" + button, clicked).Owner.At(x, y, corner: corner);
     }
 
     /// <summary>Stars fill it from the left towards the socket in which tokens are kept.</summary>
     static CurrencySlider BuildStarBar(SceneObject parent)
     {
         Drawing? parts = Resources.Drawing("ui/star-bar");
-        SceneObject bar = Controls.Element("star bar", parent, new Vector2(440, 96));
-        bar.RectTransform.Anchor = upperLeft;
-        bar.RectTransform.AnchoredPosition = new Vector2(246, -Margin);
+        SceneObject bar = Controls.Element("star bar", parent, new Vector2(440, 96)).At(246, -Margin, corner: upperLeft);
         Image.Draw(bar, parts?.Sprite("track"));
 
         // The fill reaches from the star to the socket, and a little of it always shows under the star.
         const float Left = -180, Length = 304, Hidden = 12;
-        SceneObject way = Controls.Element("way", bar, new Vector2(Length, 34));
-        way.RectTransform.AnchoredPosition = new Vector2(Left + (Length / 2), 1);
+        SceneObject way = Controls.Element("way", bar, new Vector2(Length, 34)).At(Left + (Length / 2), 1);
         SceneObject range = Controls.Element("range", way, Vector2.Zero);
         range.RectTransform.Stretch(left: Hidden);
         Image fill = Image.Draw(range, parts?.Sprite("fill"));

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The volumes of sounds and music; one at the lower end is off.</summary>

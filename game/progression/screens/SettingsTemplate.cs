@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>Builds the window of the settings: a slider for sounds, one for music.</summary>
@@ -16,11 +14,8 @@ public static class SettingsTemplate
 
         Slider AddRow(string picture, float y)
         {
-            Image icon = Image.Draw(tab, Resources.Sprite("ui/settings/" + picture));
-            icon.RectTransform.AnchoredPosition = new Vector2(-240, y);
-            Slider slider = Controls.Slider(tab, 400);
-            slider.Owner.RectTransform.AnchoredPosition = new Vector2(60, y);
-            return slider;
+            Image.Draw(tab, Resources.Sprite("ui/settings/" + picture)).At(-240, y);
+            return Controls.Slider(tab, 400).At(60, y);
         }
     }
 }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>A sticker of the player's book, and what earns it.</summary>

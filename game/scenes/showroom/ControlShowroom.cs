@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>Buttons, a counter, a bubble, the hand and a panel, all of which answer to taps.</summary>

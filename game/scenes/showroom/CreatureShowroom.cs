@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>Every creature, young and grown: its egg, itself from all sides, all its faces and its portrait.</summary>

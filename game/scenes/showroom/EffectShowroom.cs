@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>Every effect, again and again, at the place where a creature has it.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>Creatures that nobody drives: they only show themselves.</summary>

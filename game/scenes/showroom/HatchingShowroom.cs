@@ -1,4 +1,3 @@
-using Engine;
 using Quillotar;
 
 namespace Mollips.Showroom;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>The kitchen with all that stands in it, and somebody running in the wheel.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>Every sign of our hand, in all sizes, on light and on colour.</summary>

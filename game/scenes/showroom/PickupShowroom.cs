@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>Stars and balls fall, jump, roll and come to rest. A tap lets more of them fall.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>Two open rooms in which creatures live by themselves: with a bed, a lamp to play with, and the player's hand.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>A furnished room whose floor carries what falls and walks.</summary>

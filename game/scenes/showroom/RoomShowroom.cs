@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>A room of the house as it looks one day: awake, unpacked and full of creatures.</summary>

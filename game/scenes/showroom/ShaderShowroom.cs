@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>
@@ -11,14 +9,14 @@ static class ShaderShowroom
     public static void Build()
     {
         Stage.Camera();
-        Surface wall = Surface.Add(Shader.Wall, new Rect(-8, 0.6f, 8, 3.4f), "house/rooms/kitchen/wall", "house/rooms/nursery/wall");
+        Surface wall = Surface.Add(HouseShaders.Wall, new Rect(-8, 0.6f, 8, 3.4f), "house/rooms/kitchen/wall", "house/rooms/nursery/wall");
         wall.Look("_RepeatX", 8 / 0.92f, 8 / 1.08f);
-        Surface edge = Surface.Add(Shader.WallEdge, new Rect(-8, 4, 8, 0.3f), "house/rooms/bedroom/wall", "house/rooms/hall/wall");
+        Surface edge = Surface.Add(HouseShaders.WallEdge, new Rect(-8, 4, 8, 0.3f), "house/rooms/bedroom/wall", "house/rooms/hall/wall");
         edge.Look("_ScaleX", 7, 14);
-        Surface board = Surface.Add(Shader.Baseboard, new Rect(-8, 0, 8, 0.6f), "house/rooms/hall/floor", "house/rooms/bedroom/floor");
+        Surface board = Surface.Add(HouseShaders.Baseboard, new Rect(-8, 0, 8, 0.6f), "house/rooms/hall/floor", "house/rooms/bedroom/floor");
         board.Look("_RepeatX", 3, 2);
         board.Look("_Height", 1, 0.6f);
-        Surface floor = Surface.Add(Shader.Floor, new Rect(-8, -4.3f, 16, 4.3f), "house/rooms/kitchen/floor", "house/rooms/bathroom/floor");
+        Surface floor = Surface.Add(HouseShaders.Floor, new Rect(-8, -4.3f, 16, 4.3f), "house/rooms/kitchen/floor", "house/rooms/bathroom/floor");
         floor.Look("_RepeatX", 16 / 2.2f, 16 / 1.6f);
         floor.Look("_RepeatY", 4.6f / 0.8f, 4.6f / 0.58f);
         floor.Look("_Shear", 0, 0.1f);

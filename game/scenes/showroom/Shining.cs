@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>A light that runs over a picture every two seconds.</summary>
@@ -7,7 +5,7 @@ sealed class Shining(SpriteRenderer box) : Component
 {
     const float Pause = 2, Flight = 0.8f, Outside = 0.4f;
 
-    protected override void Start() => box.SharedMaterial = new Material(Shader.BoxShine);
+    protected override void Start() => box.SharedMaterial = new Material(HouseShaders.BoxShine);
 
     protected override void Update()
     {

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>Every sound of the game on a key of its own, in the colour of its family. A second tap ends a loop.</summary>

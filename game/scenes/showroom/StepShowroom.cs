@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>One walks and one runs past a row of marks: feet on the floor have to stay beside theirs.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>All movements of one kind, each as a row of moments, to see arcs and timing at a glance.</summary>

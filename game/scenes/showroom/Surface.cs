@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>A surface with two looks. A tap lets the other one grow from there.</summary>
@@ -15,7 +13,7 @@ sealed class Surface : Component
     public static Surface Add(Shader shader, Rect place, string texture, string newTexture)
     {
         Texture tile = Resources.Texture(texture)!;
-        SceneObject owner = new(shader.ToString());
+        SceneObject owner = new(shader.File);
         Surface surface = owner.Add(new Surface { place = place });
         Material material = surface.material = new Material(shader);
         material.SetTexture("_MainTex", tile);
@@ -48,7 +46,7 @@ sealed class Surface : Component
     void Begin(Vector3 at)
     {
         way = 0;
-        bool isFloor = material.Shader == Shader.Floor;
+        bool isFloor = material.Shader == HouseShaders.Floor;
         fullWay = isFloor ? place.Size.Length() : new Vector2(place.Width / place.Height, 1).Length();
         material.SetFloat("_ClickX", isFloor ? at.X - place.X : (at.X - place.X) / place.Width);
         material.SetFloat("_ClickY", isFloor ? (place.Max.Y - at.Y) / 0.3420202f : (at.Y - place.Y) / place.Height);

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>A door that opens past its hinge and closes again, or a lid that folds down and up.</summary>

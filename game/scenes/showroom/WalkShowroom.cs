@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>Six creatures walk about, round the furniture and round each other.</summary>
@@ -26,7 +24,7 @@ static class WalkShowroom
         {
             float size = skins[i].EndsWith("baby") ? 0.7f : 1;
             SceneObject creature = Figure.Stand(skins[i], (i * 2.4f) - 6, -6.5f + (i % 2 * 3), size);
-            creature.Layer = Layers.Animal;
+            creature.Layer = GameLayers.Animal;
             creature.Add(new WalkAgent { AvoidancePriority = 50 + i });
             creature.Add(new Stroller { size = size });
         }

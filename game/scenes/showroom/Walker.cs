@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips.Showroom;
 
 /// <summary>Walks to and fro across a room, and looks at the player for a while at each end.</summary>

@@ -20,6 +20,7 @@ public sealed class ArtStep : Step
     public override void Run(string assets, string output)
     {
         string art = Path.Combine(assets, "art");
+        PaintedBefore known = new(Path.Combine(assets, "..", "artifacts", "painted"));
         ConcurrentDictionary<string, PaintedDrawing> drawings = [];
         ConcurrentBag<Exception> faults = [];
         Parallel.ForEach(Directory.GetFiles(art, "*", SearchOption.AllDirectories), file =>
@@ -27,7 +28,7 @@ public sealed class ArtStep : Step
             string path = Path.ChangeExtension(Path.GetRelativePath(art, file), null).Replace('\\', '/');
             try
             {
-                if (file.EndsWith(".svg", StringComparison.Ordinal)) drawings[path] = Paint(path, new SvgFile(file));
+                if (file.EndsWith(".svg", StringComparison.Ordinal)) drawings[path] = known.Find(path, file, () => Paint(path, new SvgFile(file)));
                 else if (Path.GetFileName(file) == LettersFile) drawings[path] = PaintLetters(path, file);
             }
             catch (BakeError fault)
@@ -36,6 +37,7 @@ public sealed class ArtStep : Step
             }
         });
         if (!faults.IsEmpty) throw new AggregateException(faults);
+        known.ForgetOthers();
 
         Atlas atlas = new();
         foreach (List<PaintedDrawing> seenTogether in PageOrder.Read(Path.Combine(art, PagesFile), drawings))

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mollips;
 
 /// <summary>The story after which a minigame opens; <see cref="StoryTimeItem.Beginning"/> opens it from the beginning.</summary>

@@ -1,0 +1,17 @@
+namespace Mollips;
+
+/// <summary>The layers that only this game has, beside those of <see cref="Layers"/>.</summary>
+public static class GameLayers
+{
+    public const int ObjectOfInterest = 6, Animal = 7, BackgroundRaycastable = 8, MovingPlatform = 9, WalkablePlatform = 10, Hat = 11;
+
+    public static void Register()
+    {
+        Layers.Register(nameof(ObjectOfInterest), ObjectOfInterest);
+        Layers.Register(nameof(Animal), Animal);
+        Layers.Register(nameof(BackgroundRaycastable), BackgroundRaycastable);
+        Layers.Register(nameof(MovingPlatform), MovingPlatform);
+        Layers.Register(nameof(WalkablePlatform), WalkablePlatform);
+        Layers.Register(nameof(Hat), Hat);
+    }
+}

@@ -1,0 +1,21 @@
+using Quillotar;
+
+namespace Mollips;
+
+/// <summary>Builds what every minigame's scene begins with.</summary>
+static class MinigameScene
+{
+    /// <param name="viewHeight">Half the height of what the camera shows, in units.</param>
+    /// <returns>The screen on which buttons and windows stand, and the camera.</returns>
+    public static (SceneObject Screen, Camera Camera) Build(float viewHeight)
+    {
+        KitObjects.Build();
+        Managers.Build();
+        SceneObject eye = new("camera");
+        eye.Transform.Position = new Vector3(0, 0, -20);
+        Camera camera = eye.Add(new Camera { Size = viewHeight });
+        eye.Add<SoundSource>();
+        new SceneObject("touches").Add<TouchControls>();
+        return (InterfaceTemplate.Build(), camera);
+    }
+}

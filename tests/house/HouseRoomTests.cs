@@ -71,7 +71,7 @@ public sealed class HouseRoomTests : HouseVisit
     [Fact]
     public void The_game_is_complete_when_everybody_has_grown_and_everything_is_unpacked()
     {
-        string[] creatures = ["cat", "bunny", "owl", "dragon"];
+        string[] creatures = [.. CreatureCatalogue.Make().animalDict.Select(static creature => creature.Key)];
         Own(6, [.. creatures.Select(static key => (key, AnimalManager.AnimalStage.Adult))]);
         foreach (HousePlan.Piece piece in HousePlan.Furniture[1..]) SavedData.SetString(piece.Tag + "_unlocked", "1");
         SavedData.DeleteKey("nursery_lamp_unlocked");

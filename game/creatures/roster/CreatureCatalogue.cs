@@ -13,6 +13,14 @@ public static class CreatureCatalogue
             Entry("bunny", AnimalType.Animal),
             Entry("owl", AnimalType.Bird),
             Entry("dragon", AnimalType.Animal),
+            Entry("dog", AnimalType.Animal),
+            Entry("bear", AnimalType.Animal),
+            Entry("fox", AnimalType.Animal),
+            Entry("hamster", AnimalType.Animal),
+            Entry("mouse", AnimalType.Animal),
+            Entry("frog", AnimalType.Animal),
+            Entry("penguin", AnimalType.Bird),
+            Entry("chick", AnimalType.Bird),
         ],
     };
 

@@ -11,7 +11,7 @@ out vec4 result;
 vec4 board(sampler2DArray tile, float repeats, float height)
 {
     float edge = clamp((height - place.y) / fwidth(place.y) + 0.5, 0, 1);
-    return texture(tile, vec3(place.x * repeats, within(place.y / max(height, 0.0001), tile), 0)) * edge * float(height > 0);
+    return texture(tile, vec3(along(place.x) * repeats, within(place.y / max(height, 0.0001), tile), 0)) * edge * float(height > 0);
 }
 
 void main()

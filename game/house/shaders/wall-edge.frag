@@ -7,9 +7,14 @@ in vec4 colour;
 in vec2 place;
 out vec4 result;
 
+// It hangs from the upper end and keeps its shape, however high the surface is.
 vec4 strip(sampler2DArray tile, float repeats)
 {
-    return texture(tile, vec3(place.x * repeats, within(place.y, tile), 0)) * float(repeats > 0);
+    vec2 size = vec2(textureSize(tile, 0));
+    float height = 20 / max(repeats, 0.0001) * size.y / size.x;
+    float y = 1 - (1 - place.y) * bounds.w / height;
+    float end = clamp(y / fwidth(y) + 0.5, 0, 1);
+    return texture(tile, vec3(along(place.x) * repeats, within(y, tile), 0)) * end * float(repeats > 0);
 }
 
 void main()

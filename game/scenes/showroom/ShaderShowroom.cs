@@ -11,13 +11,15 @@ static class ShaderShowroom
         Stage.Camera();
         Surface wall = Surface.Add(HouseShaders.Wall, new Rect(-8, 0.6f, 8, 3.4f), "house/rooms/kitchen/wall", "house/rooms/nursery/wall");
         wall.Look("_RepeatX", 8 / 0.92f, 8 / 1.08f);
-        Surface edge = Surface.Add(HouseShaders.WallEdge, new Rect(-8, 4, 8, 0.3f), "house/rooms/bedroom/wall", "house/rooms/hall/wall");
-        edge.Look("_ScaleX", 7, 14);
-        Surface board = Surface.Add(HouseShaders.Baseboard, new Rect(-8, 0, 8, 0.6f), "house/rooms/hall/floor", "house/rooms/bedroom/floor");
-        board.Look("_RepeatX", 3, 2);
-        board.Look("_Height", 1, 0.6f);
+        Surface edge = Surface.Add(
+            HouseShaders.WallEdge, new Rect(-8, 3.6f, 8, 1.1f), "house/rooms/options/edges/flags", "house/rooms/options/edges/milk");
+        edge.Look("_ScaleX", 8.33f, 8.33f);
+        Surface board = Surface.Add(
+            HouseShaders.Baseboard, new Rect(-8, 0.56f, 8, 1.18f), "house/rooms/options/baseboards/fence", "house/rooms/options/baseboards/low");
+        board.Look("_RepeatX", 12.5f, 12.5f);
+        board.Look("_Height", 1, 0.39f);
         Surface floor = Surface.Add(HouseShaders.Floor, new Rect(-8, -4.3f, 16, 4.3f), "house/rooms/kitchen/floor", "house/rooms/bathroom/floor");
-        floor.Look("_RepeatX", 16 / 2.2f, 16 / 1.6f);
+        floor.Look("_RepeatX", 20 / 2.2f, 20 / 1.6f);
         floor.Look("_RepeatY", 4.6f / 0.8f, 4.6f / 0.58f);
         floor.Look("_Shear", 0, 0.1f);
 

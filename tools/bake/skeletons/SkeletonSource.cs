@@ -249,7 +249,7 @@ public sealed class SkeletonSource(string path, string art)
             skin.Set(slot, picture, new Attachment($"{drawing}/{group}", pivot ?? RestOf(slots[slot].Bone, skin)));
         }
 
-        static string PartOf(string variant) => variant.Split('.')[0];
+        static string PartOf(string variant) => variant.LastIndexOf('.') is > 0 and int dot ? variant[..dot] : variant;
     }
 
     /// <summary>What an animation shows must be there in one skin at least, or its name is misspelt.</summary>

@@ -48,6 +48,8 @@ public sealed class LevelGenerator : Component
 
     public void ChangeGenerateTime(float time) => generateTime = time;
 
+    public GridTile? GetTile(GridPos position) => gridTiles.GetValueOrDefault(position);
+
     /// <summary>The reward wheel can be won in this level.</summary>
     public bool IsBoosterProgressWheelAvailable() =>
         platformItems.Exists(row => row.type == PlatformItemType.BoosterToken && row.startingSpawnLevel <= currentLevel);
@@ -106,7 +108,7 @@ public sealed class LevelGenerator : Component
     {
         for (GridPos below = position.Up(-2); below.Y >= 0; below = below.Up(-2))
         {
-            GridTile tile = gridTiles.GetValueOrDefault(below) ?? SpawnPlatform(below, PlatformType.Normal, empty: false);
+            GridTile tile = GetTile(below) ?? SpawnPlatform(below, PlatformType.Normal, empty: false);
             if (tile.CanCarry) return tile;
         }
 

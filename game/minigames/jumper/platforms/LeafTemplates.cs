@@ -63,10 +63,10 @@ static class LeafTemplates
 
     static StateMachine MakeMachine()
     {
-        // It gives way under a landing, swings back past its rest, and does half of that when somebody jumps off.
+        // It gives way under a landing, swings back, stays a little lower while it carries, and springs up when somebody jumps off.
         Motion jumpOn = new Motion(0.45f)
-            .Turn("hinge", (0, 0), (0.1f, 3), (0.3f, -1), (0.45f, 0))
-            .Move("hinge", (0, 0, 0), (0.1f, 0, -0.1f), (0.3f, 0, 0.03f), (0.45f, 0, 0));
+            .Turn("hinge", (0, 0), (0.1f, 3), (0.3f, -0.5f), (0.45f, 0.5f))
+            .Move("hinge", (0, 0, 0), (0.1f, 0, -0.1f), (0.3f, 0, 0.01f), (0.45f, 0, -0.03f));
         Motion jumpOff = new Motion(0.4f)
             .Turn("hinge", (0, 0), (0.1f, -1.5f), (0.25f, 1), (0.4f, 0))
             .Move("hinge", (0, 0, 0), (0.1f, 0, 0.05f), (0.25f, 0, -0.02f), (0.4f, 0, 0));
@@ -79,7 +79,9 @@ static class LeafTemplates
         {
             states.State(action.ToString(), motion);
             AddWays(states);
-            states.To("Rest").AtEnd();
+            states.To("Rest").Blend(0.1f);
+            if (action == PlatformAction.JumpOn) states.IfNot("PlayerOnPlatform");
+            else states.AtEnd();
         }
 
         return states;

@@ -29,6 +29,7 @@ public static class Order
         OrderTable.Set<UserInterfaceBase>(start: -50);
         OrderTable.Set<HouseUI>(start: -50);
         OrderTable.Set<Parallax>(lateUpdate: 10);
+        OrderTable.Set<Golf.Backdrop>(lateUpdate: 10);
 
         // The house.
         OrderTable.Set<HouseController>(wake: -30, start: 10);

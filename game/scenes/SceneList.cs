@@ -15,6 +15,7 @@ public static class SceneList
         Scenes.Register("_StartScene", StartScene.Build);
         Scenes.Register("House", HouseScene.Build);
         Scenes.Register("JumperV3", JumperScene.Build);
+        Scenes.Register("Golf", GolfScene.Build);
 
         // The showroom: small scenes in which each thing can be tried by itself.
         Scenes.Register("Showroom/Playground", Playground.Build);

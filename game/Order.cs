@@ -44,5 +44,9 @@ public static class Order
         OrderTable.Set<StoryTimeManager>(start: -20);
         OrderTable.Set<AIScenarioSequencer>(start: 30);
         OrderTable.Set<GrownAnimal>(lateUpdate: -10);
+
+        // The race.
+        OrderTable.Set<PetsRacing.GameManager>(wake: -30);
+        OrderTable.Set<PetsRacing.LevelGenerator>(wake: -20);
     }
 }

@@ -13,6 +13,7 @@ public static class SceneList
         Scenes.Register("Quillotar_Intro", IntroScene.Build);
         Scenes.Register("_StartScene", StartScene.Build);
         Scenes.Register("House", HouseScene.Build);
+        Scenes.Register("Drawing", DrawingScene.Build);
 
         // The showroom: small scenes in which each thing can be tried by itself.
         Scenes.Register("Showroom/Playground", Playground.Build);

@@ -17,6 +17,7 @@ public static class SceneList
         Scenes.Register("JumperV3", JumperScene.Build);
         Scenes.Register("Golf", GolfScene.Build);
         Scenes.Register("PetsRacing", PetsRacingScene.Build);
+        Scenes.Register("Drawing", DrawingScene.Build);
 
         // The showroom: small scenes in which each thing can be tried by itself.
         Scenes.Register("Showroom/Playground", Playground.Build);

@@ -13,13 +13,6 @@ public sealed class OfferTests : HouseVisit
 
     static MinigamePopUpUI Games => Scenes.Find<MinigamePopUpUI>()!;
 
-    public override void Dispose()
-    {
-        AdServices.Player = null;
-        AdServices.state = AdServices.STATE_DISABLED;
-        base.Dispose();
-    }
-
     [Fact]
     public void Only_open_games_can_be_chosen_and_those_that_nobody_has_played_call()
     {

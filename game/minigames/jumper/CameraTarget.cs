@@ -9,12 +9,19 @@ public sealed class CameraTarget : Component
     /// <summary>The pet may be so far above and below.</summary>
     const float MostBelow = 5, MostAbove = 2.4f;
 
+    /// <summary>Half the height of the view, half the width that shows the next leaves, and how far its lower edge is below the pet.</summary>
+    const float ViewHeight = 5.5f, LeastWidth = 6.2f, Below = 2.7f;
+
     public required PlayerController player;
+    public required VirtualCamera view;
 
     Vector2 speed;
 
+    protected override void Wake() => FitView();
+
     protected override void LateUpdate()
     {
+        FitView();
         float seconds = Time.Delta;
         if (seconds <= 0) return;
         Vector2 before = Transform.Position.XY(), goal = player.Way.At(Time.Now + Ahead).XY();
@@ -25,5 +32,11 @@ public sealed class CameraTarget : Component
         Vector2 now = goal + ((away + push) * left);
         speed = (speed - (push * Eagerness)) * left;
         Transform.Position = (now with { Y = Math.Clamp(now.Y, pet - MostBelow, pet + MostAbove) }).At(0);
+    }
+
+    void FitView()
+    {
+        view.Size = MathF.Max(ViewHeight, LeastWidth / Screen.Aspect);
+        view.Framing!.Offset = new Vector3(0, view.Size - Below, 0);
     }
 }

@@ -7,7 +7,7 @@ namespace Mollips;
 /// <summary>
 /// Knows which stories can be played, which wait for something and which are over. Rooms, items and hints follow what it says.
 /// </summary>
-public sealed class StoryTimeManager : Component
+public sealed partial class StoryTimeManager : Component
 {
     const string ProgressKey = "Story_Played", NoWaitKey = "NO_WAIT", Any = "any";
     const int Finished = 1, Shown = 2;

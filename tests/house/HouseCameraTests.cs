@@ -70,7 +70,7 @@ public sealed class HouseCameraTests : HouseVisit
     [Fact]
     public void A_jump_of_the_camera_counts_for_whatever_it_does_next()
     {
-        StoryTimeManager.Instance!.StartStoryTime("01");
+        BeginStory("01");
         View.SwapToSTFollowCam(Place(-30, 0), true);
         View.InstantMoveCamera(new Vector3(-30, 0.5f, 0));
         View.ZoomStorytime(0, 0, new Vector3(-30, 0.5f, 0), null);
@@ -85,13 +85,12 @@ public sealed class HouseCameraTests : HouseVisit
     [Fact]
     public void After_a_story_the_view_comes_back_to_its_height_without_a_jump()
     {
-        StoryTimeManager.Instance!.StartStoryTime("01");
+        BeginStory("01");
         View.ZoomStorytime(0, 0, new Vector3(-50, 0, 0), null);
         Wait(3);
         float height = Camera.Main!.Transform.Position.Y;
         Assert.InRange(height, -0.5f, 0.7f);
-        StoryTimeManager.Instance.FinishStoryTime("01");
-        View.SwapToStandardCam(true);
+        StoryTimeManager.Instance!.EndStoryTime([]);
         for (int i = 0; i < 40; i++)
         {
             World.Step(1f / 30);

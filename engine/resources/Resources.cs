@@ -23,6 +23,14 @@ public static partial class Resources
         return texts[path] = File.Exists(file) ? File.ReadAllText(file) : null;
     }
 
+    /// <summary>The text files of a folder, by path and in order.</summary>
+    public static IEnumerable<string> TextsIn(string folder)
+    {
+        string place = Path.Combine(Folder, "text", folder);
+        if (!Directory.Exists(place)) return [];
+        return Directory.GetFiles(place).Select(file => $"{folder}/{Path.GetFileName(file)}").Order(StringComparer.Ordinal);
+    }
+
     /// <summary>Notes a name that does not exist, and answers none.</summary>
     static T? ReportMissing<T>(string kind, string path) where T : class
     {

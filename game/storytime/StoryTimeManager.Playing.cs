@@ -101,8 +101,8 @@ public sealed partial class StoryTimeManager
             while (state ? top.Colour.A < 1 || bottom.Colour.A < 1 : top.Colour.A > 0 || bottom.Colour.A > 0)
             {
                 float step = state ? Step : -Step;
-                top.Colour = top.Colour with { A = top.Colour.A + step };
-                bottom.Colour = bottom.Colour with { A = bottom.Colour.A + step };
+                top.Colour = top.Colour with { A = Math.Clamp(top.Colour.A + step, 0, 1) };
+                bottom.Colour = bottom.Colour with { A = Math.Clamp(bottom.Colour.A + step, 0, 1) };
                 yield return Wait.NextFrame;
             }
 

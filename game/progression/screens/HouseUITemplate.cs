@@ -35,6 +35,7 @@ public static class HouseUITemplate
         SceneObject book = Controls.Element("sticker book", windows, Vector2.Zero);
         book.Add(new StickerBookPopUp { stickerButton = stickers });
         EggSkipTemplate.Build(windows);
+        StoryPauseTemplate.Build(hud, windows);
         MinigameWindowTemplate.Build(windows);
         PurchaseTemplate.Build(windows, screen);
         HatchingTemplate.Build(windows, stickers.RectTransform);

@@ -38,9 +38,9 @@ static class PetTemplate
             jumpStartRightAnimation = Animation("jump/bodyRightHopStart01"),
             jumpLeftAnimation = Animation("jump/bodyLeftHop01"),
             jumpRightAnimation = Animation("jump/bodyRightHop01"),
-            jumpOnParticle = AddEffect(gear, Dust),
-            leafBreakParticle = AddEffect(gear, Crumbs),
-            collectCurrencyParticle = AddEffect(gear, Twinkle, 1),
+            jumpOnParticle = AddEffect(gear, Dust, JumperOrder.Gear),
+            leafBreakParticle = AddEffect(gear, Crumbs, JumperOrder.Front),
+            collectCurrencyParticle = AddEffect(gear, Twinkle, JumperOrder.Front, y: 1),
             jumpSound = Sounds.Effect("jump_floor"),
             fallSound = Sounds.Effect("pet_fall"),
             reactionJumpSounds = NowAndThen("pet_chirp"),
@@ -73,7 +73,7 @@ static class PetTemplate
         {
             gameManager = game,
             rocketOnPlayer = rocket,
-            jetpackParticleOnPlayer = [AddEffect(gear, Smoke, x: -0.6f), AddEffect(gear, Smoke, x: 0.6f)],
+            jetpackParticleOnPlayer = [AddEffect(gear, Smoke, JumperOrder.Gear, x: -0.6f), AddEffect(gear, Smoke, JumperOrder.Gear, x: 0.6f)],
             rocketStartSound = Sounds.Effect("rocket_start"),
             rocketInUseSound = Sounds.Effect("rocket_fly"),
             rocketEndSound = Sounds.Effect("rocket_end"),
@@ -118,12 +118,12 @@ static class PetTemplate
         Picture = Resources.Sprite("ui/particles/puff"),
         Burst = (3, 3),
         Life = (0.4f, 0.6f),
-        Size = (0.7f, 1),
+        Size = (0.6f, 0.9f),
         Growth = 1.4f,
         Speed = (1.5f, 2.5f),
-        Direction = (-10, 190),
         Drag = 3,
-        Flatness = 0.25f,
+        Radius = 0.8f,
+        Flatness = 0.2f,
     };
 
     static Particles Crumbs => new()
@@ -186,10 +186,10 @@ static class PetTemplate
     static SpriteRenderer AddPicture(SceneObject parent, string part, JumperOrder order) =>
         new SceneObject(part, parent).Add(new SpriteRenderer { Sprite = Resources.Sprite("jumper/gear/" + part), SortingOrder = (int)order });
 
-    static Effect AddEffect(SceneObject gear, Particles kind, float y = 0, float x = 0)
+    static Effect AddEffect(SceneObject gear, Particles kind, JumperOrder order, float x = 0, float y = 0)
     {
         SceneObject effect = new("effect", gear);
         effect.Transform.LocalPosition = new Vector3(x, y, 0);
-        return effect.Add(new Effect(kind) { PlaysByItself = false, SortingOrder = (int)JumperOrder.Front });
+        return effect.Add(new Effect(kind) { PlaysByItself = false, SortingOrder = (int)order });
     }
 }

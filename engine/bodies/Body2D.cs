@@ -23,6 +23,7 @@ public sealed class Body2D : Component
     Vector3 builtScale;
     int version = -1;
     bool isReshaped = true, hasGoal, isLed;
+    int stirred;
 
     public Body2D() => body.Tag = this;
 
@@ -152,6 +153,9 @@ public sealed class Body2D : Component
     /// <summary>Its colliders are others, or have another form.</summary>
     internal void Reshape() => isReshaped = true;
 
+    /// <summary>A joint is about to throw it.</summary>
+    internal void Stir() => stirred = 10;
+
     /// <summary>In the world, where its transform is and in the shape of its colliders.</summary>
     internal Physics.Body Ready()
     {
@@ -177,8 +181,9 @@ public sealed class Body2D : Component
         // Who goes no farther in a step sinks in so little that nobody sees it.
         const float LongestStride = 0.05f;
         float stride = (body.LinearVelocity.Length() + (MathF.Abs(body.AngularVelocity) * reach)) * seconds;
-        body.IgnoreCCD = !IsFast && stride < LongestStride;
-        return stride >= LongestStride;
+        bool isQuick = stirred-- > 0 || stride >= LongestStride;
+        body.IgnoreCCD = !IsFast && !isQuick;
+        return isQuick;
     }
 
     /// <summary>After a step.</summary>

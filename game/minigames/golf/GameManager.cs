@@ -40,7 +40,7 @@ public sealed class GameManager : BaseMinigameController
     public SceneObject? levelObject, playerBall;
     public LevelManager? levelManager;
     public TweenHandle cameraMoveDescr;
-    public bool introActive, gameRunning, isRepeating;
+    public bool introActive, gameRunning, isRepeating, isLost;
 
     /// <summary>Seconds since the ball was let go.</summary>
     public float levelDuration;
@@ -156,7 +156,7 @@ public sealed class GameManager : BaseMinigameController
     /// <summary>Goes on after a loss, for an ad where there are any.</summary>
     public override void PartialRestart()
     {
-        if (gameRunning) return;
+        if (!isLost) return;
         if (!AdServices.ShowAd(AdLocation.KEYWORD_PURCHASE_LIVE, OnAdFinished))
         {
             PutBallBack();
@@ -325,7 +325,16 @@ public sealed class GameManager : BaseMinigameController
     {
         if (!gameRunning) return;
         gameRunning = false;
+        isLost = true;
         Ball.Enabled = false;
+        Run(ShowLoss());
+    }
+
+    /// <summary>The window waits until one has seen what has happened.</summary>
+    IEnumerator<Wait> ShowLoss()
+    {
+        const float Pause = 0.6f;
+        yield return Wait.Seconds(Pause);
         ShowWatchAdPopUp();
     }
 
@@ -339,6 +348,7 @@ public sealed class GameManager : BaseMinigameController
         Ball.Velocity = Vector2.Zero;
         Ball.Spin = 0;
         Ball.Enabled = true;
+        isLost = false;
         gameRunning = true;
     }
 }

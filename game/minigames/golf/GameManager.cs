@@ -177,11 +177,16 @@ public sealed class GameManager : BaseMinigameController
     /// <summary>The same level once more.</summary>
     public override void Restart()
     {
+        if (MinigameManager.Instance is not { } hub || !BeginLeaving()) return;
         levelDuration = 0;
         ResetGravity();
-        if (MinigameManager.Instance is not { } hub) return;
         hub.debugSelectedLevel = gameLevels.IndexOf(currentLevelTemplate);
         hub.LoadMinigame(Minigame.Golf, "", didMinigameRestart: true);
+    }
+
+    public void NextLevel()
+    {
+        if (BeginLeaving()) MinigameManager.Instance?.LoadMinigame(Minigame.Golf, "", didMinigameRestart: false);
     }
 
     public override void ShowWatchAdPopUp()
@@ -204,6 +209,7 @@ public sealed class GameManager : BaseMinigameController
 
     public override void ExitMiniGame()
     {
+        if (!BeginLeaving()) return;
         SoundManager.Play(uiClick);
         base.ExitMiniGame();
     }

@@ -17,8 +17,11 @@ static class ResultWindows
         SceneObject ball = AddBall(card, parts, 1.35f);
         const float Hop = 20, HopTime = 0.25f;
         Tween.MoveLocalY(ball.Transform, ball.Transform.LocalPosition.Y + Hop, HopTime).Ease(Ease.SineInOut).BackAndForth();
-        Controls.AddEffect(ball, Effects.Success, order: 1);
-        Controls.AddEffect(ball, Effects.Joy, order: 1);
+        const float Small = 65;
+        foreach (Template cheer in (Template[])[Effects.Success, Effects.Joy])
+        {
+            Controls.AddEffect(ball, cheer, order: 1).Transform.LocalScale = new Vector3(Small);
+        }
 
         Image.Draw(sheet, Resources.Sprite("ui/currencies/star")).At(-44, -134, scale: 1.1f);
         GolfWinUI window = sheet.Add(new GolfWinUI { collectedBoltsText = Controls.Write(sheet, new Vector2(0.52f, -1.52f), "x0", 58, Controls.Ink) });

@@ -5,13 +5,11 @@ using Golf = Mollips.Golf.GameManager;
 
 namespace Tests;
 
-public sealed class GolfTests : FreshKit
+public sealed class GolfTests : HouseVisit
 {
     const int LevelCount = 12;
 
-    static readonly Vector2 skip = new(800, 450), nextButton = new(1010, 215), againButton = new(800, 215), putBackButton = new(940, 250);
-
-    public GolfTests() => StartStore();
+    static readonly Vector2 skip = new(800, 450), homeButton = new(80, 822), nextButton = new(1010, 215), againButton = new(800, 215), putBackButton = new(940, 250);
 
     static Golf Game => Golf.Instance!;
 
@@ -66,6 +64,22 @@ public sealed class GolfTests : FreshKit
                 }
             }
         }
+    }
+
+    [Fact]
+    public void The_garden_door_leads_there_and_home_again()
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult));
+        SavedData.SetString("Unlocked_Minigames", "|0;0|0;0|1;0");
+        Enter();
+        DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigame == Minigame.Golf)!;
+        LookAt(door.Transform.Position.X);
+        Tap(OnScreen(door.Transform.Position + new Vector3(0, 1.5f, 0)));
+        WaitFor(() => Golf.Instance is { playerBall: not null });
+        WaitFor(() => !SceneTransitionManager.Instance!.IsTransitionActive);
+        Tap(homeButton);
+        WaitFor(() => Golf.Instance is null && HouseController.Instance is not null);
+        Assert.True(MinigameManager.Instance!.IsMinigameBeenPlayed(Minigame.Golf));
     }
 
     [Fact]

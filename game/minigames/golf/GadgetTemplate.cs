@@ -73,7 +73,7 @@ static class GadgetTemplate
 
     public static void AddSlidingDoor(SceneObject level, LevelData.Piece piece)
     {
-        const float Length = 2.2f, Thickness = 0.5f, Travel = 2.4f, CogBack = 0.95f;
+        const float Length = 2.2f, Thickness = 0.5f, Travel = 2.5f, CogBack = 0.95f;
         SceneObject root = Begin(level, "sliding door", piece);
         Vector2 back = -PieceArt.Direction(piece.turn);
         SceneObject here = new("closed", root), away = new("open", root);

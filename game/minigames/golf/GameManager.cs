@@ -341,7 +341,7 @@ public sealed class GameManager : BaseMinigameController
     {
         const float Pause = 0.6f;
         yield return Wait.Seconds(Pause);
-        ShowWatchAdPopUp();
+        if (isLost) ShowWatchAdPopUp();
     }
 
     /// <summary>The ball falls once more from where it began; what it has collected stays collected.</summary>

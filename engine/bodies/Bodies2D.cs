@@ -81,7 +81,9 @@ public static class Bodies2D
         triggers.Tell();
     }
 
-    /// <summary>Steps and frames do not fall together: between two steps everything is shown on its way, so that nothing moves in jerks.</summary>
+    /// <summary>
+    /// Steps and frames do not fall together: between two steps everything is shown on its way, so that nothing moves in jerks.
+    /// </summary>
     /// <param name="share">How much of the time to the next step has passed, 0 to 1.</param>
     internal static void Show(float share)
     {

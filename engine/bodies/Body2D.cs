@@ -263,7 +263,8 @@ public sealed class Body2D : Component
         builtScale = Transform.WorldScale;
         for (int i = body.FixtureList.Count - 1; i >= 0; i--) body.Remove(body.FixtureList[i]);
         reach = 0;
-        Matrix4x4 toBody = Matrix4x4.CreateTranslation(-Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation));
+        Matrix4x4 turnBack = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation));
+        Matrix4x4 toBody = Matrix4x4.CreateTranslation(-Transform.Position) * turnBack;
         Owner.GetAllInChildren(colliders);
         foreach (Collider2D collider in colliders)
         {

@@ -12,7 +12,9 @@ namespace Engine;
 /// <summary>Translates between the engine and its physics library.</summary>
 static class BodyShape
 {
-    /// <summary>The library keeps shapes with corners this far apart. Half of it comes off every side, so that things lie where they are drawn.</summary>
+    /// <summary>
+    /// The library keeps shapes with corners this far apart. Half of it comes off every side, so that things lie where they are drawn.
+    /// </summary>
     const float Skin = 0.014f;
 
     /// <summary>Smaller shapes are left out: the library can't work with them.</summary>
@@ -51,7 +53,9 @@ static class BodyShape
         if (radius * radius > LeastArea) Add(body, new CircleShape(radius, 1) { Position = middle.Theirs() }, owner);
     }
 
-    /// <summary>Two smooth sides and a disc at each end. Each piece of a side knows how it goes on, so that a ball rolls over the joints.</summary>
+    /// <summary>
+    /// Two smooth sides and a disc at each end. Each piece of a side knows how it goes on, so that a ball rolls over the joints.
+    /// </summary>
     static void AddLine(Physics.Body body, ReadOnlySpan<Vector2> line, float radius, Collider2D owner)
     {
         AddDisc(body, line[0], radius, owner);

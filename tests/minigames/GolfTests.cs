@@ -9,7 +9,8 @@ public sealed class GolfTests : HouseVisit
 {
     const int LevelCount = 12;
 
-    static readonly Vector2 skip = new(800, 450), homeButton = new(80, 822), nextButton = new(1010, 215), againButton = new(800, 215), putBackButton = new(940, 250);
+    static readonly Vector2 skip = new(800, 450), homeButton = new(80, 822);
+    static readonly Vector2 nextButton = new(1010, 215), againButton = new(800, 215), putBackButton = new(940, 250);
 
     static Golf Game => Golf.Instance!;
 
@@ -42,6 +43,8 @@ public sealed class GolfTests : HouseVisit
         WaitFor(() => Game.winUI.isOpen, atMost: 10);
         Assert.Equal(level, SavedData.GetInt(Golf.completedLevelSaveData));
         Assert.Equal(Game.levelManager!.rewards.Count, SavedData.GetInt("Currency_star"));
+        Assert.DoesNotContain(Resources.Missing, name => name.Contains("golf"));
+        Assert.Empty(Errors);
     }
 
     /// <summary>Any button, for any while, again and again: wherever the ball comes to lie, it gets away from there.</summary>
@@ -54,7 +57,8 @@ public sealed class GolfTests : HouseVisit
             for (int seed = 1; seed <= 4; seed++)
             {
                 Begin(level, seed);
-                string[] buttons = [.. Game.levelManager!.interactables.Select(gadget => gadget.interactableColor.ToString().ToLowerInvariant())];
+                List<Interactable> gadgets = Game.levelManager!.interactables;
+                string[] buttons = [.. gadgets.Select(gadget => gadget.interactableColor.ToString().ToLowerInvariant())];
                 for (int i = 0; !Game.winUI.isMoving && !Game.winUI.isOpen; i++)
                 {
                     Press(buttons[Chance.Range(0, buttons.Length)], Chance.Range(0.1f, 0.6f));
@@ -158,8 +162,8 @@ public sealed class GolfTests : HouseVisit
     public void Only_buttons_that_do_something_show_and_a_door_that_still_moves_turns_back()
     {
         Begin(level: 4);
-        Assert.Equal(
-            (true, true, false, false), (Game.greenButton.IsActive, Game.redButton.IsActive, Game.blueButton.IsActive, Game.yellowButton.IsActive));
+        Assert.True(Game.greenButton.IsActive && Game.redButton.IsActive);
+        Assert.False(Game.blueButton.IsActive || Game.yellowButton.IsActive);
         SlidingDoor door = Scenes.Find<SlidingDoor>()!;
         Vector2 start = door.slidingObject.Position;
         Press("green", 0.1f);

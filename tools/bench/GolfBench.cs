@@ -17,8 +17,8 @@ static class GolfBench
         for (int i = 0; GameManager.Instance is not { gameRunning: true }; i++) World.Step(1f / 60, draw: true);
         new SceneObject("child").Add<Child>();
         MedianFrame median = MedianFrame.Measure(Frames);
-        return new Measurement(
-            $"{median.Bytes} bytes and {median.Milliseconds:0.00} ms in the median frame", "0, at most 4", median is { Bytes: 0, Milliseconds: <= 4 });
+        string figure = $"{median.Bytes} bytes and {median.Milliseconds:0.00} ms in the median frame";
+        return new Measurement(figure, "0, at most 4", median is { Bytes: 0, Milliseconds: <= 4 });
     }
 
     /// <summary>Presses each button for half a second, and goes on after a loss.</summary>

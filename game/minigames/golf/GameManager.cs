@@ -64,14 +64,16 @@ public sealed class GameManager : BaseMinigameController
 
     public void SetUpLevel(int level)
     {
-        if (levelObject is not null) levelObject.Destroy();
+        levelObject?.Destroy();
+        playerBall?.Destroy();
         ResetGravity();
         loadedLevel = Math.Max(level, 0);
+        while (loadedLevel < gameLevels.Count && gameLevels[loadedLevel] is null) loadedLevel++;
         isRepeating = loadedLevel >= gameLevels.Count;
         currentLevelTemplate = isRepeating ? ChooseRepeatingLevel() : gameLevels[loadedLevel];
         if (currentLevelTemplate is null)
         {
-            Log.Error($"There is no golf level {loadedLevel}.");
+            Log.Error("There are no golf levels.");
             return;
         }
 
@@ -136,7 +138,8 @@ public sealed class GameManager : BaseMinigameController
         ShowGameWinPopUp();
 
         // A level that comes again never takes back how far the player has got.
-        SavedData.SetInt(completedLevelSaveData, Math.Max(Math.Min(loadedLevel, gameLevels.Count - 1), SavedData.GetInt(completedLevelSaveData, 0)));
+        int won = Math.Min(loadedLevel, gameLevels.Count - 1);
+        SavedData.SetInt(completedLevelSaveData, Math.Max(won, SavedData.ReadInt(completedLevelSaveData)));
         Ball.Enabled = false;
 
         int seconds = (int)MathF.Round(levelDuration), minutes = (int)(SavedData.total_play_time / 60);
@@ -276,8 +279,9 @@ public sealed class GameManager : BaseMinigameController
         return hub is { minigameRestarted: true } ? next - 1 : next;
     }
 
-    Template? ChooseRepeatingLevel() =>
-        repeatingLevels.Count > 0 ? gameLevels[repeatingLevels[Chance.Range(0, repeatingLevels.Count)]] : gameLevels[^1];
+    Template? ChooseRepeatingLevel() => repeatingLevels.Count > 0
+        ? gameLevels[repeatingLevels[Chance.Range(0, repeatingLevels.Count)]]
+        : gameLevels.FindLast(static level => level is not null);
 
     void Complete() => EndGame(win: true);
 

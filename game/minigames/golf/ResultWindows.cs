@@ -24,7 +24,8 @@ static class ResultWindows
         }
 
         Image.Draw(sheet, Resources.Sprite("ui/currencies/star")).At(-44, -134, scale: 1.1f);
-        GolfWinUI window = sheet.Add(new GolfWinUI { collectedBoltsText = Controls.Write(sheet, new Vector2(0.52f, -1.52f), "x0", 58, Controls.Ink) });
+        Text amount = Controls.Write(sheet, new Vector2(0.52f, -1.52f), "x0", 58, Controls.Ink);
+        GolfWinUI window = sheet.Add(new GolfWinUI { collectedBoltsText = amount });
         AddWay(sheet, "ui/button-home", -210, window.OnClickExitButton);
         AddWay(sheet, "golf/button-again", 0, window.OnClickTryAgain);
         Call(AddWay(sheet, "ui/button-next", 210, window.OnClickNext));

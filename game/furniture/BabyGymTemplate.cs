@@ -18,7 +18,7 @@ public static class BabyGymTemplate
         BabyGym item = gym.Add(new BabyGym
         {
             kidSlots = [new Slot { bone = "kid", positionOffset = new Vector3(0, 0, -0.15f), dropIn = true, endSpeechBubble = true }],
-            adultSlots = [new Slot { positionOffset = new Vector3(adult.X, 0, -0.2f), dropIn = true, endSpeechBubble = true }],
+            adultSlots = [new Slot { positionOffset = new Vector3(adult.X, 0, -0.5f), dropIn = true, endSpeechBubble = true }],
             interactionZoneObstacle = gym.Add(new WalkObstacle
             {
                 Outline = [new(-1.8f, -1), new(1.8f, -1), new(1.8f, 1), new(-1.8f, 1)],

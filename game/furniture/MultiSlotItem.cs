@@ -94,7 +94,7 @@ public abstract class MultiSlotItem : ItemBase
         bool isTaken = !success && slot.interruptIsInstant;
         if (slot.jumpIn && !isTaken)
         {
-            Jump(animal, slot.originalAnimalPos, landed => End(slot, landed), slot is SleepSlot ? JumpFromSofa : JumpFromFloor);
+            Jump(animal, slot.originalAnimalPos, landed => End(slot, success && landed), slot is SleepSlot ? JumpFromSofa : JumpFromFloor);
         }
         else
         {

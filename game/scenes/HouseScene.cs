@@ -135,6 +135,8 @@ static class HouseScene
         "piggy-bank" => PiggyBankTemplate.Build(piece.X, piece.Z),
         "bear-toy" => BearToyTemplate.Build(piece.X, piece.Z),
         "baby-gym" => BabyGymTemplate.Build(piece.X, piece.Z),
+        "toilet" => ToiletTemplate.Build(piece.X, piece.Z),
+        "massage-chair" => MassageChairTemplate.Build(piece.X, piece.Z),
         "armchair" => ArmchairTemplate.Build(piece.X, piece.Z),
         "stroller" => StrollerTemplate.Build(piece.X, piece.Z),
         "washing-machine" => WashingMachineTemplate.Build(piece.X, piece.Z),

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Fingers and mouse as they are in this frame. The window, or a test, reports what happens; it counts from the next frame on.
+/// Fingers, mouse and keys as they are in this frame. The window, or a test, reports what happens; it counts from the next frame on.
 /// A finger or the mouse goes down or up only once a frame: a tap that is shorter than a frame is seen going down in one
 /// and up in the next, and no quick tap is lost.
 /// </summary>
@@ -12,7 +12,8 @@ public static class Input
     static readonly List<Report> reports = [];
     static readonly List<Touch> touches = [];
     static readonly List<long> fingers = [];
-    static int held, pressed, released;
+    static readonly List<(int Finger, Vector2 Place)> moves = [];
+    static int held, pressed, released, keys;
     static int primaryFinger = -1;
 
     enum Act
@@ -25,6 +26,7 @@ public static class Input
         Press,
         Release,
         Scroll,
+        Key,
     }
 
     public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
@@ -36,6 +38,18 @@ public static class Input
 
     public static PrimaryPointer Pointer { get; private set; }
 
+    /// <summary>Where the pointer has been in this frame, its present place last: a quick finger draws a line, not dots.</summary>
+    public static void FindWay(List<Vector2> into)
+    {
+        into.Clear();
+        foreach ((int finger, Vector2 place) in moves)
+        {
+            if (finger == primaryFinger) into.Add(place);
+        }
+
+        if (into.Count == 0 || into[^1] != Pointer.Position) into.Add(Pointer.Position);
+    }
+
     public static bool IsHeld(MouseButton button) => (held & Bit(button)) != 0;
 
     /// <summary>It went down in this frame.</summary>
@@ -43,6 +57,9 @@ public static class Input
 
     /// <summary>It went up in this frame.</summary>
     public static bool IsReleased(MouseButton button) => (released & Bit(button)) != 0;
+
+    /// <summary>It went down in this frame.</summary>
+    public static bool IsPressed(Key key) => (keys & (1 << (int)key)) != 0;
 
     /// <param name="finger">The device's own number for the finger, whatever it is.</param>
     /// <param name="position">In screen points from the lower left, as everywhere here.</param>
@@ -62,11 +79,26 @@ public static class Input
 
     public static void Scrolled(Vector2 notches) => reports.Add(new Report(Act.Scroll, 0, notches));
 
+    public static void KeyPressed(Key key) => reports.Add(new Report(Act.Key, (int)key, Vector2.Zero));
+
+    /// <summary>The window has lost the pointer: whatever fingers and buttons hold is let go, since nobody will report it.</summary>
+    public static void LetGo()
+    {
+        foreach (long finger in fingers) reports.Add(new Report(Act.Cancel, finger, touches[fingers.IndexOf(finger)].Position));
+        for (int i = reports.Count - 1; i >= 0; i--)
+        {
+            if (reports[i] is { Act: Act.Begin } begun) reports.Add(begun with { Act = Act.Cancel });
+        }
+
+        foreach (MouseButton button in Enum.GetValues<MouseButton>()) MouseReleased(button, MousePosition);
+    }
+
     /// <summary>Takes the snapshot of a new frame.</summary>
     internal static void Advance()
     {
-        pressed = released = 0;
+        pressed = released = keys = 0;
         Wheel = Vector2.Zero;
+        moves.Clear();
         for (int i = touches.Count - 1; i >= 0; i--)
         {
             if (touches[i].Phase is TouchPhase.Ended or TouchPhase.Canceled)
@@ -93,9 +125,10 @@ public static class Input
     internal static void Reset()
     {
         reports.Clear();
+        moves.Clear();
         touches.Clear();
         fingers.Clear();
-        held = pressed = released = 0;
+        held = pressed = released = keys = 0;
         primaryFinger = -1;
         MousePosition = Wheel = Vector2.Zero;
         Pointer = default;
@@ -111,9 +144,14 @@ public static class Input
             case Act.Scroll:
                 Wheel += report.Position;
                 return true;
+            case Act.Key:
+                keys |= 1 << (int)report.Number;
+                return true;
             case Act.MouseMove or Act.Press or Act.Release:
                 if ((pressed | released) != 0) return false;
                 MousePosition = report.Position;
+                if (report.Act == Act.Press) moves.RemoveAll(static move => move.Finger == -1);
+                moves.Add((-1, report.Position));
                 int bit = 1 << (int)report.Number;
                 if (report.Act == Act.Press) pressed = bit & ~held;
                 if (report.Act == Act.Release) released = bit & held;
@@ -145,6 +183,7 @@ public static class Input
             Act.End => TouchPhase.Ended,
             _ => TouchPhase.Canceled,
         };
+        if (report.Act is Act.Move or Act.End) moves.Add((touch.FingerId, report.Position));
         touches[index] = touch with { Phase = phase, Position = report.Act == Act.Begin ? touch.Position : report.Position };
         return report.Act != Act.Begin;
     }

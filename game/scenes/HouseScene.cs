@@ -137,6 +137,7 @@ static class HouseScene
         "baby-gym" => BabyGymTemplate.Build(piece.X, piece.Z),
         "toilet" => ToiletTemplate.Build(piece.X, piece.Z),
         "massage-chair" => MassageChairTemplate.Build(piece.X, piece.Z),
+        "ball-pit" => BallpitTemplate.Build(piece.X, piece.Z),
         "armchair" => ArmchairTemplate.Build(piece.X, piece.Z),
         "stroller" => StrollerTemplate.Build(piece.X, piece.Z),
         "washing-machine" => WashingMachineTemplate.Build(piece.X, piece.Z),

@@ -127,7 +127,8 @@ public sealed class Toilet : SingleSlotItem, IClickable
     /// <summary>Whoever is carried past may look in.</summary>
     void OpenForDragged()
     {
-        bool isAnybodyHere = HouseController.Instance!.draggedAnimals.Exists(animal => IsIn(mainCollider, animal.Transform.Position.X));
+        bool isAnybodyHere = HouseController.Instance is { isAdultBeingDragged: true } house
+            && house.draggedAnimals.Exists(animal => IsIn(mainCollider, animal.Transform.Position.X));
         if (isAnybodyHere == doorDragAnimalOpen) return;
         if (isAnybodyHere && doorOpen) return;
         doorDragAnimalOpen = isAnybodyHere;

@@ -3,7 +3,7 @@ using Quillotar;
 namespace Mollips;
 
 /// <summary>The whole house: three rooms are awake, the others sleep in their dusk until a story wakes them.</summary>
-static class HouseScene
+public static class HouseScene
 {
     static float Left => HousePlan.Rooms[0].Left;
 

@@ -25,7 +25,7 @@ public sealed class MassageChair : MultiSlotItem
 
     /// <summary>An adult runs in the wheel.</summary>
     public void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
-        Use(FindFree(animal, nameof(ActivateMPM)), animal, onComplete, _ => Run(WaitForSitter(animal)));
+        Use(FindFree(animal, nameof(ActivateMPM)), animal, onComplete, stop => Run(WaitForSitter(animal, stop)));
 
     /// <summary>An adult sits down in the chair.</summary>
     public void ActivateChair(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
@@ -85,26 +85,35 @@ public sealed class MassageChair : MultiSlotItem
             Currencies.Bolt, amount: 1, new Vector3(-2.8f, 12, -0.2f), () => slot.End(true), showHintIfNotPickedUp: false);
     }
 
-    IEnumerator<Wait> WaitForSitter(GrownAnimal runner)
+    IEnumerator<Wait> WaitForSitter(GrownAnimal runner, Action<bool> stop)
     {
+        // Nobody starves beside an empty chair.
+        const float Patience = 60;
         runner.PlayAnimation(Waiting, loop: true, AnimationTrack.TrackBody);
-        while (machineSlot.Holds(runner) && chairSlot.leave is null) yield return Wait.NextFrame;
+        yield return Run(WaitFor(chairSlot, machineSlot, runner, Patience, stop));
         if (machineSlot.Holds(runner)) massage = Run(Massage(runner, chairSlot.activeAnimal!));
     }
 
     IEnumerator<Wait> WaitForRunner(GrownAnimal sitter, Action<bool> stop)
     {
         const float Patience = 10;
-        float alone = 0;
         sitter.PlayAnimation(Waiting, loop: true, AnimationTrack.TrackBody);
         while (chairSlot.Holds(sitter) && massage is null)
         {
-            if (machineSlot.activeAnimal is null) alone += Time.Delta;
-            if (alone >= Patience) stop(false);
-            yield return Wait.NextFrame;
+            yield return Run(WaitFor(machineSlot, chairSlot, sitter, Patience, stop));
         }
 
         if (chairSlot.Holds(sitter)) sitter.PlayAnimation("interactions/bodyLeftMassageChair", loop: true, AnimationTrack.TrackBody);
+    }
+
+    /// <summary>Until somebody takes the other place, or it has had enough.</summary>
+    static IEnumerator<Wait> WaitFor(Slot other, Slot own, GrownAnimal animal, float patience, Action<bool> stop)
+    {
+        for (float waited = 0; own.Holds(animal) && other.leave is null; waited += Time.Delta)
+        {
+            if (waited >= patience) stop(false);
+            yield return Wait.NextFrame;
+        }
     }
 
     IEnumerator<Wait> Massage(GrownAnimal runner, GrownAnimal sitter)

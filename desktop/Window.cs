@@ -93,7 +93,13 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Shows what has been drawn.</summary>
-    public void Show() => SDL_GL_SwapWindow(window);
+    public void Show()
+    {
+        SDL_GL_SwapWindow(window);
+        if (SDL_ScreenSaverEnabled() != Device.StaysAwake) return;
+        if (Device.StaysAwake) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
+    }
 
     public void Dispose()
     {

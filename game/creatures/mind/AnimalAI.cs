@@ -13,7 +13,9 @@ public sealed partial class AnimalAI
 
     public readonly GrownAnimal animal;
 
-    readonly WalkAgent navigation_agent;
+    /// <summary>Carries it along its way.</summary>
+    public readonly WalkAgent navigation_agent;
+
     readonly DepthScaler? scaler;
     AIAction? action;
 

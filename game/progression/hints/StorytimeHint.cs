@@ -36,6 +36,22 @@ public class StorytimeHint : PressableHint, IClickable
 
     public Vector3 GetStarPosition() => (starPosition ?? Transform).Position;
 
+    /// <summary>The lock falls and is gone.</summary>
+    public void RemoveLock(float animTime, Action? onComplete)
+    {
+        if (lockGraphic is not { } falling)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+
+        Tween.MoveLocalY(falling.Transform, falling.Transform.LocalPosition.Y - 1, animTime);
+        Tween.Alpha(falling, 0, animTime).Then(() => onComplete?.Invoke());
+    }
+
+    /// <summary>It is being opened: no second press.</summary>
+    public void DisableCollider() => boxCollider?.Size = Vector3.Zero;
+
     public override void Show()
     {
         base.Show();
@@ -107,6 +123,7 @@ public class StorytimeHint : PressableHint, IClickable
             _ => true,
         });
         ShowBuyable(enoughCurrency && IsShown);
+        if (enoughCurrency) StoryTimeManager.Instance?.AddStoryTimeToPreloader(StKey, LoadPriority.Low);
     }
 
     void ShowBuyable(bool show)
@@ -114,7 +131,7 @@ public class StorytimeHint : PressableHint, IClickable
         if (!show)
         {
             buyableParticles?.Stop();
-            TutorialManager.Instance?.HideClickStoryHint();
+            TutorialManager.Instance?.HideClickStoryHint(Transform);
             return;
         }
 

@@ -22,7 +22,7 @@ static class RoomShowroom
             HouseScene.Place(piece);
         }
 
-        foreach ((_, string drawing, float x) in HousePlan.Doors.Where(door => IsInside(door.X)))
+        foreach ((_, string drawing, float x, _) in HousePlan.Doors.Where(door => IsInside(door.X)))
         {
             DrawnPiece.OnFloor("house/furniture/" + drawing, x, 4.9f);
         }

@@ -13,6 +13,7 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("house-memory", HouseBench.Memory),
     ("house-frame", HouseBench.Time),
     ("house-calls", HouseBench.DrawCalls),
+    ("house-life", HouseLifeBench.Life),
     ("pictures", PicturesBench.Size),
     ("walk", WalkBench.Run),
     ("start", KitchenBench.Start),

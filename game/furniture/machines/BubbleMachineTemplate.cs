@@ -66,7 +66,7 @@ public static class BubbleMachineTemplate
         {
             interestObject = item,
             action = item.ActivateMPM,
-            baseScore = 20,
+            baseScore = -25,
             weight_distance = ObjectOfInterest.OnlyNearby,
             moveToObjectOnStart = true,
             pathingOffset = new Vector3(-1.5f, 0, -1.5f),

@@ -88,7 +88,7 @@ public sealed class MassageChair : MultiSlotItem
     IEnumerator<Wait> WaitForSitter(GrownAnimal runner, Action<bool> stop)
     {
         // Nobody starves beside an empty chair.
-        const float Patience = 60;
+        const float Patience = 30;
         runner.PlayAnimation(Waiting, loop: true, AnimationTrack.TrackBody);
         yield return Run(WaitFor(chairSlot, machineSlot, runner, Patience, stop));
         if (machineSlot.Holds(runner)) massage = Run(Massage(runner, chairSlot.activeAnimal!));

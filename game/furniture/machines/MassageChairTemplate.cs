@@ -27,7 +27,7 @@ public static class MassageChairTemplate
     {
         interestObject = item,
         action = action,
-        baseScore = 20,
+        baseScore = -28,
         weight_distance = ObjectOfInterest.OnlyNearby,
         moveToObjectOnStart = true,
         pathingOffset = beside,

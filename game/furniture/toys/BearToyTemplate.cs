@@ -34,7 +34,7 @@ public static class BearToyTemplate
         {
             interestObject = item,
             action = item.ActivatePoke,
-            baseScore = 20,
+            baseScore = 0,
             weight_distance = ObjectOfInterest.OnlyNearby,
             moveToObjectOnStart = true,
             canDropIn = false,

@@ -54,6 +54,7 @@ static class HouseLifeBench
         for (float time = 0; time < Hours * 3600 && watch.Complaint is null; time += Step)
         {
             World.Step(Step);
+            LayBottle();
             foreach (GrownAnimal animal in family)
             {
                 bool plays = animal.animalAI.currentAction is ObjectOfInterest { objectType: OOI_TYPE.GENERIC };
@@ -62,5 +63,17 @@ static class HouseLifeBench
         }
 
         return watch.Complaint;
+    }
+
+    /// <summary>The child gives a bottle to the kids whenever none is left.</summary>
+    static void LayBottle()
+    {
+        List<Food> foods = HouseController.Instance!.foodItems;
+        if (foods.Exists(static food => food != null)) return;
+        foods.Clear();
+        HouseController.Instance.SpawnFood(new CollectibleData
+        {
+            type = CollectibleType.Food, key = Food.MILK_FOOD_KEY, position = new Vector3(Chance.Range(-60f, -40), 0, -4.5f), amount = 1,
+        });
     }
 }

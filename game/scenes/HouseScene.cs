@@ -3,7 +3,7 @@ using Quillotar;
 namespace Mollips;
 
 /// <summary>The whole house: three rooms are awake, the others sleep in their dusk until a story wakes them.</summary>
-static class HouseScene
+public static class HouseScene
 {
     static float Left => HousePlan.Rooms[0].Left;
 
@@ -155,6 +155,13 @@ static class HouseScene
         "baby-food-machine" => BabyFoodMachineTemplate.Build(piece.X, piece.Z),
         "fridge" => FridgeTemplate.Build(piece.X, piece.Z),
         "piggy-bank" => PiggyBankTemplate.Build(piece.X, piece.Z),
+        "bear-toy" => BearToyTemplate.Build(piece.X, piece.Z),
+        "baby-gym" => BabyGymTemplate.Build(piece.X, piece.Z),
+        "toilet" => ToiletTemplate.Build(piece.X, piece.Z),
+        "massage-chair" => MassageChairTemplate.Build(piece.X, piece.Z),
+        "ball-pit" => BallpitTemplate.Build(piece.X, piece.Z),
+        "armchair" => ArmchairTemplate.Build(piece.X, piece.Z),
+        "stroller" => StrollerTemplate.Build(piece.X, piece.Z),
         "washing-machine" => WashingMachineTemplate.Build(piece.X, piece.Z),
         "bubble-machine" => BubbleMachineTemplate.Build(piece.X, piece.Z),
         "television" => PlaceTelevision(piece),

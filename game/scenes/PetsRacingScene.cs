@@ -7,7 +7,9 @@ static class PetsRacingScene
 {
     const float ViewHeight = 5;
 
-    public static void Build()
+    public static void Build() => Build(RaceLevels.Starting);
+
+    public static void Build(LevelScriptableObject[] levels)
     {
         (SceneObject screen, Camera camera) = MinigameScene.Build(ViewHeight);
         camera.Owner.Add(new CameraBrain { BlendSeconds = 1 });
@@ -20,7 +22,7 @@ static class PetsRacingScene
             EarnCurrency = new CurrencyItem(Currencies.Star),
             racingUI = hud.Buttons,
             boosterController = boosters,
-            levelGenerator = AddRiver(view),
+            levelGenerator = AddRiver(view, levels),
             vCam = view,
             backgroundMusic = Sounds.Music("music_game"),
             uiClick = Sounds.Effect("ui_button"),
@@ -44,13 +46,13 @@ static class PetsRacingScene
         return view;
     }
 
-    static LevelGenerator AddRiver(VirtualCamera view)
+    static LevelGenerator AddRiver(VirtualCamera view, LevelScriptableObject[] levels)
     {
         SceneObject river = new("river");
         river.Transform.Position = new Vector3(0, -2, 0);
         return river.Add(new LevelGenerator
         {
-            startingLevelData = RaceLevels.Starting,
+            startingLevelData = levels,
             repeatingLevelData = RaceLevels.Repeating,
             playerMollipTemplate = RunnerTemplates.Player,
             enemyMollipTemplate = RunnerTemplates.Rival,

@@ -24,6 +24,9 @@ public sealed class EnemyMollip : Mollip
     PlayerMollip playerMollip = null!;
     Routine? decisionRoutine, catchUpRoutine, leapRoutine;
     float originalSpeed;
+
+    /// <summary>How much more of a lead it takes in this race than usual.</summary>
+    readonly float form = Chance.Range(-5f, 3);
     bool waitsToLeap;
 
     public RectTransform rectTransform { get; private set; } = null!;
@@ -101,7 +104,7 @@ public sealed class EnemyMollip : Mollip
     void KeepNear(Platform platform)
     {
         const float Change = 2, Waiting = 0.08f, Slowest = 0.15f, Hurry = 1.2f;
-        float lead = progression - playerMollip.progression, fair = 8 - (2.5f * decidionTime), share;
+        float lead = progression - playerMollip.progression, fair = 8 - (2.5f * decidionTime) + form, share;
         if (lead > fair) share = MathF.Max(Slowest, 1 - ((lead - fair) * Waiting));
         else if (lead < 0 && !IsInView) share = Hurry;
         else return;

@@ -22,6 +22,7 @@ public partial class Mollip
     public float jumpCircleCastSize = 0.4f;
 
     readonly List<Renderer> parts = [];
+    TweenHandle squashing;
     float jumpSpringLength, timer;
     Vector3 start, jumpPos;
     bool isJumpSpring, jumpingToWater, crossedTheLine;
@@ -121,7 +122,16 @@ public partial class Mollip
         Shadow.SetHeight(0);
         animationsController.PlayIdle();
         if (jumpingToWater && !LastChance()) OnMollipFail();
-        else currentPlatform!.TakeWeight();
+        else Squash();
+    }
+
+    /// <summary>It comes down with its whole weight, and the platform feels it.</summary>
+    void Squash()
+    {
+        currentPlatform!.TakeWeight();
+        squashing.Cancel();
+        Transform.LocalScale = size * new Vector3(1.2f, 0.74f, 1);
+        squashing = Tween.Scale(Transform, size, 0.35f).Ease(Ease.BackOut);
     }
 
     void OnMollipFail()

@@ -18,7 +18,7 @@ public sealed class Platform : Component
     const float Brake = 0.008f;
 
     /// <summary>How it rides the waves, and how deep it goes under somebody who lands.</summary>
-    const float WaveHeight = 0.03f, WaveTime = 1.6f, Dip = 0.16f, DipTime = 0.55f;
+    const float WaveHeight = 0.03f, WaveTime = 1.6f, Dip = 0.26f, DipTime = 0.55f;
 
     public SceneObject? itemOnPlatform;
     public float moveSpeed;

@@ -29,7 +29,7 @@ public static class Controls
     public static Button PillButton(SceneObject parent, string label, Action? clicked = null)
     {
         const float Size = 42, Width = 216, Ends = 84;
-        Drawing? parts = Resources.Drawing("ui/button-pill");
+        Engine.Drawing? parts = Resources.Drawing("ui/button-pill");
         Button button = Assemble(Element(label, parent, new Vector2(Width, 96)), parts, clicked);
         Vector2 baseLine = parts?.Mark("label") ?? default;
         Text text = Write(button.Face!.Owner, baseLine, label, Size, Milk, TealDeep);
@@ -48,10 +48,30 @@ public static class Controls
     /// <summary>A sheet of any size with its title on a ribbon; content keeps 40 from its rim.</summary>
     public static SceneObject Panel(SceneObject parent, string title, Vector2 size)
     {
+        SceneObject panel = Panel(parent, title, size, out Image ribbon);
+        Text text = Write(ribbon.Owner, new Vector2(0, -0.08f), title, 42, Milk, HoneyDeep);
+        ribbon.RectTransform.Size = ribbon.RectTransform.Size with { X = text.PreferredSize.X + (2 * ribbon.Edge) };
+        return panel;
+    }
+
+    /// <summary>The same with the sign of the button that opens it, so that nobody has to read.</summary>
+    /// <param name="sign">A button's drawing, such as "ui/button-advert".</param>
+    public static SceneObject SignPanel(SceneObject parent, string sign, Vector2 size)
+    {
+        const float Height = 2;
+        SceneObject panel = Panel(parent, sign[(sign.LastIndexOf('/') + 1)..], size, out _);
+        SceneObject place = Element("sign", panel, Vector2.Zero).At(0, (size.Y / 2) + Height);
+        foreach (string part in (string[])["base", "face", "icon"]) Image.Draw(place, Resources.Sprite($"{sign}/{part}")).TakesPointer = false;
+        return panel;
+    }
+
+    /// <summary>The same with a ribbon that is still empty.</summary>
+    public static SceneObject Panel(SceneObject parent, string name, Vector2 size, out Image ribbon)
+    {
         // The drawing's sheet and ribbon, which stretch between their ends.
-        const float SheetWidth = 520, SheetHeight = 352, RibbonTop = 36, RibbonEdge = 76;
-        SceneObject panel = Element(title, parent, size);
-        Drawing? parts = Resources.Drawing("ui/panel");
+        const float SheetWidth = 520, SheetHeight = 352, RibbonTop = 36, RibbonEdge = 76, RibbonWidth = 250;
+        SceneObject panel = Element(name, parent, size);
+        Engine.Drawing? parts = Resources.Drawing("ui/panel");
         foreach (string part in (string[])["base", "sheet"])
         {
             Image image = Image.Draw(panel, parts?.Sprite(part));
@@ -60,11 +80,10 @@ public static class Controls
             image.RectTransform.AnchoredPosition = new Vector2(0, part == "base" ? -14 : 0);
         }
 
-        Image ribbon = Image.Draw(panel, parts?.Sprite("title"));
+        ribbon = Image.Draw(panel, parts?.Sprite("title"));
         ribbon.Edge = RibbonEdge;
         ribbon.RectTransform.AnchoredPosition = new Vector2(0, (size.Y / 2) + RibbonTop - (ribbon.RectTransform.Size.Y / 2));
-        Text text = Write(ribbon.Owner, new Vector2(0, -0.08f), title, 42, Milk, HoneyDeep);
-        ribbon.RectTransform.Size = ribbon.RectTransform.Size with { X = text.PreferredSize.X + (2 * RibbonEdge) };
+        ribbon.RectTransform.Size = ribbon.RectTransform.Size with { X = RibbonWidth };
         return panel;
     }
 
@@ -84,7 +103,7 @@ public static class Controls
     /// <summary>A bar from 0 to 1 with a knob to drag.</summary>
     public static Slider Slider(SceneObject parent, float width)
     {
-        Drawing? parts = Resources.Drawing("ui/slider");
+        Engine.Drawing? parts = Resources.Drawing("ui/slider");
         SceneObject slider = Element("slider", parent, new Vector2(width, 96));
         slider.Add(new Image { Colour = Colour.Clear });
         Image track = Image.Draw(slider, parts?.Sprite("track"));
@@ -101,7 +120,7 @@ public static class Controls
 
     public static SliderToggle Switch(SceneObject parent, Action<bool>? changed = null)
     {
-        Drawing? parts = Resources.Drawing("ui/switch");
+        Engine.Drawing? parts = Resources.Drawing("ui/switch");
         SceneObject holder = Element("switch", parent, new Vector2(132, 96));
         Image track = Image.Draw(holder, parts?.Sprite("track")), knob = Image.Draw(holder, parts?.Sprite("knob"));
         Image.Draw(knob.Owner, parts?.Sprite("rim"));
@@ -161,7 +180,7 @@ public static class Controls
         return element;
     }
 
-    static Button Assemble(SceneObject button, Drawing? parts, Action? clicked)
+    static Button Assemble(SceneObject button, Engine.Drawing? parts, Action? clicked)
     {
         // What moves lies below the button itself, so that a scene may place and enlarge it at will.
         SceneObject body = Element("body", button, button.RectTransform.Size);

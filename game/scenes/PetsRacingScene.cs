@@ -78,9 +78,25 @@ static class PetsRacingScene
         {
             boosterTokenTemplate = RiverTemplates.Token,
             boosterFillImage = tokens,
+            wheelPartData =
+            [
+                Sector(PetsRacing.Boosters.Paddle, "paddle", 0.45f, "#FFDC7C", 150, 1.5f),
+                Sector(PetsRacing.Boosters.Spring, "spring", 0.45f, "#8FDDD2", 150, 1.5f),
+                Sector(PetsRacing.Boosters.CoinGenerator, "stars", 0.1f, "#C6AFF6", 172, 1),
+            ],
             tokenSpawnChance = 0.05f,
         });
     }
+
+    static WheelPartData Sector(PetsRacing.Boosters booster, string button, float share, string colour, float fromMiddle, float size) => new()
+    {
+        booster = booster,
+        sprite = Resources.Sprite($"race/button-{button}/icon"),
+        color = Colour.Parse(colour),
+        amount = share,
+        positionOffset = fromMiddle,
+        scaleFactor = size,
+    };
 
     /// <summary>The lanes show only to developers who switch this on.</summary>
     static Toggle Off() => new SceneObject("lanes").Add(new Toggle { IsOn = false });

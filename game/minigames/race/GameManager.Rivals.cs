@@ -69,6 +69,7 @@ public partial class GameManager
         playerMollip.EnableProgressHandle(true);
         foreach (EnemyMollip enemy in enemyMollips) enemy.EnableProgressHandle(true);
         gameStarted = true;
+        boosterController.OpenWheelWhenFull();
     }
 
     bool TryCreateRandomEnemy(List<string> keys, int startPosIndex, float startXOffset)

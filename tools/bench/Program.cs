@@ -14,6 +14,8 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("house-frame", HouseBench.Time),
     ("house-calls", HouseBench.DrawCalls),
     ("pictures", PicturesBench.Size),
+    ("stroke", ColouringBench.Stroke),
+    ("drawings-start", ColouringBench.Start),
     ("walk", WalkBench.Run),
     ("start", KitchenBench.Start),
     ("creatures-time", CreaturesBench.Time),

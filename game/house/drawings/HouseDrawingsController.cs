@@ -123,7 +123,8 @@ public sealed class HouseDrawingsController : Component
         RoomUnlockManager.OnRoomUnlock += ShowAgain;
         StoryTimeManager.OnStoryTimeStarted += OnStoryTimeStarted;
         StoryTimeManager.OnStoryTimeFinished += ShowAgain;
-        ShowDrawingSlots(CanDraw, false);
+        ShowDrawingSlots(CanDraw, ignoreDrawing: true);
+        if (CanDraw) Run(ShowDrawings());
     }
 
     protected override void OnPause(bool paused)
@@ -137,6 +138,18 @@ public sealed class HouseDrawingsController : Component
         RoomUnlockManager.OnRoomUnlock -= ShowAgain;
         StoryTimeManager.OnStoryTimeStarted -= OnStoryTimeStarted;
         StoryTimeManager.OnStoryTimeFinished -= ShowAgain;
+    }
+
+    /// <summary>One picture a frame is read from the disk, and none in the first: that one has enough to do.</summary>
+    IEnumerator<Wait> ShowDrawings()
+    {
+        yield return Wait.NextFrame;
+        foreach (DrawingSlotListItem item in drawingSlots)
+        {
+            if (item.slot.data.craftedItemID == -1) continue;
+            yield return Wait.NextFrame;
+            item.slot.ShowSlot(true, false);
+        }
     }
 
     bool CanTakeDrawing(DrawingSlot slot) =>

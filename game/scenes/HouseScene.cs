@@ -13,7 +13,7 @@ static class HouseScene
     {
         KitObjects.Build();
         Managers.Build();
-        HouseUITemplate.Build(InterfaceTemplate.Build());
+        HouseUI buttons = HouseUITemplate.Build(InterfaceTemplate.Build());
         new SceneObject("touches").Add<TouchControls>();
         new SceneObject("dragged things").Add<DraggableCameraSubscriptionHandler>();
         new SceneObject("tutorial").Add<TutorialManager>();
@@ -21,7 +21,7 @@ static class HouseScene
         new SceneObject("pointing hand").Add(
             new ActionHintManager { hintObject = HintTemplates.Hand, markerObject = HintTemplates.Marker });
         new SceneObject("machines").Add<MPMManager>();
-        DrawingSlotTemplate.BuildAll();
+        DrawingSlotTemplate.BuildAll(buttons.Owner.GetInParents<Canvas>()?.Owner.GetInChildren<DrawingsSelectionPopUp>());
         SceneObject stories = new("stories");
         stories.Add(new StoryTimeManager { emptyAction = stories.Add<EmptyAction>() });
         new SceneObject("first call").Add(new AIScenarioSequencer { tutorialSequence = TutorialTemplate.Template });

@@ -5,9 +5,14 @@ static class DrawingSlotTemplate
 {
     const float Wall = 4.85f;
 
-    public static void BuildAll() => new SceneObject("drawings").Add(new HouseDrawingsController
+    /// <summary>A drawing is as high as the empty frame that it takes the place of.</summary>
+    const float DrawingScale = 0.66f;
+
+    /// <param name="picker">Opens for a frame that is tapped.</param>
+    public static void BuildAll(DrawingsSelectionPopUp? picker) => new SceneObject("drawings").Add(new HouseDrawingsController
     {
         drawingSlots = [.. HousePlan.Frames.Select(static (frame, index) => new DrawingSlotListItem(index, Build(frame.Template, frame.X, frame.Y)))],
+        drawingsSelectionPopUp = picker,
         HangUpDrawingParticle = Effects.Success,
         drawingHangSound = Sounds.Effect("drawing_hang"),
     });
@@ -23,6 +28,8 @@ static class DrawingSlotTemplate
             UnlockRoom = Array.Find(HousePlan.Rooms, room => x >= room.Left && x < room.Right).Key,
             spriteRend = frame.Add<SpriteRenderer>(),
             defaultSprite = Resources.Sprite("house/furniture/wall-frames/frame-" + template.ToString().ToLowerInvariant()),
+            overrideScale = true,
+            overrideScaleVector = new Vector3(DrawingScale, DrawingScale, 1),
             clickSound = Sounds.Effect("ui_button"),
         });
     }

@@ -7,6 +7,8 @@ public sealed class HouseDrawingsController : Component
 
     public List<DrawingSlotListItem> drawingSlots = [];
 
+    public DrawingsSelectionPopUp? drawingsSelectionPopUp;
+
     /// <summary>Flies where the player hangs something up.</summary>
     public Template? HangUpDrawingParticle;
 
@@ -89,7 +91,7 @@ public sealed class HouseDrawingsController : Component
     }
 
     /// <summary>Offers the player what can hang in a frame, at this place in the world.</summary>
-    public void OpenDrawingSelectionPopUp(int drawingSlotID, Vector2 position) { }
+    public void OpenDrawingSelectionPopUp(int drawingSlotID, Vector2 position) => drawingsSelectionPopUp?.Open(drawingSlotID, position);
 
     /// <summary>A drawing that is hung elsewhere leaves its frame.</summary>
     internal void TakeDown(CraftedDrawing drawing)

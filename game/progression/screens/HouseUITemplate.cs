@@ -36,6 +36,7 @@ public static class HouseUITemplate
         book.Add(new StickerBookPopUp { stickerButton = stickers });
         EggSkipTemplate.Build(windows);
         Controls.Element("purchase", windows, Vector2.Zero).Add(new ItemPurchasePopUp { refusalSound = Sounds.Effect("ui_refuse") });
+        DrawingsSelectionTemplate.Build(windows);
         HatchingTemplate.Build(windows, stickers.RectTransform);
         return house;
 

@@ -54,6 +54,7 @@ public static class World
     {
         if (isPaused == paused) return;
         isPaused = paused;
+        if (paused) Input.LetGo();
         foreach (Component component in Lifecycle.PauseListeners())
         {
             try { component.OnPause(paused); }
@@ -84,6 +85,7 @@ public static class World
         DelayedCalls.Clear();
         Tween.Clear();
         Bodies.Reset();
+        Bodies2D.Reset();
         DrawList.Main.Clear();
         Mixer.Reset();
         Scenes.Reset();
@@ -97,12 +99,16 @@ public static class World
     {
         Lifecycle.RunStarts();
         physicsTime += Time.Delta;
+        if (physicsTime >= Time.Step) Bodies2D.Show(1);
         while (physicsTime >= Time.Step)
         {
             physicsTime -= Time.Step;
             Lifecycle.PhysicsSteps.Run();
             Routines.Resume(Wait.Kind.Physics);
             Bodies.Step(Time.Step);
+            Bodies2D.Step(Time.Step);
         }
+
+        Bodies2D.Show(physicsTime / Time.Step);
     }
 }

@@ -124,7 +124,7 @@ static class HouseScene
         items.Enable();
     }
 
-    static ItemBase Place(HousePlan.Piece piece) => piece.Drawing switch
+    public static ItemBase Place(HousePlan.Piece piece) => piece.Drawing switch
     {
         "bed" => BedTemplate.Build(piece.X, piece.Z),
         "lamp" => LampTemplate.Build(piece.Drawing, piece.X, piece.Z, "Bedroom_Lamp"),
@@ -133,6 +133,8 @@ static class HouseScene
         "baby-food-machine" => BabyFoodMachineTemplate.Build(piece.X, piece.Z),
         "fridge" => FridgeTemplate.Build(piece.X, piece.Z),
         "piggy-bank" => PiggyBankTemplate.Build(piece.X, piece.Z),
+        "washing-machine" => WashingMachineTemplate.Build(piece.X, piece.Z),
+        "bubble-machine" => BubbleMachineTemplate.Build(piece.X, piece.Z),
         "house-window" => HouseWindowTemplate.Build(new Vector3(piece.X, piece.Height ?? 0, piece.Z)),
         _ => PlaceOrnament(piece),
     };

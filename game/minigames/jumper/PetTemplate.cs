@@ -33,7 +33,7 @@ static class PetTemplate
             landAnimation = Animation("jump/bodyRightLand01"),
             mountJetpackAnimation = Animation("jump/bodyFrontJetpackStart01"),
             flyUpAnimation = Animation("jump/bodyFrontJetpack01"),
-            cheerAnimation = Animation("reactions/bodyFrontWin01"),
+            cheerAnimation = Animation("reactions/bodyFrontWin06"),
             jumpStartLeftAnimation = Animation("jump/bodyLeftHopStart01"),
             jumpStartRightAnimation = Animation("jump/bodyRightHopStart01"),
             jumpLeftAnimation = Animation("jump/bodyLeftHop01"),
@@ -60,10 +60,13 @@ static class PetTemplate
     public static Jetpack AddJetpack(GameManager game)
     {
         SceneObject gear = GearOf(game), rocket = new("jetpack", gear);
+        // It swings about its middle, and its flames grow from where they come out.
+        Vector3 middle = new(0, 0.66f, 0), nozzle = new(0, 0.2f, 0.01f);
+        rocket.Transform.LocalPosition = middle;
         SceneObject flames = new("flames", rocket);
-        flames.Transform.LocalPosition = new Vector3(0, 0.2f, 0.01f);
-        AddPicture(flames, "flames", JumperOrder.Gear).Transform.LocalPosition -= flames.Transform.LocalPosition;
-        AddPicture(rocket, "jetpack", JumperOrder.Gear);
+        flames.Transform.LocalPosition = nozzle - middle;
+        AddPicture(flames, "flames", JumperOrder.Gear).Transform.LocalPosition = -nozzle;
+        AddPicture(rocket, "jetpack", JumperOrder.Gear).Transform.LocalPosition = -middle;
         rocket.Add(new Animator(new StateMachine().State(
             "burns", new Motion(0.16f, loops: true).Scale("flames", (0, 1, 0.85f), (0.08f, 1, 1.15f), (0.16f, 1, 0.85f)))));
         return gear.Add(new Jetpack

@@ -15,7 +15,10 @@ public sealed class DrawingsSelectionPopUp : GenericPurchasePopUp
     public required Template cellTemplate;
     public required RectTransform newDrawingButton;
     public required StackLayout horizontalLayoutGroup;
-    public SoundItem? newDrawingClickSound, openCloseSound;
+    public SoundItem? newDrawingClickSound;
+
+    /// <summary>The row of cells, which scrolls in the bubble.</summary>
+    public required RectTransform itemsHolder;
 
     readonly List<InventoryItemUI> craftedItems = [];
 
@@ -24,7 +27,7 @@ public sealed class DrawingsSelectionPopUp : GenericPurchasePopUp
     CraftedItemSlot? currentCraftedSlot;
     string currentStoryKey = "";
     Vector2 currentPosition;
-    bool isClosingInMotion, transitioning;
+    Routine? filling;
 
     TemplateType CurrentTemplate => currentCraftedSlot is { } slot
         ? slot.itemData?.drawingTemplate ?? TemplateType.Picture
@@ -37,14 +40,6 @@ public sealed class DrawingsSelectionPopUp : GenericPurchasePopUp
     /// <param name="drawingSlotID">A frame in the house.</param>
     /// <param name="position">In the world; it points there.</param>
     public void Open(int drawingSlotID, Vector2 position) => Open("", drawingSlotID, null, position, $"clicked on drawing slot {drawingSlotID} ");
-
-    public override void Close() => CloseWindow();
-
-    public void CloseWindow()
-    {
-        if (isMoving && !isOpen) Shrink(inMotion: true, null);
-        else if (isOpen && !isMoving) Shrink(inMotion: false, null);
-    }
 
     /// <summary>Takes the player to the colouring book; what is painted there comes back to the same place.</summary>
     public void OnPressNewDrawingButton(bool playSound)
@@ -72,22 +67,12 @@ public sealed class DrawingsSelectionPopUp : GenericPurchasePopUp
         });
     }
 
-    protected override void Start()
-    {
-        rectTransform.LocalScale = new Vector3(0, 0, 1);
-        Owner.SetActive(false);
-    }
-
-    protected override void OnEnabled() => TouchControls.Instance?.TouchBeganEvent += OnTouchBegan;
-
-    protected override void OnDisabled() => TouchControls.Instance?.TouchBeganEvent -= OnTouchBegan;
-
     void Open(string storyKey, int drawingSlotID, CraftedItemSlot? slot, Vector2 position, string note)
     {
         if (HouseController.Instance is { isMollipBeingDragged: true } || Camera.Main is not { } camera) return;
         if (isMoving || isOpen)
         {
-            Shrink(inMotion: isMoving, () => Open(storyKey, drawingSlotID, slot, position, note));
+            CloseWindow(() => Open(storyKey, drawingSlotID, slot, position, note));
             return;
         }
 
@@ -102,73 +87,61 @@ public sealed class DrawingsSelectionPopUp : GenericPurchasePopUp
             return;
         }
 
-        SoundManager.Play(openCloseSound);
-        isMoving = true;
-        isClosingInMotion = false;
-        UIManager.Instance?.SetActiveDrawingWindow(this, false);
-        scaleTween.Cancel();
-        scaleTween = Tween.Scale(rectTransform, 1, tweenSpeed).Ease(Ease.ExponentialOut).Then(() =>
-        {
-            isOpen = true;
-            isMoving = false;
-            onFinishOpening?.Invoke();
-        });
+        Grow();
     }
 
     /// <returns>False when there is nothing to choose from: the player paints something at once.</returns>
     bool Fill()
     {
+        filling?.Stop();
         foreach (InventoryItemUI cell in craftedItems) cell.Owner.Destroy();
         craftedItems.Clear();
-        foreach (CraftedItemBase item in CraftedItemsManager.Instance?.GetAllFreeCraftedItems(ItemType.Drawing, CurrentTemplate) ?? [])
-        {
-            if (item.GetItemSprite() is { } sprite) AddItem(item.itemID, sprite);
-        }
-
+        Queue<CraftedItemBase> free = new(CraftedItemsManager.Instance?.GetAllFreeCraftedItems(ItemType.Drawing, CurrentTemplate) ?? []);
+        while (craftedItems.Count <= MostInView && free.TryDequeue(out CraftedItemBase? item)) AddItem(item);
         if (craftedItems.Count == 0)
         {
             OnPressNewDrawingButton(playSound: false);
             return false;
         }
 
-        float spacing = horizontalLayoutGroup.Spacing, button = newDrawingButton.Size.X;
-        float row = (cellSize.X * craftedItems.Count) + button + (spacing * craftedItems.Count);
-        float most = (cellSize.X * MostInView) + button + (spacing * Math.Min(craftedItems.Count, MostInView + 1)) + 10;
-        background.Size = background.Size with { X = Math.Clamp(row - backgroundSide.Size.X, 200, most) };
-        itemsHolder.Size = itemsHolder.Size with { X = row };
+        NewLength();
         itemsHolder.AnchoredPosition = Vector2.Zero;
-        UpdatePosition(currentPosition, overlap, overrideDistances: false);
+        filling = Run(AddOthers(free));
         return true;
     }
 
-    void AddItem(int itemID, Sprite sprite)
+    /// <summary>Those that nobody sees yet are read from the disk one by one.</summary>
+    IEnumerator<Wait> AddOthers(Queue<CraftedItemBase> items)
     {
+        while (items.TryDequeue(out CraftedItemBase? item))
+        {
+            yield return Wait.NextFrame;
+            AddItem(item);
+            NewLength();
+        }
+    }
+
+    /// <summary>The bubble shows three drawings and a little of the next.</summary>
+    void NewLength()
+    {
+        int count = craftedItems.Count;
+        float button = newDrawingButton.Size.X, spacing = horizontalLayoutGroup.Spacing;
+        float row = button + (count * (cellSize.X + spacing));
+        float most = button + (MostInView * cellSize.X) + (Math.Min(count, MostInView + 1) * spacing) + 10;
+        itemsHolder.Size = itemsHolder.Size with { X = row };
+        background.Size = background.Size with { X = Math.Clamp(row - backgroundSide, 200, most) };
+        UpdatePosition(currentPosition, overlap, overrideDistances: false);
+    }
+
+    /// <summary>One whose file is damaged is left out.</summary>
+    void AddItem(CraftedItemBase item)
+    {
+        if (item.GetItemSprite() is not { } sprite) return;
         InventoryItemUI cell = cellTemplate.Copy(itemsHolder.Owner).Get<InventoryItemUI>()!;
         cell.Init(ItemType.Drawing, cellSize);
         cell.SetCraftedItemSprite(sprite);
         cell.itemImage.RectTransform.Size = new Vector2(170);
-        cell.Get<Button>()!.Clicked = () => OnClickDrawing(itemID);
+        cell.Get<Button>()!.Clicked = () => OnClickDrawing(item.itemID);
         craftedItems.Add(cell);
-    }
-
-    void Shrink(bool inMotion, Action? onFinishClosing)
-    {
-        isClosingInMotion = inMotion;
-        isMoving = true;
-        UIManager.Instance?.RemoveActiveDrawingWindowWithoutClose();
-        scaleTween.Cancel();
-        SoundManager.Play(openCloseSound);
-        scaleTween = Tween.Scale(rectTransform, 0, tweenSpeed / 2).Ease(Ease.CircularOut).Then(() =>
-        {
-            isOpen = isMoving = false;
-            Owner.SetActive(false);
-            onFinishClosing?.Invoke();
-        });
-    }
-
-    /// <summary>A touch anywhere else closes it.</summary>
-    void OnTouchBegan(TouchInput touch)
-    {
-        if (isOpen != isMoving && !isClosingInMotion && touch.type != TouchInput.TOUCH_TYPE.UI) Close();
     }
 }

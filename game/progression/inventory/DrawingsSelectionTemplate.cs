@@ -3,7 +3,7 @@ namespace Mollips;
 /// <summary>Builds the bubble from which drawings are hung up.</summary>
 static class DrawingsSelectionTemplate
 {
-    const float Height = 276, Reach = 40, Spacing = 14;
+    const float Height = 276, Reach = 40, Rim = 14, Spacing = 14;
 
     /// <summary>A sheet of paper, a little askew and held by a tape.</summary>
     static readonly Template cell = new("drawing", static () =>
@@ -25,28 +25,23 @@ static class DrawingsSelectionTemplate
         Image Add(string part) => Image.Draw(button, parts?.Sprite(part)).At(0, 0);
     });
 
-    public static DrawingsSelectionPopUp Build(SceneObject windows)
+    /// <param name="screen">What the bubble must stay on.</param>
+    public static DrawingsSelectionPopUp Build(SceneObject parent, SceneObject screen)
     {
-        Engine.Drawing? parts = Resources.Drawing("ui/popup");
-        SceneObject bubble = Controls.Element("drawings", windows, Vector2.Zero);
-        RectTransform shade = Tip("arrow.shade");
-        shade.AnchoredPosition = new Vector2(0, -10);
-        SceneObject body = Controls.Element("body", bubble, new Vector2(400, Height));
-        Stretched("base").AnchoredPosition = new Vector2(0, -14);
-        SceneObject view = Controls.Element("view", Stretched("sheet").Owner, Vector2.Zero);
-        view.RectTransform.Stretch(left: 14, right: 14);
+        SceneObject bubble = Controls.Element("drawings", parent, Vector2.Zero);
+        (RectTransform body, RectTransform arrow, RectTransform shade) = PurchaseTemplate.BuildBubble(bubble, new Vector2(400, Height));
+        SceneObject view = Controls.Element("view", body.Owner, Vector2.Zero);
+        view.RectTransform.Stretch(left: Rim - Reach, right: Rim - Reach);
         SceneObject row = Controls.Element("row", view, new Vector2(400, Height));
         row.RectTransform.Anchor = row.RectTransform.Pivot = new Vector2(0, 0.5f);
         StackLayout layout = row.Add(new StackLayout { Spacing = Spacing, Alignment = new Vector2(0, 0.5f) });
         view.Add(new ScrollView { Content = row.RectTransform, IsHorizontal = true, IsVertical = false });
-        RectTransform tip = Tip("arrow");
         SceneObject painting = Controls.Element("new", row, new Vector2(200, 228));
         DrawingsSelectionPopUp window = bubble.Add(new DrawingsSelectionPopUp
         {
-            canvasRect = windows.RectTransform,
-            background = body.RectTransform,
-            backgroundSide = Controls.Element("side", body, new Vector2(Reach, Height)).RectTransform,
-            arrow = tip,
+            canvasRect = screen.RectTransform,
+            background = body,
+            arrow = arrow,
             arrowShade = shade,
             itemsHolder = row.RectTransform,
             horizontalLayoutGroup = layout,
@@ -57,21 +52,5 @@ static class DrawingsSelectionTemplate
         });
         Controls.RoundButton(painting, "ui/button-drawing", () => window.OnPressNewDrawingButton(playSound: true));
         return window;
-
-        RectTransform Tip(string part)
-        {
-            SceneObject tip = Controls.Element(part, bubble, new Vector2(120, 84));
-            Image.Draw(tip, parts?.Sprite(part));
-            return tip.RectTransform;
-        }
-
-        // As wide as the body and its two caps.
-        RectTransform Stretched(string part)
-        {
-            SceneObject element = Controls.Element(part, body, Vector2.Zero);
-            element.RectTransform.Stretch(left: -Reach, right: -Reach);
-            element.Add(new Image { Sprite = parts?.Sprite(part), Edge = 60 });
-            return element.RectTransform;
-        }
     }
 }

@@ -110,9 +110,14 @@ public sealed class BackgroundGeneration : Component
     bool StandsAt(BackgroundTypeOffsets kind, int height)
     {
         int row = height / GridPos.Height, finish = gameManager.currentLevelHeight;
-        bool fits = kind.justLevelEnd ? row == finish : kind.ignoreLevelEnd || row < finish;
-        return fits && backgroundElements.Exists(
-            element => element.type == kind.backgroundType && height >= element.spawnRangeMin && !(height > element.spawnRangeMax));
+        if (kind.justLevelEnd ? row != finish : row >= finish && !kind.ignoreLevelEnd) return false;
+        foreach (BackgroundTemplate element in backgroundElements)
+        {
+            bool isInRange = height >= element.spawnRangeMin && !(height > element.spawnRangeMax);
+            if (element.type == kind.backgroundType && isInRange) return true;
+        }
+
+        return false;
     }
 
     void Spawn(BackgroundTypeOffsets kind, GridPos point)

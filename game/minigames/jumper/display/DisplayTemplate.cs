@@ -11,7 +11,7 @@ static class DisplayTemplate
         SceneObject progress = Controls.Element("progress", screen, Vector2.Zero).At(80, -398, corner: upperLeft);
         (Slider bar, Image portrait, Text level) = BuildProgress(progress);
         SceneObject tokens = Controls.Element("tokens", screen, Vector2.Zero).At(-88, -88, corner: upperRight);
-        Drawing? wheel = Resources.Drawing("ui/token-wheel");
+        Engine.Drawing? wheel = Resources.Drawing("ui/token-wheel");
         Image.Draw(tokens, wheel?.Sprite("base"));
         Image fill = Image.Draw(tokens, wheel?.Sprite("fill"));
         fill.FillsRound = true;
@@ -50,7 +50,7 @@ static class DisplayTemplate
         BoosterButton BoosterButton(Booster booster, string icon)
         {
             const float First = -232, Step = -128;
-            Drawing? parts = Resources.Drawing("ui/button-booster");
+            Engine.Drawing? parts = Resources.Drawing("ui/button-booster");
             SceneObject place = Controls.Element(icon, screen, Vector2.Zero).At(-88, First + ((int)booster * Step), 1.15f, upperRight);
             Button button = Controls.RoundButton(place, "ui/button-booster", () => game.display.OnPressBooster((int)booster));
             Vector2 middle = (parts?.Mark("icon") ?? default) * 100;
@@ -64,7 +64,7 @@ static class DisplayTemplate
     /// <summary>Grows like the stalk: the pet's head climbs from the level's number to the blossom.</summary>
     static (Slider, Image, Text) BuildProgress(SceneObject progress)
     {
-        Drawing? parts = Resources.Drawing("jumper/progress");
+        Engine.Drawing? parts = Resources.Drawing("jumper/progress");
         Vector2 bottom = Mark("bottom"), top = Mark("top"), goal = Mark("goal");
         Image.Draw(progress, parts?.Sprite("track"));
         float length = top.Y - bottom.Y;
@@ -73,7 +73,7 @@ static class DisplayTemplate
         fill.Edge = 11;
         fill.RectTransform.AnchorMin = new Vector2(0.5f, 0);
         fill.RectTransform.AnchorMax = new Vector2(0.5f, 1);
-        fill.RectTransform.OffsetMin = fill.RectTransform.OffsetMin with { Y = -11 };
+        fill.RectTransform.OffsetMin = fill.RectTransform.OffsetMin with { Y = ((fill.Sprite?.Rect.Y ?? 0) * 100) - bottom.Y };
         fill.RectTransform.OffsetMax = fill.RectTransform.OffsetMax with { Y = 0 };
         Image.Draw(progress, Resources.Sprite("jumper/blossom/flower")).At(goal.X, goal.Y, scale: 0.28f);
         SceneObject level = Controls.Element("level", progress, Vector2.Zero);
@@ -91,7 +91,7 @@ static class DisplayTemplate
     static WatchAdItemUI BuildOffer(GameManager game, SceneObject screen)
     {
         SceneObject sheet = Controls.SignPanel(screen, "ui/button-advert", new Vector2(760, 440)).At(0, 30);
-        Drawing? parts = Resources.Drawing("jumper/offer");
+        Engine.Drawing? parts = Resources.Drawing("jumper/offer");
         SceneObject tray = Controls.Element("tray", sheet, Vector2.Zero);
         Image.Draw(tray, parts?.Sprite("tray"));
         WatchAdItemUI offer = sheet.Add(new WatchAdItemUI
@@ -114,9 +114,10 @@ static class DisplayTemplate
 
     static WinGameUI BuildResult(GameManager game, SceneObject screen)
     {
+        const float PetMiddle = 130;
         ResultTemplate result = new(screen, new Vector2(760, 560));
         result.Sheet.At(0, 10);
-        Drawing? parts = Resources.Drawing("jumper/win");
+        Engine.Drawing? parts = Resources.Drawing("jumper/win");
         SceneObject picture = Controls.Element("picture", result.Sheet, new Vector2(600, 320)).At(0, 18);
         Image.Draw(picture, parts?.Sprite("stage"));
         SceneObject view = Controls.Element("view", picture, new Vector2(600, 320));
@@ -129,8 +130,10 @@ static class DisplayTemplate
         SceneObject place = Controls.Element("place", picture, Vector2.Zero).At(feet.X, feet.Y);
         Image.Draw(place, Resources.Sprite("jumper/blossom/flower")).At(0, 0, scale: 0.86f);
         Image.Draw(place, Resources.Sprite("creatures/shadow/shadow"));
+        Effect confetti = Controls.AddEffect(place, Effects.Celebration, 15);
+        confetti.Transform.LocalPosition = new Vector3(0, PetMiddle, 0);
         SkeletonGraphic pet = Controls.Element("pet", place, Vector2.Zero).At(0, 0, scale: 1.02f).Add(new SkeletonGraphic("creature", "animals/cat"));
-        pet.Skeleton.State.Set(0, "reactions/bodyFrontWin02", loop: true);
+        pet.Skeleton.State.Set(0, "reactions/bodyFrontWin01", loop: true);
         result.Counter.Transform.SetAsLast();
         result.AddWays(("home", game.display.OnClickHome), ("next", game.display.OnClickNext));
         return result.Sheet.Add(new WinGameUI
@@ -138,6 +141,7 @@ static class DisplayTemplate
             gameManager = game,
             petSkeletonView = pet,
             amountText = result.Amount,
+            startParticles = confetti,
             startParticleSounds = Sounds.AllTakes("star_appear"),
         });
     }

@@ -82,8 +82,11 @@ public sealed class Texture(int width, int height) : Destroyable
     /// <exception cref="IOException">Their file is missing or cannot be read.</exception>
     public Stream Open()
     {
-        if (Levels is not null || file is null) return new MemoryStream(Levels ?? []);
-        byte[] content = packed is null ? File.ReadAllBytes(file) : packed.GetAwaiter().GetResult();
+        // The window may drop either while another thread reads.
+        byte[]? levels = Levels;
+        if (levels is not null || file is null) return new MemoryStream(levels ?? []);
+        Task<byte[]>? reading = packed;
+        byte[] content = reading is null ? File.ReadAllBytes(file) : reading.GetAwaiter().GetResult();
         return new ZLibStream(new MemoryStream(content), CompressionMode.Decompress);
     }
 

@@ -112,6 +112,7 @@ public sealed class ColouringTests : HouseVisit
             Book.Done();
         }
 
+        WaitFor(static () => Scenes.ActiveName == "House");
         Assert.Equal(drawings, Items.craftedItems.Count);
         Assert.Equal(isDone ? 1 : 0, CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star));
         Assert.Equal(isDone ? instructions : "", Hub.minigameInstructions);

@@ -131,7 +131,7 @@ public sealed class ColoringController : BaseMinigameController
         if (!isFirst && !IsLeaving) return;
         isDone = true;
         SoundManager.Play(ButtonDoneClick);
-        save.ConvertToImage(finished, pictureIndex, instructions);
+        save.RenderImage(finished, pictureIndex, instructions);
         RewardsCalculation();
         if (isFirst) GoHome(win: true);
     }

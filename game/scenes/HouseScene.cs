@@ -72,6 +72,7 @@ static class HouseScene
             ItemHintPrefab = SlotHintTemplate.Template,
             collectableRewardPrefab = PickupTemplate.Pickup,
             foodItemPrefab = FoodTemplate.Food,
+            defaultDrawing = Resources.Sprite("house/drawing/rainbow"),
             itemBoxPrefab = BoxTemplates.Item,
             itemBoxSprites = BoxTemplates.Looks,
             sleepEmoticon = Emoticons.Sleep,

@@ -150,6 +150,28 @@ public sealed class ColouringTests : HouseVisit
         static Vector2 Towards(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
     }
 
+    [Fact]
+    public async Task Wherever_two_colours_can_meet_lies_a_line()
+    {
+        foreach (DrawingTemplate template in ColouringBook.templates)
+        {
+            (int width, int height) = ((int)template.CanvasSize.X, (int)template.CanvasSize.Y);
+            Sheet sheet = new(width, height, template.Areas);
+            SpriteRenderer contours = new SceneObject("lines").Add(new SpriteRenderer { Sprite = template.pictureFrame });
+            Vector2 size = template.CanvasSize / 100;
+            Bitmap lines = await Photo.Take(Rect.Between(size / -2, size / 2), width, height, [contours]);
+            for (int y = 1; y < height; y++)
+            {
+                for (int x = 1; x < width; x++)
+                {
+                    int part = sheet.PartAt(new Vector2(x, y));
+                    bool isBorder = part != sheet.PartAt(new Vector2(x - 1, y)) || part != sheet.PartAt(new Vector2(x, y - 1));
+                    Assert.True(!isBorder || lines[x, y].A > 0.9f, $"{template.drawing} at {x - (width / 2)}, {(height / 2) - y}");
+                }
+            }
+        }
+    }
+
     static void Open()
     {
         Scenes.Load("Drawing");

@@ -13,7 +13,7 @@ public static class HouseScene
     {
         KitObjects.Build();
         Managers.Build();
-        HouseUITemplate.Build(InterfaceTemplate.Build());
+        HouseUI buttons = HouseUITemplate.Build(InterfaceTemplate.Build());
         new SceneObject("touches").Add<TouchControls>();
         new SceneObject("dragged things").Add<DraggableCameraSubscriptionHandler>();
         new SceneObject("tutorial").Add(new TutorialManager { firstStorySTKey = new StoryTimeItem { name = HousePlan.FirstStory } });
@@ -26,7 +26,7 @@ public static class HouseScene
         new SceneObject("pointing hand").Add(
             new ActionHintManager { hintObject = HintTemplates.Hand, markerObject = HintTemplates.Marker });
         new SceneObject("machines").Add<MPMManager>();
-        DrawingSlotTemplate.BuildAll();
+        DrawingSlotTemplate.BuildAll(buttons.Owner.GetInParents<Canvas>()?.Owner.GetInChildren<DrawingsSelectionPopUp>());
         BuildStories();
         new SceneObject("first call").Add(new AIScenarioSequencer { tutorialSequence = TutorialTemplate.Template });
         BuildRooms();
@@ -94,6 +94,7 @@ public static class HouseScene
             ItemHintPrefab = SlotHintTemplate.Template,
             collectableRewardPrefab = PickupTemplate.Pickup,
             foodItemPrefab = FoodTemplate.Food,
+            defaultDrawing = Resources.Sprite("house/drawing/rainbow"),
             itemBoxPrefab = BoxTemplates.Item,
             itemBoxSprites = BoxTemplates.Looks,
             sleepEmoticon = Emoticons.Sleep,

@@ -19,6 +19,8 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("climb-memory", ClimbBench.Memory),
     ("climb-frame", ClimbBench.Time),
     ("pictures", PicturesBench.Size),
+    ("stroke", ColouringBench.Stroke),
+    ("drawings-start", ColouringBench.Start),
     ("walk", WalkBench.Run),
     ("start", KitchenBench.Start),
     ("creatures-time", CreaturesBench.Time),

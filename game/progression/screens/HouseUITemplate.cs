@@ -38,6 +38,7 @@ public static class HouseUITemplate
         StoryPauseTemplate.Build(hud, windows);
         MinigameWindowTemplate.Build(windows);
         PurchaseTemplate.Build(windows, screen);
+        DrawingsSelectionTemplate.Build(windows, screen);
         HatchingTemplate.Build(windows, stickers.RectTransform);
         return house;
 

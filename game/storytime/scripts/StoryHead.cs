@@ -3,7 +3,7 @@ using static Mollips.AnimalManager;
 namespace Mollips;
 
 /// <summary>Reads from the head of a script what the house has to know of the story.</summary>
-static class StoryHead
+public static class StoryHead
 {
     public static (string Key, StoryTimeScriptableObject Story) Read(Script script)
     {

@@ -54,6 +54,7 @@ public static class World
     {
         if (isPaused == paused) return;
         isPaused = paused;
+        if (paused) Input.LetGo();
         foreach (Component component in Lifecycle.PauseListeners())
         {
             try { component.OnPause(paused); }

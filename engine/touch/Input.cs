@@ -62,6 +62,18 @@ public static class Input
 
     public static void Scrolled(Vector2 notches) => reports.Add(new Report(Act.Scroll, 0, notches));
 
+    /// <summary>The window has lost the pointer: whatever fingers and buttons hold is let go, since nobody will report it.</summary>
+    public static void LetGo()
+    {
+        foreach (long finger in fingers) reports.Add(new Report(Act.Cancel, finger, touches[fingers.IndexOf(finger)].Position));
+        for (int i = reports.Count - 1; i >= 0; i--)
+        {
+            if (reports[i] is { Act: Act.Begin } begun) reports.Add(begun with { Act = Act.Cancel });
+        }
+
+        foreach (MouseButton button in Enum.GetValues<MouseButton>()) MouseReleased(button, MousePosition);
+    }
+
     /// <summary>Takes the snapshot of a new frame.</summary>
     internal static void Advance()
     {

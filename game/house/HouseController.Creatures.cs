@@ -181,21 +181,29 @@ public sealed partial class HouseController
         if (MathF.Abs(way) > Visible && float.IsFinite(way)) camera.Position += new Vector3(way, 0, 0);
     }
 
-    /// <summary>Whether a creature that stands there would hide another one or a box, or would be hidden.</summary>
+    /// <summary>
+    /// Whether a creature that stands there would hide another one, a box or a small thing that fingers look for, or would be hidden.
+    /// </summary>
     public bool IsTaken(Vector3 place, Animal newcomer)
     {
-        foreach (SceneObject animal in animalList.Values)
+        foreach (SceneObject other in animalList.Values)
         {
-            if (animal != newcomer.Owner && IsNear(animal, 1.4f, 1.8f)) return true;
+            // Who walks counts where it will stop.
+            if (other != newcomer.Owner && IsNear(other.Get<WalkAgent>()?.Destination ?? other.Transform.Position, 1.4f, 2.7f)) return true;
         }
 
-        return ItemManager.Instance?.activeHatchableBoxList.Exists(box => IsNear(box.Owner, 2, 4)) == true;
+        return KeptInSight.IsHiddenFrom(place) || IsBehindFurniture(place)
+            || ItemManager.Instance?.activeHatchableBoxList.Exists(box => IsNear(box.Transform.Position, 2, 4)) == true;
 
-        bool IsNear(SceneObject other, float aside, float inDepth)
-        {
-            Vector3 way = other.Transform.Position - place;
-            return MathF.Abs(way.X) < aside && MathF.Abs(way.Z) < inDepth;
-        }
+        bool IsNear(Vector3 other, float aside, float inDepth) =>
+            MathF.Abs(other.X - place.X) < aside && MathF.Abs(other.Z - place.Z) < inDepth;
+    }
+
+    static bool IsBehindFurniture(Vector3 feet)
+    {
+        const float Front = -10;
+        Vector3 belly = feet with { Y = feet.Y + 1, Z = Front };
+        return Query.Ray(belly, Vector3.UnitZ, feet.Z - Front, 1 << GameLayers.ObjectOfInterest, triggers: true, out _);
     }
 
     /// <summary>How far to the right of a place the nearest creature is; less than 0 to the left, infinite when there is none.</summary>

@@ -2,18 +2,21 @@ using static Mollips.StoryTimeItem;
 
 namespace Mollips;
 
-/// <summary>The plan of the house: its rooms from left to right, what stands in them, and what still waits in a box.</summary>
+/// <summary>The plan of the house: its rooms from left to right, what stands in them, what still waits in a box, and which stories wake what.</summary>
 public static class HousePlan
 {
+    /// <summary>The one that the player is led to.</summary>
+    public const string FirstStory = "1 Star";
+
     public static readonly Room[] Rooms =
     [
-        new("Bathroom", "bathroom", -120, -100, End, new(12.5f, 8)),
-        new("LivingRoom Hall", "hall", -100, -84, End, new(5, 4)),
-        new("LivingRoom", "living-room", -84, -64, End, new(3.1f, 3.8f)),
+        new("Bathroom", "bathroom", -120, -100, "8 Drops", new(12.5f, 8)),
+        new("LivingRoom Hall", "hall", -100, -84, "6 Sun spot", new(5, 4)),
+        new("LivingRoom", "living-room", -84, -64, "4 Blanket", new(3.1f, 3.8f)),
         new("Nursery", "nursery", -64, -36, Beginning, new(8.8f, 4)),
         new("Kitchen", "kitchen", -36, -18, Beginning, new(8.2f, 5.8f)),
         new("LivingRoom Bedroom", "bedroom", -18, 0, Beginning, new(2.8f, 3.8f)),
-        new("LivingRoom 2", "living-room-2", 0, 24, End, new(3.8f, 3.8f)),
+        new("LivingRoom 2", "living-room-2", 0, 24, "7 Balls", new(3.8f, 3.8f)),
     ];
 
     /// <summary>
@@ -57,14 +60,14 @@ public static class HousePlan
         new("bubble-machine", -102.7f, 2.8f, "bathroom_bubble_machine", BoxType.Wide, 1.3f),
     ];
 
-    public static readonly (Minigame Minigame, string Drawing, float X)[] Doors =
+    public static readonly (Minigame Minigame, string Drawing, float X, string Story)[] Doors =
     [
-        (Minigame.Jumper, "door-jumper", -42.3f),
-        (Minigame.Constructor, "door-constructor", -34.2f),
-        (Minigame.Drawing, "door-drawing", -65.9f),
-        (Minigame.HatDecoration, "door-hats", -5.6f),
-        (Minigame.PetsRacing, "door-race", -92.8f),
-        (Minigame.Golf, "door-golf", 5.4f),
+        (Minigame.Jumper, "door-jumper", -42.3f, FirstStory),
+        (Minigame.Constructor, "door-constructor", -34.2f, "2 Hiccup"),
+        (Minigame.Drawing, "door-drawing", -65.9f, "5 Flower"),
+        (Minigame.HatDecoration, "door-hats", -5.6f, "3 Hats"),
+        (Minigame.PetsRacing, "door-race", -92.8f, "6 Sun spot"),
+        (Minigame.Golf, "door-golf", 5.4f, "7 Balls"),
     ];
 
     /// <summary>Where drawings can hang; the middle of each.</summary>

@@ -16,22 +16,26 @@ static class HouseScene
         HouseUITemplate.Build(InterfaceTemplate.Build());
         new SceneObject("touches").Add<TouchControls>();
         new SceneObject("dragged things").Add<DraggableCameraSubscriptionHandler>();
-        new SceneObject("tutorial").Add<TutorialManager>();
-        new SceneObject("hints").Add(new HintManager { markerParent = new SceneObject("edge markers").Transform });
+        new SceneObject("tutorial").Add(new TutorialManager { firstStorySTKey = new StoryTimeItem { name = HousePlan.FirstStory } });
+        new SceneObject("hints").Add(new HintManager
+        {
+            markerParent = new SceneObject("edge markers").Transform,
+            starGoesIntoLockSound = Sounds.Effect("star_land"),
+            storyBoxOpenSound = Sounds.Effect("story_open"),
+        });
         new SceneObject("pointing hand").Add(
             new ActionHintManager { hintObject = HintTemplates.Hand, markerObject = HintTemplates.Marker });
         new SceneObject("machines").Add<MPMManager>();
         new SceneObject("drawings").Add(new HouseDrawingsController { drawingHangSound = Sounds.Effect("drawing_hang") });
-        SceneObject stories = new("stories");
-        stories.Add(new StoryTimeManager { emptyAction = stories.Add<EmptyAction>() });
+        BuildStories();
         new SceneObject("first call").Add(new AIScenarioSequencer { tutorialSequence = TutorialTemplate.Template });
         BuildRooms();
         BuildController();
         FillCatalogues();
         foreach (HousePlan.Piece piece in HousePlan.Furniture) Place(piece).itemTag = piece.Tag;
-        foreach ((Minigame minigame, string drawing, float x) in HousePlan.Doors)
+        foreach ((Minigame minigame, string drawing, float x, string story) in HousePlan.Doors)
         {
-            DoorTemplate.Build(minigame, drawing, x, StoryTimeItem.End);
+            DoorTemplate.Build(minigame, drawing, x, story);
         }
 
         BuildEggBoxes();
@@ -51,6 +55,24 @@ static class HouseScene
             Vector2 at = Resources.Drawing("house/furniture/table")?.Mark(place) ?? default;
             DrawnPiece.At("house/food/" + food, default, table).Transform.LocalPosition = at.At(-0.01f);
         }
+    }
+
+    static void BuildStories()
+    {
+        StoryTimeManagerData catalogue = StoryTimeManagerData.Instance ?? StoryLibrary.MakeCatalogue();
+        catalogue.Enable();
+        SceneObject stories = new("stories");
+        stories.Add(new StoryTimeManager
+        {
+            Manager = catalogue,
+            emptyAction = stories.Add<EmptyAction>(),
+            storyTimeObjectHolder = new SceneObject("things for stories").Transform,
+            instructionsTemplate = InstructionTemplate.Template,
+        });
+        UnlockableItemManagerData keepsakes = UnlockableItemManagerData.Instance ?? Keepsakes.MakeCatalogue();
+        keepsakes.Enable();
+        SceneObject holder = new("keepsakes");
+        holder.Add(new UnlockableItemManager { Manager = keepsakes, objectParent = holder.Transform });
     }
 
     static void BuildController()
@@ -133,9 +155,17 @@ static class HouseScene
         "baby-food-machine" => BabyFoodMachineTemplate.Build(piece.X, piece.Z),
         "fridge" => FridgeTemplate.Build(piece.X, piece.Z),
         "piggy-bank" => PiggyBankTemplate.Build(piece.X, piece.Z),
+        "television" => PlaceTelevision(piece),
         "house-window" => HouseWindowTemplate.Build(new Vector3(piece.X, piece.Height ?? 0, piece.Z)),
         _ => PlaceOrnament(piece),
     };
+
+    static Ornament PlaceTelevision(HousePlan.Piece piece)
+    {
+        Ornament television = PlaceOrnament(piece);
+        TVShowTemplate.Add(television.Owner);
+        return television;
+    }
 
     static Ornament PlaceOrnament(HousePlan.Piece piece)
     {

@@ -30,6 +30,20 @@ public sealed class InputTests : FreshWorld
     }
 
     [Fact]
+    public void What_is_held_is_let_go_when_the_window_is_hidden()
+    {
+        Input.Began(1, Vector2.Zero);
+        Input.MousePressed(MouseButton.Left, Vector2.Zero);
+        Look();
+        Input.Began(2, new Vector2(9, 0));
+        World.Pause(true);
+        World.Pause(false);
+        Look(3);
+        Assert.Equal(["0 Began 0", "0 Canceled 0, 1 Began 9", "1 Canceled 9", ""], seen);
+        Assert.False(Input.IsHeld(MouseButton.Left));
+    }
+
+    [Fact]
     public void Quick_clicks_of_the_mouse_all_count()
     {
         for (int i = 0; i < 3; i++)

@@ -94,6 +94,45 @@ public sealed class TimerTests : FreshKit
         Assert.Equal(["chair RUNNING 0", "chair RUNNING 0"], ended);
     }
 
+    [Fact]
+    public void One_that_its_own_listener_deletes_stays_away()
+    {
+        Timer egg = Add("egg", hour);
+        egg.StartTimer();
+        egg.TimerEndEvent += _ => egg.DeleteTimer();
+        Time.Pass(3600);
+        Assert.True(egg.IsDone());
+        Assert.Null(Timers.GetTimer("egg"));
+
+        // Another one under its key is not touched either.
+        egg = Add("egg", hour);
+        egg.StartTimer();
+        egg.TimerEndEvent += _ =>
+        {
+            egg.DeleteTimer();
+            Add("egg", hour).StartTimer();
+        };
+        Time.Pass(3600);
+        Assert.True(egg.IsDone());
+        Relaunch();
+        Add("egg", hour, TimerAddRule.Cancel).StartTimer();
+        Assert.Equal(3600, Timers.GetTimer("egg")!.GetTimeLeft());
+    }
+
+    [Fact]
+    public void Nobody_waits_longer_than_the_whole_time_when_the_clock_is_set_back()
+    {
+        Timer piggy = Add("piggy", hour);
+        piggy.StartTimer();
+        Time.Pass(1800);
+        Time.SetWallClock(Time.UtcNow - TimeSpan.FromDays(1));
+        Assert.Equal(3600, piggy.GetTimeLeft());
+        Time.Pass(60);
+        Relaunch();
+        Add("piggy", hour, TimerAddRule.Cancel).StartTimer();
+        Assert.Equal(3540, Timers.GetTimer("piggy")!.GetTimeLeft());
+    }
+
     [Theory]
     [InlineData("x|5", "6")]
     [InlineData("2|x", "6")]

@@ -40,6 +40,10 @@ public sealed class WindowTests : FreshKit
         Assert.True(second.isOpen);
         Assert.False(first.isOpen || first.Owner.IsActive || touches.touchesEnabled);
 
+        // The second click of somebody who clicks twice counts for nothing.
+        second.Open();
+        Assert.True(second.isOpen && !second.isMoving);
+        Wait(0.6f);
         second.Open();
         Assert.True(touches.touchesEnabled);
         Assert.Null(UIManager.Instance.GetActiveWindow());

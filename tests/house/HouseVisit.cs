@@ -26,6 +26,9 @@ public abstract class HouseVisit : FreshKit
     public override void Dispose()
     {
         Log.Written -= Note;
+
+        // Some tests have stories of their own.
+        StoryTimeManagerData.Instance?.DestroyNow();
         base.Dispose();
     }
 

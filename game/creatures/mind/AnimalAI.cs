@@ -80,7 +80,8 @@ public sealed partial class AnimalAI
         }
 
         lastAction = null;
-        if (isPuzzled || Chance.Range(0, 100) >= 70 || !Roam()) Idle(canPlaySpecialAnim);
+        bool isInTheWay = HouseController.Instance!.IsTaken(animal.Transform.Position, animal);
+        if (isPuzzled || (!isInTheWay && Chance.Range(0, 100) >= 70) || !Roam()) Idle(canPlaySpecialAnim);
         isPuzzled = false;
     }
 

@@ -3,6 +3,9 @@ namespace Mollips;
 /// <summary>Shows how fast a creature walks, and lets it start, stop and turn round as bodies do.</summary>
 public sealed class WalkController : BaseAnimationController, IEndable
 {
+    /// <summary>Units per second at which one need not see the feet move.</summary>
+    const float Creeping = 0.6f;
+
     const int None = int.MinValue, Stay = 0, WalkRight = 1, RunRight = 2, WalkLeft = -1, RunLeft = -2;
 
     public WeightedAsset[] stayRefs = [], walkRightRefs = [], walkLeftRefs = [], runRightRefs = [], runLeftRefs = [], stopRightRefs = [],
@@ -33,7 +36,8 @@ public sealed class WalkController : BaseAnimationController, IEndable
     WeightedAnimList stays = new(), walkRights = new(), walkLefts = new(), runRights = new(), runLefts = new(), stopRights = new(),
         stopLefts = new(), startRights = new(), startLefts = new(), turnRights = new(), turnLefts = new();
     TrackEntry? trackEntry;
-    bool isBird, isPlayingExtraAnimations;
+    bool isBird, isPlayingExtraAnimations, isSettingOut;
+    float lastVelocity;
     int previousIndex = None;
     Action? onStep, onSlide;
     SceneObject? activeParticles;
@@ -71,6 +75,8 @@ public sealed class WalkController : BaseAnimationController, IEndable
     {
         // Who is about to go lifts a foot at once, instead of standing about for another moment.
         if (curVelocity == 0 && targetVelocity != 0) curVelocity = MathF.CopySign(0.01f, targetVelocity);
+        if (isPlayingExtraAnimations && !isSettingOut && IsGoingOn(targetVelocity, curVelocity)) isPlayingExtraAnimations = false;
+        lastVelocity = curVelocity;
         if (!isPlayingExtraAnimations && ShouldPlayExtraAnimations(targetVelocity, curVelocity))
         {
             PlayExtraAnimations(targetVelocity, curVelocity);
@@ -154,13 +160,18 @@ public sealed class WalkController : BaseAnimationController, IEndable
         }
 
         if (ShouldTurnAround(target, current)) last = Append(last, isLeft ? turnLefts : turnRights);
-        if (ShouldJumpStart(target, current)) last = Append(last, target < 0 ? startLefts : startRights);
+        isSettingOut = ShouldJumpStart(target, current);
+        if (isSettingOut) last = Append(last, target < 0 ? startLefts : startRights);
         previousIndex = None;
         isPlayingExtraAnimations = true;
         trackEntry = last!;
         trackEntry.TimeScale = 1;
         trackEntry.Completed += GoOn;
     }
+
+    /// <summary>Its body gathers speed again: the feet must not stand still until they have stopped or turned to the end.</summary>
+    bool IsGoingOn(float targetVelocity, float curVelocity) =>
+        targetVelocity * curVelocity > 0 && MathF.Abs(curVelocity) > MathF.Max(MathF.Abs(lastVelocity), Creeping);
 
     TrackEntry Append(TrackEntry? last, WeightedAnimList list) => last is null
         ? controller.SetAnimation(list.Anim(-1), loop: false)

@@ -51,6 +51,7 @@ public sealed class Timer
 
     public bool IsDone()
     {
+        FollowClock();
         if (targetTime > Time.UnixNow) return false;
         if (state == TimerState.RUNNING && !isEnding) Complete();
         return true;
@@ -100,6 +101,16 @@ public sealed class Timer
 
     static long Seconds(TimeSpan span) => (long)span.TotalSeconds;
 
+    /// <summary>Where the clock was set back, nobody waits longer than the whole time.</summary>
+    void FollowClock()
+    {
+        long tooLate = startTime - Time.UnixNow;
+        if (state != TimerState.RUNNING || tooLate <= 0) return;
+        startTime -= tooLate;
+        targetTime -= tooLate;
+        this.SaveTimer();
+    }
+
     void Complete()
     {
         isEnding = true;
@@ -109,12 +120,12 @@ public sealed class Timer
         }
         finally
         {
-            // Unless a listener has started it anew.
+            // Unless a listener has started it anew. One that was deleted must not come back.
             if (isEnding)
             {
                 isEnding = false;
                 state = TimerState.COMPLETED;
-                this.SaveTimer();
+                if (TimerManager.Instance!.Knows(this)) this.SaveTimer();
             }
         }
     }

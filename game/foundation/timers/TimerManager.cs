@@ -47,6 +47,9 @@ public sealed class TimerManager : Component
         return timer;
     }
 
+    /// <summary>It has not been deleted.</summary>
+    public bool Knows(Timer timer) => timerList.Contains(timer);
+
     public void SaveTimer(Timer timer)
     {
         SavedData.SetString(StartKey(timer.key), string.Create(CultureInfo.InvariantCulture, $"{(int)timer.state}|{timer.GetStartTime()}"));

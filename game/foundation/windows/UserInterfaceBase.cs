@@ -6,6 +6,9 @@ public abstract class UserInterfaceBase : Component
     /// <summary>How far the camera sees while a window covers the world.</summary>
     public const float UI_FAR_CLIP_PLANE = 10;
 
+    /// <summary>Seconds after its opening in which a second tap on its button is one too many.</summary>
+    const float SecondTap = 1;
+
     /// <summary>Windows are flat.</summary>
     static readonly Vector3 full = new(1, 1, 0);
 
@@ -14,18 +17,23 @@ public abstract class UserInterfaceBase : Component
     public TweenHandle scaleTween;
     public float savedFarClipPlane;
 
+    double openedAt;
+
     /// <summary>Fully open.</summary>
     public virtual bool isOpen { get; set; }
 
     /// <summary>On its way to open or to closed.</summary>
     public virtual bool isMoving { get; set; }
 
+    /// <summary>It moves, or has only just been opened: nobody wants it to close again.</summary>
+    protected bool IsBusy => isMoving || (isOpen && Time.RealNow < openedAt + SecondTap);
+
     public RectTransform rectTransform { get; private set; } = null!;
 
     /// <summary>Opens a closed window and closes an open one.</summary>
     public virtual void Open()
     {
-        if (isMoving) return;
+        if (IsBusy) return;
         if (isOpen) TweenClose();
         else TweenOpen();
     }
@@ -38,6 +46,7 @@ public abstract class UserInterfaceBase : Component
 
     public virtual void TweenOpen()
     {
+        openedAt = Time.RealNow;
         Owner.SetActive(true);
         isMoving = true;
         EnableInput(false);

@@ -32,7 +32,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     /// <summary>From the machine to the middle of the floor where hungry kids wait.</summary>
     public Vector3 foodAskingOffset;
 
-    public SoundItem? bottleMaking, bottleSlide, counterNumberChange;
+    public SoundItem? bottleMaking, bottleSlide, counterNumberChange, tapSound;
 
     readonly List<Asking> foodAskingAnimalList = [];
     BFMSkinController skinController = null!;
@@ -176,6 +176,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     {
         if (MPMSlot.activeAnimal is not null || Figure.Current(TapTrack) is { IsComplete: false }) return;
         Figure.Set(TapTrack, "track 7 player tap", loop: false);
+        SoundManager.Play(Transform, tapSound);
     }
 
     protected override void Wake()
@@ -268,7 +269,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
             place.Y = house.GetFloorYFromZ(place.Z);
             if (!house.CheckHouseAreaAccessibility(animal, place)) continue;
             found = place;
-            if (!foodAskingAnimalList.Exists(other => Vector3.Distance(other.Place, place) < Apart)) break;
+            if (!house.IsTaken(place, animal) && !foodAskingAnimalList.Exists(other => Vector3.Distance(other.Place, place) < Apart)) break;
         }
 
         return found;

@@ -25,11 +25,13 @@ public static class BabyFoodMachineTemplate
             bottleMaking = Sounds.Effect("bottle_fill"),
             bottleSlide = Sounds.Effect("bottle_slide"),
             counterNumberChange = Sounds.Effect("ui_count"),
+            tapSound = Sounds.Effect("machine_tap"),
         });
         SceneObject bottles = new("bottles", machine);
         bottles.Transform.LocalPosition = new Vector3(1.2f, 2.05f, -0.6f);
         bottles.Add(new BoxCollider { Size = new Vector3(2.1f, 1.6f, 0.2f), IsTrigger = true });
         bottles.Add<BabyFoodMachineClickable>();
+        bottles.Add(new KeptInSight { Area = new Rect(-1.05f, -0.8f, 2.1f, 1.6f) });
         AddUses(item);
         return item;
     }

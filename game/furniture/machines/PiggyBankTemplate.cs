@@ -43,6 +43,7 @@ public static class PiggyBankTemplate
         mat.SortingOrder = -1;
         SceneObject piggy = new("piggy", bank);
         piggy.Transform.LocalPosition = new Vector3(-Reach, GripHeight, 0.01f);
+        piggy.Add(new KeptInSight { Area = new Rect(-0.5f, -0.2f, 1, 0.8f) });
         Part("piggy", piggy, new Vector3(0, -GripHeight, -0.01f), Size).Owner.Name = "picture";
         PiggyBank item = bank.Add(new PiggyBank
         {

@@ -16,7 +16,7 @@ public sealed class SettingsPopUpUI : UserInterfaceBase
     public override void Open()
     {
         PlayUIClickSound();
-        if (isMoving) return;
+        if (IsBusy) return;
         if (!isOpen)
         {
             GoogleAnalytics.TrackPageview("Settings");

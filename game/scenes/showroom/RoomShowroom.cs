@@ -23,7 +23,7 @@ static class RoomShowroom
             DrawnPiece.At("house/furniture/" + piece.Drawing, new Vector3(piece.X, height, piece.Z));
         }
 
-        foreach ((_, string drawing, float x) in HousePlan.Doors.Where(door => IsInside(door.X)))
+        foreach ((_, string drawing, float x, _) in HousePlan.Doors.Where(door => IsInside(door.X)))
         {
             DrawnPiece.OnFloor("house/furniture/" + drawing, x, 4.9f);
         }

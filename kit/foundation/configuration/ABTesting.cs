@@ -27,12 +27,12 @@ public static class ABTesting
     }
 
     /// <summary>0 is no test.</summary>
-    public static int test_id { get; private set; }
+    public static int test_id { get; set; }
 
-    public static int variant_id { get; private set; }
+    public static int variant_id { get; set; }
 
     /// <summary>Free text for whoever varies.</summary>
-    public static string? variant_parameters { get; private set; }
+    public static string? variant_parameters { get; set; }
 
     public static void Init()
     {

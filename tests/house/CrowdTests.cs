@@ -1,0 +1,37 @@
+using Mollips;
+using Quillotar;
+using static Mollips.AnimalManager;
+
+namespace Tests;
+
+public sealed class CrowdTests : HouseVisit
+{
+    [Fact]
+    public void Six_who_rest_hide_neither_each_other_nor_the_bottles()
+    {
+        const int Minutes = 10;
+        string[] family = ["cat", "bunny", "owl", "dragon", "dog", "fox"];
+        Own(6, [.. family.Select(static (key, i) => (key, i < 4 ? AnimalStage.Adult : AnimalStage.Kid))]);
+        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
+        Enter();
+        Transform bottles = Scenes.Find<BabyFoodMachineClickable>()!.Transform;
+        int covered = 0, bottlesHidden = 0;
+        for (int second = 0; second < 60 * Minutes; second++)
+        {
+            Wait(1);
+            Vector3[] resting =
+            [
+                .. family.Select(Creature).Where(static animal => animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Idle)
+                    .Select(static animal => animal.Transform.Position),
+            ];
+            if (resting.Any(front => resting.Any(back => front.Z < back.Z && IsBefore(front, back, 0.6f, 1)))) covered++;
+            if (resting.Any(front => front.Z < bottles.Position.Z && IsBefore(front, bottles.Position, 1, 2))) bottlesHidden++;
+        }
+
+        Assert.InRange(covered, 0, 60 * Minutes / 50);
+        Assert.InRange(bottlesHidden, 0, 60 * Minutes / 100);
+
+        static bool IsBefore(Vector3 front, Vector3 back, float aside, float above) =>
+            MathF.Abs(front.X - back.X) < aside && back.Y - front.Y < above;
+    }
+}

@@ -159,6 +159,10 @@ public sealed unsafe class Window : IDisposable
                 SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
                 break;
 
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(e.key.key) is { } key && !e.key.repeat:
+                Input.KeyPressed(key);
+                break;
+
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Input.MouseMoved(FromWindow(e.motion.x, e.motion.y));
                 break;
@@ -192,6 +196,13 @@ public sealed unsafe class Window : IDisposable
         SDLButton.SDL_BUTTON_LEFT => MouseButton.Left,
         SDLButton.SDL_BUTTON_RIGHT => MouseButton.Right,
         SDLButton.SDL_BUTTON_MIDDLE => MouseButton.Middle,
+        _ => null,
+    };
+
+    static Key? KeyOf(SDL_Keycode code) => code switch
+    {
+        SDL_Keycode.SDLK_UP => Key.Up,
+        SDL_Keycode.SDLK_DOWN => Key.Down,
         _ => null,
     };
 

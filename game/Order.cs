@@ -29,6 +29,7 @@ public static class Order
         OrderTable.Set<UserInterfaceBase>(start: -50);
         OrderTable.Set<HouseUI>(start: -50);
         OrderTable.Set<Parallax>(lateUpdate: 10);
+        OrderTable.Set<Golf.Backdrop>(lateUpdate: 10);
 
         // The house.
         OrderTable.Set<HouseController>(wake: -30, start: 10);
@@ -43,5 +44,9 @@ public static class Order
         OrderTable.Set<StoryTimeManager>(start: -20);
         OrderTable.Set<AIScenarioSequencer>(start: 30);
         OrderTable.Set<GrownAnimal>(lateUpdate: -10);
+
+        // The race.
+        OrderTable.Set<PetsRacing.GameManager>(wake: -30);
+        OrderTable.Set<PetsRacing.LevelGenerator>(wake: -20);
     }
 }

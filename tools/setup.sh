@@ -35,5 +35,30 @@ build() {
   }
 }
 
+# share COMMAND...: plays the lines of its input as arguments, dealt out to as many processes as there are cores. Shows what
+# fails, and last the sum of what they count: 'N passed, N failed'. A process that ends before it has counted is a failure too.
+share() {
+  local cores reports report counts passed=0 failed=0
+  cores=$(getconf _NPROCESSORS_ONLN)
+  reports=$(mktemp -d)
+  awk -v groups="$cores" '{ dealt[NR % groups] = dealt[NR % groups] " " $0 } END { for (i in dealt) print dealt[i] }' |
+    xargs -P "$cores" -L 1 sh -c 'report=$1/$$; shift; "$@" >"$report" 2>"$report.log"' share "$reports" "$@" 2>/dev/null
+
+  for report in $(find "$reports" -type f ! -name '*.log'); do
+    awk '/ \[(STARTING|FINISHED)\]|^ok |^===|^[0-9]+ passed/ { shows = 0 } / \[FAIL\]|^FAILED / { shows = 1 } shows' "$report"
+    counts=$(sed -nE -e 's/^([0-9]+) passed, ([0-9]+) failed$/\1 \2/p' \
+      -e 's/^.*Total: ([0-9]+), Errors: ([0-9]+), Failed: ([0-9]+), Skipped: ([0-9]+).*/\1-\3-\4 \2+\3/p' "$report" | tail -1)
+    if [[ -z $counts ]]; then
+      echo "FAILED  A process ended early. The last it told:"
+      tail -qn 20 "$report" "$report.log"
+      counts="0 1"
+    fi
+    passed=$((passed + ${counts% *})) failed=$((failed + ${counts#* }))
+  done
+  rm -r "$reports"
+  echo "$passed passed, $failed failed"
+  ((failed == 0 && passed > 0))
+}
+
 # OpenGL with its software driver: enough to draw without a display.
 need libgl1 libegl1 libgl1-mesa-dri

@@ -15,16 +15,18 @@ public static class Bodies
     const float LeastBounceSpeed = 1;
 
     static readonly int[] apart = new int[32];
-    static readonly List<Touch> touches = [];
+    static readonly TouchList<Collider> collisions = new(TellCollision);
+    static readonly TouchList<Collider> triggers = new(TellTrigger);
     static readonly List<Component> watchers = [];
-    static int step;
 
-    /// <summary>Colliders of these two layers pass through each other from now on.</summary>
+    /// <summary>Colliders of these two layers pass through each other from now on, 2D ones too.</summary>
     public static void IgnoreLayers(int one, int other)
     {
         apart[one] |= 1 << other;
         apart[other] |= 1 << one;
     }
+
+    internal static bool MayTouch(int layer, int other) => (apart[layer] >> other & 1) == 0;
 
     /// <summary>These two pass through each other for good.</summary>
     public static void Ignore(Collider one, Collider other)
@@ -35,7 +37,6 @@ public static class Bodies
     /// <summary>One step: everything moves, then collisions and triggers are told.</summary>
     internal static void Step(float seconds)
     {
-        step++;
         foreach (Body body in Body.All)
         {
             Vector3 before = body.Transform.Position;
@@ -48,7 +49,8 @@ public static class Bodies
             if (watcher.IsActiveAndEnabled) Watch(watcher);
         }
 
-        Tell();
+        collisions.Tell();
+        triggers.Tell();
     }
 
     /// <summary>
@@ -81,7 +83,8 @@ public static class Bodies
     internal static void Reset()
     {
         Array.Clear(apart);
-        touches.Clear();
+        collisions.Clear();
+        triggers.Clear();
         watchers.Clear();
     }
 
@@ -139,7 +142,7 @@ public static class Bodies
                 }
 
                 body.Velocity = Rebound(body, normal);
-                Note(body, other, isTrigger: false);
+                collisions.Note(body, other);
             }
         }
     }
@@ -166,7 +169,7 @@ public static class Bodies
     }
 
     static bool MayTouch(Collider one, Collider other) =>
-        (apart[one.Owner.Layer] >> other.Owner.Layer & 1) == 0 && !one.Ignores(other) && !other.Ignores(one);
+        MayTouch(one.Owner.Layer, other.Owner.Layer) && !one.Ignores(other) && !other.Ignores(one);
 
     /// <summary>Finds who is in a trigger of this component's object, and in whose trigger it is itself.</summary>
     static void Watch(Component watcher)
@@ -179,7 +182,7 @@ public static class Bodies
             foreach (Collider other in Collider.All)
             {
                 if (!(own.IsTrigger || other.IsTrigger) || !other.WorldBounds.Touches(bounds) || !MayTouch(own, other)) continue;
-                if (!ReferenceEquals(other.Object, own.Object) && Overlap(own, other)) Note(watcher, other, isTrigger: true);
+                if (!ReferenceEquals(other.Object, own.Object) && Overlap(own, other)) triggers.Note(watcher, other);
             }
         }
     }
@@ -197,35 +200,38 @@ public static class Bodies
         return false;
     }
 
-    static void Note(Component who, Collider other, bool isTrigger)
+    static void TellCollision(Component who, Collider other, bool begins)
     {
-        for (int i = 0; i < touches.Count; i++)
+        IReadOnlyList<Component> components = who.Owner.Components;
+        for (int i = 0; i < components.Count; i++)
         {
-            Touch touch = touches[i];
-            if (!ReferenceEquals(touch.Who, who) || !ReferenceEquals(touch.Other, other) || touch.IsTrigger != isTrigger) continue;
-            touches[i] = touch with { Last = step };
-            return;
+            Component component = components[i];
+            if (!component.IsActiveAndEnabled) continue;
+            try
+            {
+                if (begins) component.OnCollisionBegin(new Collision(other));
+                else component.OnCollisionStay(new Collision(other));
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, component, "a collision");
+            }
         }
 
-        touches.Add(new Touch(who, other, isTrigger, step, step));
+        PassIfIgnored((Body)who, other);
     }
 
-    static void Tell()
+    static void TellTrigger(Component who, Collider other, bool begins)
     {
-        touches.RemoveAll(static touch => touch.Last != step);
-        for (int i = 0; i < touches.Count; i++)
+        if (!who.IsActiveAndEnabled) return;
+        try
         {
-            Touch touch = touches[i];
-            if (touch.Who.IsDestroyed || touch.Other.IsDestroyed) continue;
-            if (touch.IsTrigger)
-            {
-                Tell(touch.Who, touch);
-                continue;
-            }
-
-            IReadOnlyList<Component> components = touch.Who.Owner.Components;
-            for (int k = 0; k < components.Count; k++) Tell(components[k], touch);
-            PassIfIgnored((Body)touch.Who, touch.Other);
+            if (begins) who.OnTriggerEnter(other);
+            else who.OnTriggerStay(other);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, who, "a trigger");
         }
     }
 
@@ -237,23 +243,4 @@ public static class Bodies
         body.LastMove += body.FreePlace - body.Transform.Position;
         body.Transform.Position = body.FreePlace;
     }
-
-    static void Tell(Component component, Touch touch)
-    {
-        if (!component.IsActiveAndEnabled) return;
-        bool begins = touch.First == step;
-        try
-        {
-            if (touch.IsTrigger && begins) component.OnTriggerEnter(touch.Other);
-            else if (touch.IsTrigger) component.OnTriggerStay(touch.Other);
-            else if (begins) component.OnCollisionBegin(new Collision(touch.Other));
-            else component.OnCollisionStay(new Collision(touch.Other));
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, component, touch.IsTrigger ? "a trigger" : "a collision");
-        }
-    }
-
-    readonly record struct Touch(Component Who, Collider Other, bool IsTrigger, int First, int Last);
 }

@@ -24,9 +24,5 @@ public sealed class CircleCollider2D : Collider2D
         }
     } = 0.5f;
 
-    internal override bool Contains(Vector2 point) => Vector2.Distance(Placed[0], point) <= Reach(Transform.WorldScale);
-
-    internal override bool Touches(Vector2 min, Vector2 max) => Contains(Vector2.Clamp(Placed[0], min, max));
-
-    private protected override float Reach(Vector3 worldScale) => Radius * MathF.Max(MathF.Abs(worldScale.X), MathF.Abs(worldScale.Y));
+    internal override float Reach(Vector3 worldScale) => Radius * MathF.Max(MathF.Abs(worldScale.X), MathF.Abs(worldScale.Y));
 }

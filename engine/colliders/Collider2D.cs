@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A flat shape in the picture plane: it takes taps and marks areas.</summary>
+/// <summary>
+/// A flat shape in the picture plane: it takes taps and marks areas. Below a <see cref="Body2D"/> it is also what others bump into.
+/// </summary>
 public abstract class Collider2D : Component
 {
     internal static readonly List<Collider2D> All = [];
@@ -11,7 +13,16 @@ public abstract class Collider2D : Component
     int version = -1;
     Transform? place;
 
-    public bool IsTrigger { get; set; }
+    /// <summary>Bodies pass through; overlaps are reported.</summary>
+    public bool IsTrigger
+    {
+        get;
+        set
+        {
+            field = value;
+            Reshape();
+        }
+    }
 
     /// <summary>The box round it in the world, flat at the object's depth.</summary>
     public Bounds WorldBounds
@@ -23,26 +34,57 @@ public abstract class Collider2D : Component
         }
     }
 
-    /// <summary>Its corners in the world, up to date after <see cref="WorldBounds"/>.</summary>
-    private protected ReadOnlySpan<Vector2> Placed => placed;
+    /// <summary>The body that it belongs to, on its own object or above.</summary>
+    public Body2D? Body => Owner.GetInParents<Body2D>();
 
-    protected internal override void OnEnabled() => All.Add(this);
+    /// <summary>Whom a touch concerns: the body's object when there is one, else its own.</summary>
+    public SceneObject Object => Body?.Owner ?? Owner;
 
-    protected internal override void OnDisabled() => All.Remove(this);
+    /// <summary>Its corners as they were given.</summary>
+    internal ReadOnlySpan<Vector2> Corners => corners;
 
-    internal virtual bool Contains(Vector2 point) => Polygon.Contains(placed, point);
+    internal virtual bool IsClosed => true;
 
-    internal virtual bool Touches(Vector2 min, Vector2 max) => Polygon.Touches(placed, min, max);
+    /// <summary>Its shape in the world.</summary>
+    internal Outline Outline
+    {
+        get
+        {
+            Settle();
+            return new Outline(placed, IsClosed, Reach(Transform.WorldScale));
+        }
+    }
+
+    /// <summary>Whether the two share a point, however deep in the picture they are.</summary>
+    public bool Touches(Collider2D other) => WorldBounds.TouchesFlat(other.WorldBounds) && Outline.Overlaps(other.Outline);
+
+    /// <summary>How far it reaches beyond its corners.</summary>
+    internal virtual float Reach(Vector3 worldScale) => 0;
+
+    protected internal override void OnEnabled()
+    {
+        All.Add(this);
+        Body?.Reshape();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        All.Remove(this);
+        Body?.Reshape();
+    }
 
     private protected void SetCorners(params ReadOnlySpan<Vector2> local)
     {
         if (corners.Length != local.Length) (corners, placed) = (new Vector2[local.Length], new Vector2[local.Length]);
         local.CopyTo(corners);
         version = -1;
+        Reshape();
     }
 
-    /// <summary>How far it reaches beyond its corners.</summary>
-    private protected virtual float Reach(Vector3 worldScale) => 0;
+    void Reshape()
+    {
+        if (IsActiveAndEnabled) Body?.Reshape();
+    }
 
     void Settle()
     {

@@ -17,19 +17,6 @@ static class Polygon
         return inside;
     }
 
-    /// <summary>Whether it shares a point with an upright box.</summary>
-    public static bool Touches(ReadOnlySpan<Vector2> corners, Vector2 min, Vector2 max)
-    {
-        Vector2 a = corners[^1];
-        foreach (Vector2 b in corners)
-        {
-            if (SideTouches(a, b, min, max)) return true;
-            a = b;
-        }
-
-        return Contains(corners, min);
-    }
-
     public static Vector2 NearestOnSide(Vector2 a, Vector2 b, Vector2 point)
     {
         Vector2 side = b - a;
@@ -55,14 +42,23 @@ static class Polygon
         return sum;
     }
 
-    static bool SideTouches(Vector2 a, Vector2 b, Vector2 min, Vector2 max)
-    {
-        if (MathF.Max(a.X, b.X) < min.X || MathF.Min(a.X, b.X) > max.X) return false;
-        if (MathF.Max(a.Y, b.Y) < min.Y || MathF.Min(a.Y, b.Y) > max.Y) return false;
+    /// <summary>Whether two sides cross. A corner right on the other line counts as lying on one side of it, always the same.</summary>
+    public static bool Cross(Vector2 a, Vector2 b, Vector2 c, Vector2 d) =>
+        Side(a, b, c) > 0 != Side(a, b, d) > 0 && Side(c, d, a) > 0 != Side(c, d, b) > 0;
 
-        // The line must also have corners of the box on both of its sides.
-        float c0 = Side(a, b, min), c1 = Side(a, b, max), c2 = Side(a, b, new Vector2(min.X, max.Y));
-        float c3 = Side(a, b, new Vector2(max.X, min.Y));
-        return !(c0 > 0 && c1 > 0 && c2 > 0 && c3 > 0) && !(c0 < 0 && c1 < 0 && c2 < 0 && c3 < 0);
+    /// <summary>The same shape with every side moved to its left.</summary>
+    public static Vector2[] Moved(ReadOnlySpan<Vector2> corners, float way)
+    {
+        Vector2[] moved = new Vector2[corners.Length];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector2 corner = corners[i];
+            Vector2 before = Left(corners[(i + corners.Length - 1) % corners.Length], corner), after = Left(corner, corners[(i + 1) % corners.Length]);
+            moved[i] = corner + ((before + after) * (way / MathF.Max(1 + Vector2.Dot(before, after), 0.1f)));
+        }
+
+        return moved;
     }
+
+    static Vector2 Left(Vector2 from, Vector2 to) => Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X));
 }

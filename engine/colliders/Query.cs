@@ -47,10 +47,8 @@ public static class Query
         return count;
     }
 
-    static bool Sees(Collider collider, int layers, bool triggers) =>
-        (triggers || !collider.IsTrigger) && (layers >> collider.Owner.Layer & 1) != 0;
-
-    static int Sphere(Vector3 from, float radius, Vector3 direction, float length, int layers, bool triggers, Span<Hit> hits)
+    /// <summary>All that a ball meets on its way. Returns how many were found.</summary>
+    public static int Sphere(Vector3 from, float radius, Vector3 direction, float length, int layers, bool triggers, Span<Hit> hits)
     {
         direction = Vector3.Normalize(direction);
         length = MathF.Min(length, Farthest);
@@ -80,6 +78,9 @@ public static class Query
 
         return count;
     }
+
+    static bool Sees(Collider collider, int layers, bool triggers) =>
+        (triggers || !collider.IsTrigger) && (layers >> collider.Owner.Layer & 1) != 0;
 
     static void Keep(Hit hit, Span<Hit> hits, ref int count)
     {

@@ -155,7 +155,7 @@ public sealed class RectTransform : Transform
     internal List<Graphic>? Graphics { get; set; }
 
     /// <summary>What lies outside is neither drawn nor touched.</summary>
-    internal bool ClipsContent { get; set; }
+    public bool ClipsContent { get; set; }
 
     /// <summary>Lower left, upper left, upper right, lower right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)

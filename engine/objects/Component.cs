@@ -82,6 +82,14 @@ public abstract class Component : Destroyable
 
     protected internal virtual void OnTriggerStay(Collider other) { }
 
+    /// <summary>The 2D body of this object runs into something.</summary>
+    protected internal virtual void OnCollisionBegin(Collision2D hit) { }
+
+    /// <summary>The same with 2D colliders.</summary>
+    protected internal virtual void OnTriggerEnter(Collider2D other) { }
+
+    protected internal virtual void OnTriggerStay(Collider2D other) { }
+
     /// <summary>The primary pointer went down, and this object's collider is the frontmost one under it.</summary>
     protected internal virtual void OnPressed() { }
 

@@ -8,7 +8,7 @@ sealed class ComponentKind
     static readonly Dictionary<Type, ComponentKind> known = [];
 
     public readonly OrderTable.Orders Order;
-    public readonly bool HasPhysicsStep, HasUpdate, HasAnimate, HasLateUpdate, HasVisible, HasTrigger, HasPause;
+    public readonly bool HasPhysicsStep, HasUpdate, HasAnimate, HasLateUpdate, HasVisible, HasTrigger, HasTrigger2D, HasPause;
 
     ComponentKind(Type type)
     {
@@ -18,7 +18,8 @@ sealed class ComponentKind
         HasAnimate = Overrides(type, nameof(Component.Animate));
         HasLateUpdate = Overrides(type, nameof(Component.LateUpdate));
         HasVisible = Overrides(type, nameof(Component.OnVisible)) || Overrides(type, nameof(Component.OnInvisible));
-        HasTrigger = Overrides(type, nameof(Component.OnTriggerEnter)) || Overrides(type, nameof(Component.OnTriggerStay));
+        HasTrigger = HearsTriggers(type, typeof(Collider));
+        HasTrigger2D = HearsTriggers(type, typeof(Collider2D));
         HasPause = Overrides(type, nameof(Component.OnPause)) || Overrides(type, nameof(Component.OnQuit));
     }
 
@@ -30,13 +31,18 @@ sealed class ComponentKind
 
     public static void Forget() => known.Clear();
 
-    static bool Overrides(Type type, string method)
+    static bool HearsTriggers(Type type, Type collider) =>
+        Overrides(type, nameof(Component.OnTriggerEnter), collider) || Overrides(type, nameof(Component.OnTriggerStay), collider);
+
+    /// <param name="parameter">Of methods with one name, the one that takes this.</param>
+    static bool Overrides(Type type, string method, Type? parameter = null)
     {
         const BindingFlags Instance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         foreach (MethodInfo found in type.GetMember(method, MemberTypes.Method, Instance).Cast<MethodInfo>())
         {
             if (found.IsVirtual && found.GetBaseDefinition().DeclaringType == typeof(Component)
-                && found.DeclaringType != typeof(Component)) return true;
+                && found.DeclaringType != typeof(Component)
+                && (parameter is null || found.GetParameters()[0].ParameterType == parameter)) return true;
         }
 
         return false;

@@ -77,6 +77,7 @@ static class Lifecycle
         if (kind.HasAnimate) Animations.Add(component);
         if (kind.HasLateUpdate) LateUpdates.Add(component);
         if (kind.HasTrigger) Bodies.AddWatcher(component);
+        if (kind.HasTrigger2D) Bodies2D.AddWatcher(component);
     }
 
     /// <summary>The pending starts, always the lowest number first; those made meanwhile join in.</summary>
@@ -106,6 +107,7 @@ static class Lifecycle
         Animations.Compact();
         LateUpdates.Compact();
         Bodies.Compact();
+        Bodies2D.Compact();
     }
 
     /// <summary>Every active component that wants to know of pauses and of the end, in wake order.</summary>

@@ -15,20 +15,20 @@ public static partial class Resources
     /// <summary>The folder of baked files: beside the program where the game is installed, else that of the build.</summary>
     public static string Folder { get; } = FindFolder();
 
-    /// <summary>A text file below assets/text/. It may be missing.</summary>
+    /// <summary>The paths of all text files in a folder, by name: "levels/golf" stands for assets/levels/golf/.</summary>
+    public static string[] TextsIn(string folder)
+    {
+        string path = Path.Combine(Folder, "text", folder);
+        if (!Directory.Exists(path)) return [];
+        return [.. Directory.GetFiles(path).Order(StringComparer.Ordinal).Select(file => $"{folder}/{Path.GetFileName(file)}")];
+    }
+
+    /// <summary>A text file below assets/text/, or "levels/..." below assets/. It may be missing.</summary>
     public static string? Text(string path)
     {
         if (texts.TryGetValue(path, out string? text)) return text;
         string file = Path.Combine(Folder, "text", path);
         return texts[path] = File.Exists(file) ? File.ReadAllText(file) : null;
-    }
-
-    /// <summary>The text files of a folder, by path and in order.</summary>
-    public static IEnumerable<string> TextsIn(string folder)
-    {
-        string place = Path.Combine(Folder, "text", folder);
-        if (!Directory.Exists(place)) return [];
-        return Directory.GetFiles(place).Select(file => $"{folder}/{Path.GetFileName(file)}").Order(StringComparer.Ordinal);
     }
 
     /// <summary>Notes a name that does not exist, and answers none.</summary>

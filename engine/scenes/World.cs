@@ -85,6 +85,7 @@ public static class World
         DelayedCalls.Clear();
         Tween.Clear();
         Bodies.Reset();
+        Bodies2D.Reset();
         DrawList.Main.Clear();
         Mixer.Reset();
         Scenes.Reset();
@@ -98,12 +99,16 @@ public static class World
     {
         Lifecycle.RunStarts();
         physicsTime += Time.Delta;
+        if (physicsTime >= Time.Step) Bodies2D.Show(1);
         while (physicsTime >= Time.Step)
         {
             physicsTime -= Time.Step;
             Lifecycle.PhysicsSteps.Run();
             Routines.Resume(Wait.Kind.Physics);
             Bodies.Step(Time.Step);
+            Bodies2D.Step(Time.Step);
         }
+
+        Bodies2D.Show(physicsTime / Time.Step);
     }
 }

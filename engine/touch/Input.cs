@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Fingers and mouse as they are in this frame. The window, or a test, reports what happens; it counts from the next frame on.
+/// Fingers, mouse and keys as they are in this frame. The window, or a test, reports what happens; it counts from the next frame on.
 /// A finger or the mouse goes down or up only once a frame: a tap that is shorter than a frame is seen going down in one
 /// and up in the next, and no quick tap is lost.
 /// </summary>
@@ -12,7 +12,7 @@ public static class Input
     static readonly List<Report> reports = [];
     static readonly List<Touch> touches = [];
     static readonly List<long> fingers = [];
-    static int held, pressed, released;
+    static int held, pressed, released, keys;
     static int primaryFinger = -1;
 
     enum Act
@@ -25,6 +25,7 @@ public static class Input
         Press,
         Release,
         Scroll,
+        Key,
     }
 
     public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
@@ -44,6 +45,9 @@ public static class Input
     /// <summary>It went up in this frame.</summary>
     public static bool IsReleased(MouseButton button) => (released & Bit(button)) != 0;
 
+    /// <summary>It went down in this frame.</summary>
+    public static bool IsPressed(Key key) => (keys & (1 << (int)key)) != 0;
+
     /// <param name="finger">The device's own number for the finger, whatever it is.</param>
     /// <param name="position">In screen points from the lower left, as everywhere here.</param>
     public static void Began(long finger, Vector2 position) => reports.Add(new Report(Act.Begin, finger, position));
@@ -62,6 +66,8 @@ public static class Input
 
     public static void Scrolled(Vector2 notches) => reports.Add(new Report(Act.Scroll, 0, notches));
 
+    public static void KeyPressed(Key key) => reports.Add(new Report(Act.Key, (int)key, Vector2.Zero));
+
     /// <summary>The window has lost the pointer: whatever fingers and buttons hold is let go, since nobody will report it.</summary>
     public static void LetGo()
     {
@@ -77,7 +83,7 @@ public static class Input
     /// <summary>Takes the snapshot of a new frame.</summary>
     internal static void Advance()
     {
-        pressed = released = 0;
+        pressed = released = keys = 0;
         Wheel = Vector2.Zero;
         for (int i = touches.Count - 1; i >= 0; i--)
         {
@@ -107,7 +113,7 @@ public static class Input
         reports.Clear();
         touches.Clear();
         fingers.Clear();
-        held = pressed = released = 0;
+        held = pressed = released = keys = 0;
         primaryFinger = -1;
         MousePosition = Wheel = Vector2.Zero;
         Pointer = default;
@@ -122,6 +128,9 @@ public static class Input
         {
             case Act.Scroll:
                 Wheel += report.Position;
+                return true;
+            case Act.Key:
+                keys |= 1 << (int)report.Number;
                 return true;
             case Act.MouseMove or Act.Press or Act.Release:
                 if ((pressed | released) != 0) return false;

@@ -5,9 +5,12 @@ public enum Ease
 {
     Linear,
     SineIn,
+    SineOut,
     SineInOut,
     QuadraticInOut,
+    CubicIn,
     CubicOut,
+    QuarticOut,
     ExponentialIn,
     ExponentialOut,
     CircularIn,
@@ -22,9 +25,12 @@ public static class Easing
     public static float At(this Ease ease, float t) => ease switch
     {
         Ease.SineIn => 1 - MathF.Cos(t * MathF.PI / 2),
+        Ease.SineOut => MathF.Sin(t * MathF.PI / 2),
         Ease.SineInOut => (1 - MathF.Cos(t * MathF.PI)) / 2,
         Ease.QuadraticInOut => t < 0.5f ? 2 * t * t : 1 - (2 * (1 - t) * (1 - t)),
+        Ease.CubicIn => t * t * t,
         Ease.CubicOut => 1 - ((1 - t) * (1 - t) * (1 - t)),
+        Ease.QuarticOut => 1 - ((1 - t) * (1 - t) * (1 - t) * (1 - t)),
         Ease.ExponentialIn => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1)),
         Ease.ExponentialOut => t >= 1 ? 1 : 1 - MathF.Pow(2, -10 * t),
         Ease.CircularIn => 1 - MathF.Sqrt(MathF.Max(0, 1 - (t * t))),

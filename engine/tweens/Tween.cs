@@ -191,6 +191,7 @@ public static class Tween
         public Transform? Goal { get; set; }
         public bool IsAdded { get; set; }
         public bool IsEndless { get; set; }
+        public bool IsPaused { get; set; }
         public float Length { get; set; }
         public Ease Ease { get; set; }
         public Curve? Curve { get; set; }
@@ -200,7 +201,7 @@ public static class Tween
         public Run Emptied()
         {
             time = 0;
-            hasBegun = IsAdded = IsEndless = false;
+            hasBegun = IsAdded = IsEndless = IsPaused = false;
             Target = Goal = null;
             Property = null;
             Ease = Ease.Linear;
@@ -218,6 +219,7 @@ public static class Tween
                 return;
             }
 
+            if (IsPaused) return;
             if (!hasBegun) Begin();
             if (Goal is not null && Goal.IsAlive()) To = new Vector4(Goal.Position, 0);
             time += seconds;

@@ -34,5 +34,11 @@ public readonly record struct TweenHandle(int Number)
         return this;
     }
 
+    /// <summary>Holds it where it is until it may go on.</summary>
+    public void Pause(bool pause)
+    {
+        if (Tween.Find(Number) is { } run) run.IsPaused = pause;
+    }
+
     public void Cancel() => Tween.Cancel(Number);
 }

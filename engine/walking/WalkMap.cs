@@ -167,7 +167,7 @@ sealed class WalkMap
             for (int k = 0; k < other.Length; k++)
             {
                 Vector2 c = other[k], d = other[(k + 1) % other.Length];
-                if (!Ring.Cross(a, b, c, d)) continue;
+                if (!Polygon.Cross(a, b, c, d)) continue;
                 float toC = Polygon.Side(a, b, c), toD = Polygon.Side(a, b, d);
                 Vector2 notch = Vector2.Lerp(c, d, toC / (toC - toD));
                 if (IsOpen(notch)) notches.Add(notch);
@@ -185,14 +185,12 @@ sealed class WalkMap
             if (corners.Length < 3) throw new ArgumentException("A shape on the ground needs three corners.");
             this.corners = corners;
             if (Polygon.TwiceArea(corners) > 0 != opensInside) Array.Reverse(corners);
-            Rim = new Vector2[corners.Length];
+            Rim = Polygon.Moved(corners, margin);
             Min = Max = corners[0];
-            for (int i = 0; i < corners.Length; i++)
+            foreach (Vector2 corner in corners)
             {
-                Vector2 before = Left(Corner(i - 1), corners[i]), after = Left(corners[i], Corner(i + 1));
-                Rim[i] = corners[i] + ((before + after) * (margin / MathF.Max(1 + Vector2.Dot(before, after), 0.1f)));
-                Min = Vector2.Min(Min, corners[i]);
-                Max = Vector2.Max(Max, corners[i]);
+                Min = Vector2.Min(Min, corner);
+                Max = Vector2.Max(Max, corner);
             }
         }
 
@@ -214,18 +212,12 @@ sealed class WalkMap
             Vector2 a = corners[^1];
             foreach (Vector2 b in corners)
             {
-                if (Cross(from, to, a, b)) return true;
+                if (Polygon.Cross(from, to, a, b)) return true;
                 a = b;
             }
 
             return false;
         }
-
-        /// <summary>A corner right on the line counts as lying on one side of it, always the same.</summary>
-        public static bool Cross(Vector2 a, Vector2 b, Vector2 c, Vector2 d) =>
-            Polygon.Side(a, b, c) > 0 != Polygon.Side(a, b, d) > 0 && Polygon.Side(c, d, a) > 0 != Polygon.Side(c, d, b) > 0;
-
-        static Vector2 Left(Vector2 from, Vector2 to) => Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X));
 
         Vector2 Corner(int index) => corners[(index + corners.Length) % corners.Length];
     }

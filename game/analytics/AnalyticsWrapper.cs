@@ -23,6 +23,9 @@ public sealed class AnalyticsWrapper : Component
         SavedData.SetInt(saved, 1);
     }
 
+    /// <summary>An advert begins at this place of the game.</summary>
+    public static void Firebase_TrackAdLocationEvent(string location) => FirebaseAnalytics.LogEvent("ad_location", ("ad_location", location));
+
     public static void Firebase_TrackTimeEvent(string name, bool includeABTestSuffix = false) =>
         FirebaseAnalytics.LogEvent(name, ("time", Math.Round((float)SavedData.total_play_time)));
 }

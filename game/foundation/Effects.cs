@@ -101,6 +101,12 @@ public static class Effects
         Welling with { Picture = Shape("bubble"), Rate = 5, Life = (0.8f, 1.2f), Speed = (0.5f, 1) },
     ]);
 
+    /// <summary>A soap bubble is gone.</summary>
+    public static Template Popped { get; } = Make("popped", () =>
+    [
+        around with { Picture = Shape("drop"), Burst = (5, 6), Life = (0.3f, 0.5f), Size = (0.3f, 0.5f), Speed = (2, 3), Gravity = 5 },
+    ]);
+
     /// <summary>A tap on a shell or a box.</summary>
     public static Template Tap { get; } = Make("tap", () => [around with { Picture = Star, Burst = (5, 6) }]);
 

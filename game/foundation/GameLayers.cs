@@ -3,7 +3,7 @@ namespace Mollips;
 /// <summary>The layers that only this game has, beside those of <see cref="Layers"/>.</summary>
 public static class GameLayers
 {
-    public const int ObjectOfInterest = 6, Animal = 7, BackgroundRaycastable = 8, MovingPlatform = 9, WalkablePlatform = 10, Hat = 11;
+    public const int ObjectOfInterest = 6, Animal = 7, BackgroundRaycastable = 8, MovingPlatform = 9, WalkablePlatform = 10, Hat = 11, GolfTrack = 12, GolfGadget = 13;
 
     public static void Register()
     {
@@ -13,5 +13,7 @@ public static class GameLayers
         Layers.Register(nameof(MovingPlatform), MovingPlatform);
         Layers.Register(nameof(WalkablePlatform), WalkablePlatform);
         Layers.Register(nameof(Hat), Hat);
+        Layers.Register(nameof(GolfTrack), GolfTrack);
+        Layers.Register(nameof(GolfGadget), GolfGadget);
     }
 }

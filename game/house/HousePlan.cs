@@ -79,7 +79,7 @@ public static class HousePlan
 
     public static readonly (string Rug, float X, float Z, float Size)[] Rugs =
     [
-        ("honey", -58.7f, -2.3f, 0.9f), ("teal", -25.9f, -3.8f, 1), ("lilac", -10.4f, -3.3f, 1.3f), ("lilac", -73.9f, -3.8f, 1.1f),
+        ("honey", -58.9f, -2.2f, 1.15f), ("teal", -25.9f, -3.8f, 1), ("lilac", -10.4f, -3.3f, 1.3f), ("lilac", -73.9f, -3.8f, 1.1f),
         ("coral", -92.4f, -3, 1.05f), ("coral", 17.8f, -3.7f, 1.1f), ("teal", -113, -3, 0.95f),
     ];
 
@@ -87,7 +87,7 @@ public static class HousePlan
     public static readonly (float X, float Z)[] EggBoxes =
     [
         (-118.4f, -5.6f), (22.4f, -6), (-44.6f, -6.4f), (-24.6f, -6.4f), (-16, -6),
-        (-79.6f, -6.2f), (-71.4f, -6.2f), (-95.2f, -6.4f), (2, -5.8f),
+        (-79.6f, -6.2f), (-71.4f, -6.2f), (-95.2f, -6.4f), (2, -5.8f), (-7.2f, -6.3f), (-88.4f, -6.3f),
     ];
 
     /// <param name="FloorRepeats">How often the floor's tile fits in.</param>

@@ -146,7 +146,7 @@ static class HouseScene
         items.Enable();
     }
 
-    static ItemBase Place(HousePlan.Piece piece) => piece.Drawing switch
+    public static ItemBase Place(HousePlan.Piece piece) => piece.Drawing switch
     {
         "bed" => BedTemplate.Build(piece.X, piece.Z),
         "lamp" => LampTemplate.Build(piece.Drawing, piece.X, piece.Z, "Bedroom_Lamp"),
@@ -156,6 +156,8 @@ static class HouseScene
         "fridge" => FridgeTemplate.Build(piece.X, piece.Z),
         "piggy-bank" => PiggyBankTemplate.Build(piece.X, piece.Z),
         "television" => PlaceTelevision(piece),
+        "washing-machine" => WashingMachineTemplate.Build(piece.X, piece.Z),
+        "bubble-machine" => BubbleMachineTemplate.Build(piece.X, piece.Z),
         "house-window" => HouseWindowTemplate.Build(new Vector3(piece.X, piece.Height ?? 0, piece.Z)),
         _ => PlaceOrnament(piece),
     };

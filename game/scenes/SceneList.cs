@@ -1,3 +1,4 @@
+using Mollips.JumperV3;
 using Mollips.Showroom;
 
 namespace Mollips;
@@ -13,6 +14,9 @@ public static class SceneList
         Scenes.Register("Quillotar_Intro", IntroScene.Build);
         Scenes.Register("_StartScene", StartScene.Build);
         Scenes.Register("House", HouseScene.Build);
+        Scenes.Register("JumperV3", JumperScene.Build);
+        Scenes.Register("Golf", GolfScene.Build);
+        Scenes.Register("PetsRacing", PetsRacingScene.Build);
 
         // Any story by itself, in the house.
         foreach (string story in StoryLibrary.Names) Scenes.Register($"Stories/{story}", () => StoryShowroom.Build(story));
@@ -22,6 +26,7 @@ public static class SceneList
         Scenes.Register("Showroom/Nursery", NurseryShowroom.Build);
         Scenes.Register("Showroom/Kitchen", KitchenShowroom.Build);
         foreach (HousePlan.Room room in HousePlan.Rooms) Scenes.Register($"Showroom/Rooms/{room.Drawing}", () => RoomShowroom.Build(room));
+        Scenes.Register("Showroom/Use", UseShowroom.Build);
         Scenes.Register("Showroom/Night", NightShowroom.Build);
         Scenes.Register("Showroom/Pickups", PickupShowroom.Build);
         Scenes.Register("Showroom/Walking", WalkShowroom.Build);
@@ -39,6 +44,7 @@ public static class SceneList
         Scenes.Register("Showroom/Windows", WindowShowroom.Build);
         Scenes.Register("Showroom/HouseButtons", HouseUIShowroom.Build);
         Scenes.Register("Showroom/EggWait", EggWaitShowroom.Build);
+        Scenes.Register("Showroom/RewardWheel", WheelShowroom.Build);
         Scenes.Register("Showroom/Hatching", HatchingShowroom.Build);
         Scenes.Register("Showroom/Hints", HintShowroom.Build);
         Scenes.Register("Showroom/Countdowns", CountdownShowroom.Build);

@@ -2,18 +2,17 @@ using Engine;
 
 namespace Look;
 
-/// <summary>Draws every scene and says what is wrong with each.</summary>
+/// <summary>Draws scenes and says what is wrong with each.</summary>
 static class Check
 {
     const float Seconds = 2;
 
     /// <summary>A line for every scene, then how many passed and failed. True when all are well.</summary>
-    public static bool Run()
+    public static bool Run(string[] scenes)
     {
         int errors = 0, failed = 0;
         Log.Written += (_, _, kind) => errors += kind is LogKind.Error or LogKind.Exception or LogKind.Assert ? 1 : 0;
         using Stage stage = new(1600, 900);
-        string[] scenes = [.. Scenes.Names];
         foreach (string scene in scenes)
         {
             errors = 0;

@@ -13,7 +13,7 @@ if (args.Length == 0)
 
 try
 {
-    if (args is ["--check"]) return Check.Run() ? 0 : 1;
+    if (args is ["--check", .. string[] scenes]) return Check.Run(scenes.Length > 0 ? scenes : [.. Scenes.Names]) ? 0 : 1;
     Draw(Request.Parse(args));
     return 0;
 }

@@ -71,7 +71,7 @@ public static class GrownTemplates
         }
     }
 
-    static WalkController MakeWalk(float size, float runSpeed) => new()
+    public static WalkController MakeWalk(float size, float runSpeed) => new()
     {
         stayRefs = [Play("idle/bodyFrontIdle02"), Play("idle/bodyFrontIdle03")],
         walkRightRefs = [Play("movement/bodyRightWalk01", 3), Play("movement/bodyRightWalk02", 2), Play("movement/bodyRightWalk03")],
@@ -94,7 +94,7 @@ public static class GrownTemplates
         smokeParticlesTemplate = dust,
     };
 
-    static JumpingController MakeJump(float size) => new()
+    public static JumpingController MakeJump(float size) => new()
     {
         jumpStartRightRefs = [Play("jump/bodyRightStart01")],
         jumpStartLeftRefs = [Play("jump/bodyLeftStart01")],

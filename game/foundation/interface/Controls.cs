@@ -48,9 +48,29 @@ public static class Controls
     /// <summary>A sheet of any size with its title on a ribbon; content keeps 40 from its rim.</summary>
     public static SceneObject Panel(SceneObject parent, string title, Vector2 size)
     {
+        SceneObject panel = Panel(parent, title, size, out Image ribbon);
+        Text text = Write(ribbon.Owner, new Vector2(0, -0.08f), title, 42, Milk, HoneyDeep);
+        ribbon.RectTransform.Size = ribbon.RectTransform.Size with { X = text.PreferredSize.X + (2 * ribbon.Edge) };
+        return panel;
+    }
+
+    /// <summary>The same with the sign of the button that opens it, so that nobody has to read.</summary>
+    /// <param name="sign">A button's drawing, such as "ui/button-advert".</param>
+    public static SceneObject SignPanel(SceneObject parent, string sign, Vector2 size)
+    {
+        const float Height = 2;
+        SceneObject panel = Panel(parent, sign[(sign.LastIndexOf('/') + 1)..], size, out _);
+        SceneObject place = Element("sign", panel, Vector2.Zero).At(0, (size.Y / 2) + Height);
+        foreach (string part in (string[])["base", "face", "icon"]) Image.Draw(place, Resources.Sprite($"{sign}/{part}")).TakesPointer = false;
+        return panel;
+    }
+
+    /// <summary>The same with a ribbon that is still empty.</summary>
+    public static SceneObject Panel(SceneObject parent, string name, Vector2 size, out Image ribbon)
+    {
         // The drawing's sheet and ribbon, which stretch between their ends.
-        const float SheetWidth = 520, SheetHeight = 352, RibbonTop = 36, RibbonEdge = 76;
-        SceneObject panel = Element(title, parent, size);
+        const float SheetWidth = 520, SheetHeight = 352, RibbonTop = 36, RibbonEdge = 76, RibbonWidth = 250;
+        SceneObject panel = Element(name, parent, size);
         Drawing? parts = Resources.Drawing("ui/panel");
         foreach (string part in (string[])["base", "sheet"])
         {
@@ -60,11 +80,10 @@ public static class Controls
             image.RectTransform.AnchoredPosition = new Vector2(0, part == "base" ? -14 : 0);
         }
 
-        Image ribbon = Image.Draw(panel, parts?.Sprite("title"));
+        ribbon = Image.Draw(panel, parts?.Sprite("title"));
         ribbon.Edge = RibbonEdge;
         ribbon.RectTransform.AnchoredPosition = new Vector2(0, (size.Y / 2) + RibbonTop - (ribbon.RectTransform.Size.Y / 2));
-        Text text = Write(ribbon.Owner, new Vector2(0, -0.08f), title, 42, Milk, HoneyDeep);
-        ribbon.RectTransform.Size = ribbon.RectTransform.Size with { X = text.PreferredSize.X + (2 * RibbonEdge) };
+        ribbon.RectTransform.Size = ribbon.RectTransform.Size with { X = RibbonWidth };
         return panel;
     }
 

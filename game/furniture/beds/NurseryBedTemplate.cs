@@ -7,8 +7,12 @@ public static class NurseryBedTemplate
 
     const int Places = 3, Watchers = 2;
 
-    /// <summary>Where baskets stand on the rug, in x and z from the bed.</summary>
-    static readonly Vector2[] baskets = [new(-5.6f, -3.8f), new(-3.8f, -3.8f), new(-4.7f, -2.6f), new(-5.5f, -5.7f), new(-3.9f, -5.7f)];
+    /// <summary>Where baskets stand on the rug, in x and z from the bed. The middle row fills the gaps, so that nobody is hidden.</summary>
+    static readonly Vector2[] baskets =
+    [
+        new(-4.5f, -4), new(-6, -4), new(-5.2f, -1.8f), new(-5.2f, -6.2f), new(-3.7f, -1.8f), new(-3.7f, -6.2f),
+        new(-6.7f, -1.8f), new(-6.7f, -6.2f), new(-3, -4),
+    ];
 
     static readonly StateMachine pillows = MakePillows();
 

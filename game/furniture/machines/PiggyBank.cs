@@ -12,9 +12,6 @@ public sealed class PiggyBank : PoweredMachine, IClickable
 
     const float GripPoint = 0.5f;
 
-    /// <summary>Where the coins fly to, in the order in which they fall.</summary>
-    static readonly int[] coinOffsets = [0, -1, -2];
-
     /// <summary>From a creature to where it puts the piggy down.</summary>
     static readonly Vector3 beside = new(-2, 0.35f, 0.01f);
 
@@ -68,7 +65,7 @@ public sealed class PiggyBank : PoweredMachine, IClickable
 
     public override void GiveOfflineCompletedReward(string animalKey)
     {
-        for (int i = coinOffsets.Length - 1; i >= 0; i--) SpawnReward(coinOffsets[i]);
+        DropCoins(givenCurrency);
         TimerManager.Instance?.GetTimer(TimerKey)?.DeleteTimer();
         MPMManager.Instance?.ReleaseEntry(animalKey);
     }
@@ -99,15 +96,7 @@ public sealed class PiggyBank : PoweredMachine, IClickable
         if (MPMSlot.activeAnimal != animal) return;
         TimeSpan period = TimeSpan.FromSeconds(CalculateTimeForNextItem(animal));
 
-        // One from an earlier visit goes on.
-        activeTimer = TimerManager.Instance!.GetTimer(TimerKey);
-        activeTimer?.StartTimer();
-        if (activeTimer is null || activeTimer.IsDone())
-        {
-            activeTimer = TimerManager.Instance.AddTimer(TimerKey, period, TimerAddRule.OverrideTime, out _);
-            activeTimer.StartTimer();
-        }
-
+        activeTimer = ResumeTimer((int)period.TotalSeconds);
         MPMManager.Instance?.RecordEntry(this, animal);
         AnimationSequencer.PlaySequence(animal, firstSequence, () => GoOn(animal), (step, share) =>
         {
@@ -144,7 +133,7 @@ public sealed class PiggyBank : PoweredMachine, IClickable
             }
             else if (coins < coinMarks.Length && step == coinMarks[coins].Step && share >= coinMarks[coins].Share)
             {
-                SpawnReward(coinOffsets[coins++]);
+                DropCoin(givenCurrency, -coins++);
                 SoundManager.Play(Transform, piggy_coinDrop);
             }
             else if (step == LastPutDownStep && share >= GripPoint && boneFollower.Enabled)
@@ -177,22 +166,6 @@ public sealed class PiggyBank : PoweredMachine, IClickable
         Piggy.LocalRotation = Quaternion.Identity;
         piggyShadow.Transform.LocalPosition = localPlace - originalPiggyLocalPos + originalShadowLocalPos;
         piggyShadow.Owner.SetActive(true);
-    }
-
-    /// <summary>A coin falls out of the piggy, in front of whoever holds it.</summary>
-    void SpawnReward(int offset)
-    {
-        CollectibleReward coin = HouseController.Instance!.SpawnCollectableReward(
-            InFront(3) + new Vector3(0, 2, Chance.Range(0f, 1)),
-            givenCurrency.name,
-            amount: 1,
-            startInvisible: true,
-            dropForce: new Vector3(offset - 1, 2, 1),
-            showHintIfNotPickedUp: false,
-            id: "",
-            expires: true,
-            dropAnimated: true);
-        coin.StartDropAnimation();
     }
 
     void End(GrownAnimal animal, bool success)

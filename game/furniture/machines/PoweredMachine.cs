@@ -74,6 +74,37 @@ public abstract class PoweredMachine : SingleSlotItem, iMPM
         return true;
     }
 
+    /// <summary>
+    /// The timer of a run that pays at its end. One from an earlier visit goes on, unless the clock has been set back: then it begins anew.
+    /// </summary>
+    protected Timer ResumeTimer(int seconds)
+    {
+        TimerManager timers = TimerManager.Instance!;
+        Timer? timer = timers.GetTimer(TimerKey);
+        timer?.StartTimer();
+        if (timer is not null && timer.GetTimeLeft() is var left && left > 0 && left <= seconds) return timer;
+        timer = timers.AddTimer(TimerKey, TimeSpan.FromSeconds(seconds), TimerAddRule.OverrideTime, out _);
+        timer.StartTimer();
+        return timer;
+    }
+
+    /// <summary>Three coins fall to the floor in front of it, one beside the other.</summary>
+    protected void DropCoins(CurrencyItem currency)
+    {
+        for (int aside = -2; aside <= 0; aside++) DropCoin(currency, aside);
+    }
+
+    protected void DropCoin(CurrencyItem currency, int aside) => HouseController.Instance!.SpawnCollectableReward(
+        InFront(3) + new Vector3(0, 2, Chance.Range(0f, 1)),
+        currency.name,
+        amount: 1,
+        startInvisible: true,
+        dropForce: new Vector3(aside - 1, 2, 1),
+        showHintIfNotPickedUp: false,
+        id: "",
+        expires: true,
+        dropAnimated: true).StartDropAnimation();
+
     bool CanStart(GrownAnimal? animal, bool checkIntent) => machineActive && HasWork && MPMSlot.IsFreeFor(animal, checkIntent);
 
     /// <summary>Nobody had chosen this run, so it changes no needs.</summary>

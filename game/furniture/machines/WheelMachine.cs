@@ -107,9 +107,23 @@ public abstract class WheelMachine : PoweredMachine
         CountDown(seconds, make);
     }
 
-    protected void CountDown(int seconds, Action then) => runningCoroutine = Run(TimerFor(seconds, then));
+    /// <summary>One run is one long period: it goes on after a restart, and while the computer sleeps.</summary>
+    protected void ProduceOnce(int seconds, Action then)
+    {
+        Timer timer = ResumeTimer(seconds);
+        CountDown((int)timer.GetTimeLeft(), then, timer);
+    }
+
+    protected void CountDown(int seconds, Action then, Timer? timer = null) => runningCoroutine = Run(TimerFor(seconds, then, timer));
 
     protected virtual void OnSecondPassed() { }
+
+    /// <summary>The runner is out.</summary>
+    /// <param name="isDone">It had stayed to the end of the work.</param>
+    protected virtual void OnLeft(bool isDone) { }
+
+    /// <summary>The wheel stands still.</summary>
+    protected virtual void OnStopped() { }
 
     /// <summary>The work is done: the runner jumps out.</summary>
     protected void Leave()
@@ -125,6 +139,7 @@ public abstract class WheelMachine : PoweredMachine
         if (MPMSlot.activeAnimal != animal) return;
         MPMManager.Instance?.ReleaseEntry(animal.GetAnimalKey());
         runningCoroutine?.Stop();
+        OnLeft(success);
         MPMSlot.End(success);
         if (success) StopMPMAnimation();
         else Run(RunOut());
@@ -169,14 +184,15 @@ public abstract class WheelMachine : PoweredMachine
         Figure.Set(Wheel.Track, Wheel.Name + " off", loop: true);
         if (wheelActiveSO != null) wheelActiveSO.Stop();
         SoundManager.Play(Transform, wheelStopping);
+        OnStopped();
     }
 
-    IEnumerator<Wait> TimerFor(int seconds, Action then)
+    IEnumerator<Wait> TimerFor(int seconds, Action then, Timer? timer)
     {
         if (!textTransform.Owner.IsActive) Unfold();
-        for (int left = seconds; left > 0; left--)
+        for (long left = seconds; left > 0; left = Math.Min(left - 1, timer?.GetTimeLeft() ?? left))
         {
-            Show(left);
+            Show((int)left);
             yield return Wait.Seconds(1);
             OnSecondPassed();
         }

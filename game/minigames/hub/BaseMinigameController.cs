@@ -15,6 +15,8 @@ public abstract partial class BaseMinigameController : Component
     /// <summary>Seconds in this minigame, all visits together.</summary>
     protected float gameplayTime;
 
+    protected bool IsLeaving { get; private set; }
+
     public static string GetGameplayTimeKey(Minigame minigameType) => string.Format(null, GAMEPLAY_TIME_KEY, minigameType);
 
     /// <summary>"PetsRacing" as "Pets Racing".</summary>
@@ -45,6 +47,13 @@ public abstract partial class BaseMinigameController : Component
         EnableControls(false);
         if (win) OnWinGame();
         else OnLoseGame();
+    }
+
+    /// <summary>Asks to leave the scene: only the first request counts, and none while the iris moves.</summary>
+    protected bool BeginLeaving()
+    {
+        if (IsLeaving || SceneTransitionManager.Instance is { IsTransitionActive: true }) return false;
+        return IsLeaving = true;
     }
 
     /// <summary>Notes the time and goes back to the house.</summary>

@@ -1,35 +1,41 @@
 namespace Mollips;
 
-/// <summary>Builds the window with which a minigame ends: who played, what it brought, and the ways on.</summary>
+/// <summary>Builds the window with which a won minigame ends: three stars on its ribbon, what it brought, and the ways on.</summary>
 public sealed class ResultTemplate
 {
-    /// <param name="mood">What the creature does meanwhile.</param>
-    public ResultTemplate(SceneObject screen, string title, string mood)
+    /// <param name="size">The game fills it with a picture of its own, above the counter.</param>
+    public ResultTemplate(SceneObject screen, Vector2 size)
     {
-        Sheet = Controls.Panel(screen, title, new Vector2(720, 520));
-        SceneObject place = Controls.Element("player", Sheet, Vector2.Zero).At(-170, -90);
-        Image.Draw(place, Resources.Sprite("creatures/shadow/shadow"));
-        Player = Controls.Element("figure", place, Vector2.Zero).Add(new SkeletonGraphic("creature", "animals/cat"));
-        Player.Skeleton.State.Set(0, mood, loop: true);
-        Image.Draw(Sheet, Resources.Sprite("ui/currencies/star")).At(90, 70, scale: 1.6f);
-        Amount = Controls.Write(Sheet, new Vector2(2.1f, 0.55f), "x0", 52, Controls.Ink);
+        const float CounterHeight = 108, StarStep = 62;
+        Sheet = Controls.Panel(screen, "result", size, out Image ribbon);
+        for (int i = -1; i <= 1; i++)
+        {
+            Image.Draw(ribbon.Owner, Resources.Sprite("ui/currencies/star")).At(i * StarStep, i == 0 ? 12 : 4, scale: i == 0 ? 1.15f : 0.9f);
+        }
+
+        Drawing? counter = Resources.Drawing("ui/counter-bar");
+        Counter = Controls.Element("counter", Sheet, Vector2.Zero).At(-80, CounterHeight - (size.Y / 2));
+        foreach (string part in (string[])["bar", "socket"]) Image.Draw(Counter, counter?.Sprite(part));
+        Image.Draw(Counter, Resources.Sprite("ui/currencies/star")).At(0, 0);
+        Amount = Controls.Write(Counter, counter?.Mark("number") ?? default, "x0", 42, Controls.Milk);
     }
 
     public SceneObject Sheet { get; }
 
-    public SkeletonGraphic Player { get; }
+    public SceneObject Counter { get; }
 
     public Text Amount { get; }
 
     /// <summary>Side by side on the lower rim; the last one is the way that most will take.</summary>
     public void AddWays(params ReadOnlySpan<(string Picture, Action Go)> ways)
     {
-        const float Step = 150;
+        const float Step = 340, Size = 1.15f, LastSize = 1.35f;
         for (int i = 0; i < ways.Length; i++)
         {
+            bool isLast = i == ways.Length - 1;
             Button way = Controls.RoundButton(Sheet, "ui/button-" + ways[i].Picture, ways[i].Go);
-            way.At((i - ((ways.Length - 1) / 2f)) * Step, -220, scale: 1.3f);
-            if (i == ways.Length - 1) Controls.Call(way);
+            way.At((i - ((ways.Length - 1) / 2f)) * Step, -Sheet.RectTransform.Size.Y / 2, isLast ? LastSize : Size);
+            if (isLast) Controls.Call(way);
         }
     }
 }

@@ -28,9 +28,13 @@ static class ShaderShowroom
         SpriteRenderer front = box.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/boxes/box-square")?.Centred });
         box.Add(new Shining(front));
         SceneObject bench = DrawnPiece.At("house/furniture/bench", new Vector3(2.2f, 0.2f, -1));
-        if (Resources.Sprite("house/furniture/bench/lid.open") is { } lid) Swinging.AddLid(bench, lid, index: 2);
+        if (Resources.Sprite("house/furniture/bench/lid.open") is { } lid)
+        {
+            bench.Add(new Swinging(AnimatedDoorTemplate.BuildLid(DrawnPiece.Part(bench, lid, index: 2))));
+        }
+
         bench.Child("lid")?.SetActive(false);
         SceneObject cabin = DrawnPiece.At("house/furniture/toilet", new Vector3(5.9f, 0.2f, -1));
-        if (cabin.Child("door-closed")?.Get<SpriteRenderer>() is { } door) Swinging.AddDoor(cabin, door);
+        if (cabin.Child("door-closed")?.Get<SpriteRenderer>() is { } door) cabin.Add(new Swinging(AnimatedDoorTemplate.Build(door)));
     }
 }

@@ -1,26 +1,27 @@
 namespace Bake;
 
-/// <summary>Plain files that the game reads as they are, under their names without ending; stories are a folder among them.</summary>
+/// <summary>Plain files that the game reads as they are, under their names without ending; levels and stories are folders among them.</summary>
 public sealed class TextStep : Step
 {
-    const string Texts = "text", Stories = "stories";
+    const string Root = "text";
 
     public override string Name => "text";
 
-    public override string[] Inputs => [Texts, Stories];
+    public override string[] Inputs => [Root, "levels", "stories"];
 
     public override void Run(string assets, string output)
     {
-        Copy(Path.Combine(assets, Texts), output);
-        Copy(Path.Combine(assets, Stories), Path.Combine(output, Stories));
+        foreach (string input in Inputs) Copy(Path.Combine(assets, input), input == Root ? output : Path.Combine(output, input));
     }
 
-    static void Copy(string texts, string output)
+    static void Copy(string from, string to)
     {
-        if (!Directory.Exists(texts)) return;
-        foreach (string file in Directory.GetFiles(texts, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith(".md")))
+        if (!Directory.Exists(from)) return;
+        foreach (string file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
         {
-            string copy = Path.Combine(output, Path.ChangeExtension(Path.GetRelativePath(texts, file), null));
+            // A page for people lies beside what it explains.
+            if (Path.GetExtension(file) == ".md") continue;
+            string copy = Path.Combine(to, Path.ChangeExtension(Path.GetRelativePath(from, file), null));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }

@@ -1,0 +1,28 @@
+namespace Mollips.Golf;
+
+/// <summary>Two wings that meet in the middle and open while their button is down.</summary>
+public sealed class DoubleDoor : Interactable
+{
+    public required Body2D rotatingRigidBodyLeft, rotatingRigidBodyRight;
+    public required HingeJoint2D hingeLeft, hingeRight;
+    public float power = 3000;
+    public bool isPressed;
+
+    protected override void OnButtonDown()
+    {
+        base.OnButtonDown();
+        isPressed = true;
+    }
+
+    protected override void OnButtonUp()
+    {
+        base.OnButtonUp();
+        isPressed = false;
+    }
+
+    protected override void PhysicsStep()
+    {
+        rotatingRigidBodyLeft.Twist(isPressed ? power : -power);
+        rotatingRigidBodyRight.Twist(isPressed ? -power : power);
+    }
+}

@@ -1,0 +1,344 @@
+using System.Globalization;
+using Quillotar;
+
+namespace Mollips.Golf;
+
+/// <summary>
+/// Runs the garden course: the camera shows what there is to collect, the ball falls, and the level is won when it has met all of it.
+/// Levels come in order; after the last one any of the harder ones comes again.
+/// </summary>
+public sealed class GameManager : BaseMinigameController
+{
+    public const int INDEX_TO_REPEAT_LEVELS_FROM = 6;
+    public const string completedLevelSaveData = "Golf_Completed_Levels";
+
+    const float TourLeg = 2.5f, SkippedTour = 0.5f;
+
+    /// <summary>In the order of play. One that could not be read is none.</summary>
+    public required List<Template?> gameLevels;
+
+    public required Template ballTemplate;
+    public required VirtualCamera vcam;
+
+    /// <summary>What the camera follows until the ball falls.</summary>
+    public required Transform defaultCameraFollowTransform;
+
+    public required SpriteRenderer backgroundSpriteRenderer;
+    public required Material backgroundRepeatingMaterial, backgroundNotRepeatingMaterial;
+    public required SceneObject redButton, blueButton, greenButton, yellowButton;
+    public required GolfLoseUI loseUI;
+    public required GolfWinUI winUI;
+    public SoundItem? mainSoundtrack, winSound, uiClick;
+
+    /// <summary>Those of <see cref="gameLevels"/> that come again.</summary>
+    public List<int> repeatingLevels = [];
+
+    /// <summary>What counts as won after a win.</summary>
+    public int loadedLevel;
+
+    public Template? currentLevelTemplate;
+    public SceneObject? levelObject, playerBall;
+    public LevelManager? levelManager;
+    public TweenHandle cameraMoveDescr;
+    public bool introActive, gameRunning, isRepeating;
+
+    /// <summary>Seconds since the ball was let go.</summary>
+    public float levelDuration;
+
+    readonly Dictionary<InteractableType, SoundObject?> interactableSounds = [];
+    Vector3 ballStart;
+
+    public static GameManager? Instance { get => field == null ? null : field; private set; }
+
+    Body2D Ball => playerBall!.Get<Body2D>()!;
+
+    string LevelName => currentLevelTemplate?.Name ?? "";
+
+    /// <summary>For developers: plays this level.</summary>
+    public static void DebugLevelPlay(int level)
+    {
+        if (MinigameManager.Instance is not { } hub) return;
+        hub.debugSelectedLevel = level;
+        hub.LoadMinigame(Minigame.Golf, "", didMinigameRestart: false);
+    }
+
+    public void SetUpLevel(int level)
+    {
+        if (levelObject is not null) levelObject.Destroy();
+        ResetGravity();
+        loadedLevel = Math.Max(level, 0);
+        isRepeating = loadedLevel >= gameLevels.Count;
+        currentLevelTemplate = isRepeating ? ChooseRepeatingLevel() : gameLevels[loadedLevel];
+        if (currentLevelTemplate is null)
+        {
+            Log.Error($"There is no golf level {loadedLevel}.");
+            return;
+        }
+
+        levelObject = currentLevelTemplate.Copy(Vector3.Zero);
+        levelManager = levelObject.Get<LevelManager>()!;
+        backgroundSpriteRenderer.Sprite = levelManager.levelBackgroundSprite;
+        backgroundSpriteRenderer.SharedMaterial =
+            levelManager.isBackgroundRepeating ? backgroundRepeatingMaterial : backgroundNotRepeatingMaterial;
+        vcam.Confiner!.Area = levelManager.GetLevelCollider();
+        SpawnBall();
+        redButton.SetActive(levelManager.IsColorActive(InteractableColor.RED));
+        blueButton.SetActive(levelManager.IsColorActive(InteractableColor.BLUE));
+        greenButton.SetActive(levelManager.IsColorActive(InteractableColor.GREEN));
+        yellowButton.SetActive(levelManager.IsColorActive(InteractableColor.YELLOW));
+        introActive = true;
+        Visit(0);
+
+        Log.Info($"track golf level start: {LevelName} isRepeating: {isRepeating}");
+        TrackEventOnce($"Golf Level {LevelName} Start", $"Level {LevelName} Started First Time", "", 0);
+        GoogleAnalytics.TrackEvent("Golf", $"Level {LevelName} Started{(isRepeating ? " Endless" : "")}", "", 0);
+    }
+
+    public void CollectedReward(string currencyName, int amount)
+    {
+        MinigameManager.Instance?.AddReceivedAward(currencyName, amount);
+        if (CheckIfAllRequiredRewardsCollected()) EndGame(win: true);
+    }
+
+    public bool CheckIfAllRequiredRewardsCollected() =>
+        !levelManager!.GetRewards().Exists(item => item.reward.mustCollect && !item.reward.IsCollected());
+
+    public SoundObject? GetSoundObject(InteractableType type) =>
+        interactableSounds.GetValueOrDefault(type) is { } sound && sound.IsAlive() ? sound : null;
+
+    public void SetSoundObject(InteractableType type, SoundObject? sound) => interactableSounds[type] = sound;
+
+    public LevelManager? GetLevelManager() => levelManager;
+
+    public void ChangeBallGravity() => Bodies2D.Gravity = new Vector2(0, -Bodies2D.Gravity.Y);
+
+    public void ResetGravity() => Bodies2D.Gravity = new Vector2(0, -9.81f);
+
+    public void OnBallFallIntoLava()
+    {
+        Log.Info("ball fallen in lava");
+        Lose();
+    }
+
+    public void OnFallOutOfBounds()
+    {
+        Log.Info("ball fall out of level");
+        Lose();
+    }
+
+    public void OnBallFinishLevel() => Log.Info("ball finish level");
+
+    public override void OnWinGame()
+    {
+        introActive = gameRunning = false;
+        cameraMoveDescr.Cancel();
+        vcam.Follow = null;
+        ShowGameWinPopUp();
+
+        // A level that comes again never takes back how far the player has got.
+        SavedData.SetInt(completedLevelSaveData, Math.Max(Math.Min(loadedLevel, gameLevels.Count - 1), SavedData.GetInt(completedLevelSaveData, 0)));
+        Ball.Enabled = false;
+
+        int seconds = (int)MathF.Round(levelDuration), minutes = (int)(SavedData.total_play_time / 60);
+        Log.Info($"track golf level end: {LevelName}  duration: {seconds}");
+        TrackEventOnce($"Golf Level {LevelName} Completed", $"Level {LevelName} Completed First Time", Text(minutes), minutes);
+        GoogleAnalytics.TrackEvent("Golf", $"Level {LevelName} Completed{(isRepeating ? " Endless" : "")}", Text(seconds), seconds);
+    }
+
+    public override void OnLoseGame()
+    {
+        gameRunning = false;
+        vcam.Follow = null;
+    }
+
+    public override void EnableControls(bool enable) { }
+
+    /// <summary>Goes on after a loss, for an ad where there are any.</summary>
+    public override void PartialRestart()
+    {
+        if (gameRunning) return;
+        if (!AdServices.ShowAd(AdLocation.KEYWORD_PURCHASE_LIVE, OnAdFinished))
+        {
+            PutBallBack();
+            return;
+        }
+
+        AnalyticsWrapper.Firebase_TrackAdLocationEvent("respawn_golf");
+        TouchControls.Instance?.EnableTouches(false);
+
+        void OnAdFinished(bool success)
+        {
+            TouchControls.Instance?.EnableTouches(true);
+            if (success) PutBallBack();
+            else ExitMiniGame();
+        }
+    }
+
+    /// <summary>The same level once more.</summary>
+    public override void Restart()
+    {
+        levelDuration = 0;
+        ResetGravity();
+        if (MinigameManager.Instance is not { } hub) return;
+        hub.debugSelectedLevel = gameLevels.IndexOf(currentLevelTemplate);
+        hub.LoadMinigame(Minigame.Golf, "", didMinigameRestart: true);
+    }
+
+    public override void ShowWatchAdPopUp()
+    {
+        EnableControls(false);
+        loseUI.Open();
+    }
+
+    public override void HideWatchAdPopUp() { }
+
+    public override void ShowAd() { }
+
+    public override void ShowGameLostPopUp() { }
+
+    public override void ShowGameWinPopUp()
+    {
+        SoundManager.Play(winSound);
+        winUI.Open();
+    }
+
+    public override void ExitMiniGame()
+    {
+        SoundManager.Play(uiClick);
+        base.ExitMiniGame();
+    }
+
+    protected override void Wake()
+    {
+        if (Instance is not null)
+        {
+            Owner.Destroy();
+            return;
+        }
+
+        Instance = this;
+        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete += Complete;
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        for (int i = INDEX_TO_REPEAT_LEVELS_FROM; i < gameLevels.Count; i++)
+        {
+            if (gameLevels[i] is not null) repeatingLevels.Add(i);
+            else Log.Info($"cycle {i} buvo null'");
+        }
+
+        TouchControls.Instance?.SetInterface(new GolfTouchController());
+        vcam.Follow = defaultCameraFollowTransform;
+        SetUpLevel(ChooseLevel());
+        SoundManager.Play(mainSoundtrack, loop: true);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (gameRunning) levelDuration += Time.Delta;
+        if (introActive && Input.Pointer.IsReleased) SkipTour();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete -= Complete;
+    }
+
+    static void TrackEventOnce(string key, string action, string label, int value)
+    {
+        if (SavedData.HasKey("tracked " + key)) return;
+        GoogleAnalytics.TrackEvent("Golf", action, label, value);
+        SavedData.SetInt("tracked " + key, 1);
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    static int ChooseLevel()
+    {
+        MinigameManager? hub = MinigameManager.Instance;
+        if (hub is { debugSelectedLevel: not -1 })
+        {
+            int chosen = hub.debugSelectedLevel;
+            hub.debugSelectedLevel = -1;
+            return chosen;
+        }
+
+        int next = SavedData.HasKey(completedLevelSaveData) ? SavedData.ReadInt(completedLevelSaveData) + 1 : 0;
+        return hub is { minigameRestarted: true } ? next - 1 : next;
+    }
+
+    Template? ChooseRepeatingLevel() =>
+        repeatingLevels.Count > 0 ? gameLevels[repeatingLevels[Chance.Range(0, repeatingLevels.Count)]] : gameLevels[^1];
+
+    void Complete() => EndGame(win: true);
+
+    void SpawnBall()
+    {
+        Bounds area = levelManager!.GetPlayerSpawnBounds();
+        ballStart = new Vector3(Chance.Range(area.Min.X, area.Max.X), Chance.Range(area.Min.Y, area.Max.Y), 0);
+        playerBall = ballTemplate.Copy(ballStart);
+        Ball.Type = BodyType.Driven;
+    }
+
+    /// <summary>The camera goes from reward to reward, and then to the ball.</summary>
+    void Visit(int index)
+    {
+        List<RewardItem> rewards = levelManager!.GetRewards();
+        if (index == rewards.Count)
+        {
+            MoveCamera(levelManager.GetPlayerSpawnBounds().Centre, TourLeg).Then(StartLevel);
+            return;
+        }
+
+        Reward reward = rewards[index].reward;
+        MoveCamera(reward.Transform.Position, TourLeg).Then(() =>
+        {
+            reward.Greet();
+            Visit(index + 1);
+        });
+    }
+
+    void SkipTour()
+    {
+        introActive = false;
+        cameraMoveDescr.Cancel();
+        MoveCamera(levelManager!.GetPlayerSpawnBounds().Centre, SkippedTour).Then(StartLevel);
+    }
+
+    TweenHandle MoveCamera(Vector3 to, float seconds) =>
+        cameraMoveDescr = Tween.Move(defaultCameraFollowTransform, to with { Z = 0 }, seconds).Ease(Ease.SineIn);
+
+    void StartLevel()
+    {
+        introActive = false;
+        Ball.Type = BodyType.Free;
+        vcam.Follow = playerBall!.Transform;
+        levelDuration = 0;
+        gameRunning = true;
+    }
+
+    /// <summary>The first loss ends the play: the ball stays where it is, and whatever it may still touch counts no more.</summary>
+    void Lose()
+    {
+        if (!gameRunning) return;
+        gameRunning = false;
+        Ball.Enabled = false;
+        ShowWatchAdPopUp();
+    }
+
+    /// <summary>The ball falls once more from where it began; what it has collected stays collected.</summary>
+    void PutBallBack()
+    {
+        loseUI.Close();
+        Tween.Cancel(playerBall!);
+        playerBall!.Transform.Position = ballStart;
+        playerBall.Transform.Rotation = Quaternion.Identity;
+        Ball.Velocity = Vector2.Zero;
+        Ball.Spin = 0;
+        Ball.Enabled = true;
+        gameRunning = true;
+    }
+}

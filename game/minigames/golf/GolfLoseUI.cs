@@ -1,0 +1,11 @@
+namespace Mollips.Golf;
+
+/// <summary>The ball is lost; from here it can be put back.</summary>
+public sealed class GolfLoseUI : UserInterfaceBase
+{
+    public void OnClickExitButton() => GameManager.Instance?.ExitMiniGame();
+
+    public void OnClickWatchAd() => GameManager.Instance?.PartialRestart();
+
+    protected override void Start() => Owner.SetActive(false);
+}

@@ -1,0 +1,28 @@
+namespace Mollips.Golf;
+
+/// <summary>The level is won: how much it has brought, and where to go now.</summary>
+public sealed class GolfWinUI : UserInterfaceBase
+{
+    public required Text collectedBoltsText;
+
+    public override void Open()
+    {
+        if (isMoving) return;
+        if (!isOpen) TweenOpen();
+        UpdateRewardText();
+    }
+
+    public void UpdateRewardText()
+    {
+        int collected = GameManager.Instance?.GetLevelManager()?.GetRewards().Count(item => item.reward.IsCollected()) ?? 0;
+        collectedBoltsText.Value = $"x{collected}";
+    }
+
+    public void OnClickExitButton() => GameManager.Instance?.ExitMiniGame();
+
+    public void OnClickTryAgain() => GameManager.Instance?.Restart();
+
+    public void OnClickNext() => MinigameManager.Instance?.LoadMinigame(Minigame.Golf, "", didMinigameRestart: false);
+
+    protected override void Start() => Owner.SetActive(false);
+}

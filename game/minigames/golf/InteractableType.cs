@@ -1,0 +1,10 @@
+namespace Mollips.Golf;
+
+/// <summary>Of each kind of gadget one sound plays at a time.</summary>
+public enum InteractableType
+{
+    Flipper,
+    DoubleDoor,
+    SlidingDoor,
+    Spring,
+}

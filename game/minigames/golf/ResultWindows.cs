@@ -1,0 +1,78 @@
+namespace Mollips.Golf;
+
+/// <summary>Builds the windows in which a game ends.</summary>
+static class ResultWindows
+{
+    const float Middle = 20;
+
+    public static GolfWinUI AddWinWindow(SceneObject screen)
+    {
+        SceneObject sheet = Controls.Panel(screen, "Hooray!", new Vector2(700, 500)).At(0, Middle);
+        Engine.Drawing? parts = Resources.Drawing("golf/win");
+        SceneObject card = AddCard(sheet, parts, 48);
+        Place(Image.Draw(card, Resources.Sprite("golf/ornaments/flag")), parts?.Mark("flag"));
+        Place(Image.Draw(card, Resources.Sprite("golf/ornaments/snail")), parts?.Mark("snail"));
+        SceneObject ball = AddBall(card, parts, 1.35f);
+        const float Hop = 20, HopTime = 0.25f;
+        Tween.MoveLocalY(ball.Transform, ball.Transform.LocalPosition.Y + Hop, HopTime).Ease(Ease.SineInOut).BackAndForth();
+
+        Image.Draw(sheet, Resources.Sprite("ui/currencies/star")).At(-44, -134, scale: 1.1f);
+        GolfWinUI window = sheet.Add(new GolfWinUI { collectedBoltsText = Controls.Write(sheet, new Vector2(0.52f, -1.52f), "x0", 58, Controls.Ink) });
+        AddWay(sheet, "ui/button-home", -210, window.OnClickExitButton);
+        AddWay(sheet, "golf/button-again", 0, window.OnClickTryAgain);
+        Call(AddWay(sheet, "ui/button-next", 210, window.OnClickNext));
+        return window;
+    }
+
+    public static GolfLoseUI AddLoseWindow(SceneObject screen)
+    {
+        SceneObject sheet = Controls.Panel(screen, "Plop!", new Vector2(700, 430)).At(0, Middle);
+        Engine.Drawing? parts = Resources.Drawing("golf/lose");
+        SceneObject card = AddCard(sheet, parts, 13);
+        Image.Draw(card, parts?.Sprite("spoon"));
+        SceneObject ball = AddBall(card, parts, 1.5f);
+        Place(Image.Draw(ball, parts?.Sprite("hat")), parts?.Mark("hat") - parts?.Mark("ball"));
+        Image.Draw(card, parts?.Sprite("jam"));
+        const float Bob = 6, BobTime = 0.9f;
+        Tween.MoveLocalY(ball.Transform, ball.Transform.LocalPosition.Y - Bob, BobTime).Ease(Ease.SineInOut).BackAndForth();
+
+        GolfLoseUI window = sheet.Add<GolfLoseUI>();
+        AddWay(sheet, "ui/button-home", -140, window.OnClickExitButton);
+        Call(AddWay(sheet, "ui/button-play", 140, window.OnClickWatchAd));
+        return window;
+    }
+
+    /// <summary>The picture in the middle of a window; what else lies on it has its places there.</summary>
+    static SceneObject AddCard(SceneObject sheet, Engine.Drawing? parts, float above)
+    {
+        SceneObject card = Controls.Element("card", sheet, Vector2.Zero).At(0, above);
+        Image.Draw(card, parts?.Sprite("card"));
+        return card;
+    }
+
+    static SceneObject AddBall(SceneObject card, Engine.Drawing? parts, float scale)
+    {
+        SceneObject place = Controls.Element("ball", card, Vector2.Zero), ball = Controls.Element("picture", place, Vector2.Zero);
+        place.Transform.LocalPosition = ((parts?.Mark("ball") ?? default) * 100).At(0);
+        ball.Transform.LocalScale = new Vector3(scale);
+        Image.Draw(ball, Resources.Sprite("golf/ball/ball")?.Centred);
+        Image.Draw(ball, Resources.Sprite("golf/ball/light")?.Centred);
+        return place;
+    }
+
+    static void Place(Image picture, Vector2? mark) => picture.Transform.LocalPosition += ((mark ?? default) * 100).At(0);
+
+    static Button AddWay(SceneObject sheet, string drawing, float x, Action go)
+    {
+        const float Size = 1.15f;
+        return Controls.RoundButton(sheet, drawing, go).At(x, -(sheet.RectTransform.Size.Y / 2) - 5, scale: Size);
+    }
+
+    /// <summary>The way that most will take.</summary>
+    static void Call(Button way)
+    {
+        const float Larger = 1.5f;
+        way.Transform.LocalScale = new Vector3(Larger);
+        Controls.Call(way);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Mollips.JumperV3;
+
+/// <summary>What lies in front of what, from the back to the front.</summary>
+enum JumperOrder
+{
+    Sky = -20,
+    Stars,
+    Light,
+    Trunk,
+    Hills,
+    Treetops,
+    Clouds,
+    Castle,
+    Bank,
+    Home,
+    Vines,
+    Meadow,
+    Path,
+    Leaves = 0,
+    ItemShadows,
+    Borders,
+    Items,
+    Gear,
+    Pet,
+    Front,
+}

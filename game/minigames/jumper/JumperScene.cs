@@ -1,0 +1,89 @@
+namespace Mollips.JumperV3;
+
+/// <summary>The climb: from the garden through the clouds to the stars.</summary>
+static class JumperScene
+{
+    /// <summary>Half the height of the view, and how far its middle lies above the pet's feet: two rows ahead can be seen.</summary>
+    const float ViewHeight = 5.5f, ViewAbovePet = 2.8f;
+
+    /// <summary>Shares in a hundred leaves, and the levels from which they grow: something new after every few levels.</summary>
+    static readonly List<SpawnTemplate<PlatformType>> platforms =
+    [
+        new(PlatformType.Normal, LeafTemplates.Normal),
+        new(PlatformType.Collapsing, LeafTemplates.Dry, 15, startingSpawnLevel: 4),
+        new(PlatformType.OnOff, LeafTemplates.Rolling, 10, startingSpawnLevel: 9),
+        new(PlatformType.CollapsingFast, LeafTemplates.Shy, 10, startingSpawnLevel: 13),
+        new(PlatformType.Finish, LeafTemplates.Blossom),
+    ];
+
+    static readonly List<SpawnTemplate<PlatformItemType>> platformItems =
+    [
+        new(PlatformItemType.Currency, ItemTemplates.Star, 1.5f),
+        new(PlatformItemType.Booster, ItemTemplates.Booster, 0.5f, startingSpawnLevel: 6),
+        new(PlatformItemType.BoosterToken, ItemTemplates.Token, 2, startingSpawnLevel: 2),
+        new(PlatformItemType.AdForBooster, ItemTemplates.Advert),
+    ];
+
+    public static void Build()
+    {
+        (SceneObject screen, Camera camera) = MinigameScene.Build(ViewHeight);
+        new SceneObject("tutorial").Add<TutorialManager>();
+        GameManager game = new()
+        {
+            camera = camera,
+            boosterSprites = [Look(Booster.JetPack, "jetpack"), Look(Booster.Magnet, "magnet"), Look(Booster.CoinsGenerator, "coins")],
+            wheelPartsData =
+            [
+                Sector(Booster.JetPack, "jetpack", 0.45f, "#FFDC7C", 150, 0.98f),
+                Sector(Booster.Magnet, "magnet", 0.45f, "#8FDDD2", 150, 0.98f),
+                Sector(Booster.CoinsGenerator, "coins", 0.1f, "#C6AFF6", 172, 0.62f),
+            ],
+            backgroundMusic = Sounds.Music("music_game"),
+            uiClick = Sounds.Effect("ui_button"),
+            winSound = Sounds.Effect("jingle_win"),
+        };
+        game.levelGenerator = new LevelGenerator
+        {
+            gameManager = game,
+            mainCamera = camera,
+            backgroundGeneration = Scenery.Build(game),
+            platforms = platforms,
+            platformItems = platformItems,
+        };
+        PetTemplate.Build(game);
+        DisplayTemplate.Build(game, screen);
+        new SceneObject("game").Add(game);
+        new SceneObject("level").Add(game.levelGenerator);
+        FollowPet(game.player, camera);
+    }
+
+    static void FollowPet(PlayerController pet, Camera camera)
+    {
+        SceneObject target = new("camera target");
+        target.Transform.Position = pet.Transform.Position;
+        target.Add(new CameraTarget { player = pet });
+        SceneObject view = new("view");
+        view.Transform.Position = pet.Transform.Position + new Vector3(0, ViewAbovePet, camera.Transform.Position.Z);
+        camera.Transform.Position = view.Transform.Position;
+        view.Add(new VirtualCamera
+        {
+            Size = ViewHeight,
+            Follow = target.Transform,
+            Framing = new Framing { Offset = new Vector3(0, ViewAbovePet, 0) },
+        });
+        camera.Owner.Add<CameraBrain>();
+    }
+
+    static BoosterSprite Look(Booster booster, string picture) =>
+        new(booster, Resources.Sprite("jumper/boosters/" + picture), Resources.Sprite($"jumper/boosters/{picture}.border"));
+
+    static WheelPartData Sector(Booster booster, string picture, float share, string colour, float distance, float scale) => new()
+    {
+        booster = booster,
+        sprite = Resources.Sprite($"jumper/boosters/{picture}.sticker"),
+        amount = share,
+        color = Colour.Parse(colour),
+        positionOffset = distance,
+        scaleFactor = scale,
+    };
+}

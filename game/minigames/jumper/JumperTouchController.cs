@@ -1,0 +1,18 @@
+namespace Mollips.JumperV3;
+
+/// <summary>A tap beside the buttons: the pet jumps to that side as soon as the finger is lifted.</summary>
+public sealed class JumperTouchController : SilentTouchController
+{
+    readonly List<Graphic> overInterface = [];
+
+    public override void TouchBegin(TouchInput touch)
+    {
+        RayCaster.FindHits(touch.touch.Position, overInterface);
+        if (overInterface.Count > 0) touch.type = TouchInput.TOUCH_TYPE.UI;
+    }
+
+    public override void TouchEnd(TouchInput touch)
+    {
+        if (touch.type != TouchInput.TOUCH_TYPE.UI) GameManager.Instance?.ClickScreen(touch);
+    }
+}

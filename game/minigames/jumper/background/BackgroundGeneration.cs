@@ -1,0 +1,134 @@
+namespace Mollips.JumperV3;
+
+/// <summary>Everything behind the leaves: scenery that comes and goes with the view, and a sky that changes with the height.</summary>
+public sealed class BackgroundGeneration : Component
+{
+    /// <summary>How quickly the sky takes its next colours.</summary>
+    const float SkyEagerness = 3;
+
+    public required GameManager gameManager;
+    public required Camera gameCamera;
+
+    /// <summary>Fills the view.</summary>
+    public required Transform backgroundTransform;
+    public required Material matSky;
+    public required List<SkyGradient> skyGradients;
+
+    /// <summary>So many rows belong to one of them; the last one stays.</summary>
+    public int changeSkyGradient = 1;
+
+    /// <summary>One for each kind.</summary>
+    public required List<BackgroundTypeOffsets> backgroundElementPositions;
+    public required List<BackgroundTemplate> backgroundElements;
+
+    readonly Dictionary<BackgroundObjectType, ObjectPool<BackgroundElement>> backgroundPools = [];
+    readonly List<BackgroundElement> pooledObjects = [];
+    readonly HashSet<(BackgroundObjectType Type, GridPos Point)> taken = [];
+    Colour bottom, top;
+
+    public void GenerateBackgrounds(ViewBounds bounds)
+    {
+        ReleasePoolObjects(bounds);
+        foreach (BackgroundTypeOffsets kind in backgroundElementPositions) SpawnBackgroundElements(bounds, kind);
+    }
+
+    protected override void Wake()
+    {
+        foreach (BackgroundTypeOffsets kind in backgroundElementPositions)
+        {
+            backgroundPools[kind.backgroundType] = new ObjectPool<BackgroundElement>(
+                () => Make(kind),
+                static element => Activate(element, ObjectState.Active),
+                static element => Activate(element, ObjectState.Inactive),
+                capacity: 20);
+        }
+    }
+
+    protected override void Start()
+    {
+        (bottom, top) = SkyAt(gameManager.player.playerHeight);
+    }
+
+    protected override void LateUpdate()
+    {
+        backgroundTransform.LocalScale = new Vector3(gameCamera.Extents() * 2 / Sprite.Plain.Size, 1);
+        (Colour nextBottom, Colour nextTop) = SkyAt(gameManager.player.playerHeight);
+        float share = 1 - MathF.Exp(-SkyEagerness * Time.Delta);
+        bottom = Colour.Mix(bottom, nextBottom, share);
+        top = Colour.Mix(top, nextTop, share);
+        matSky.SetColour("_BottomColor", bottom);
+        matSky.SetColour("_TopColor", top);
+    }
+
+    static void Activate(BackgroundElement element, ObjectState state)
+    {
+        element.State = state;
+        element.Owner.SetActive(state == ObjectState.Active);
+    }
+
+    BackgroundElement Make(BackgroundTypeOffsets kind)
+    {
+        BackgroundTemplate[] pictures = [.. backgroundElements.Where(row => row.type == kind.backgroundType)];
+        BackgroundElement element = Chance.Pick(pictures).template.Copy().Get<BackgroundElement>()!;
+        element.kind = kind;
+        pooledObjects.Add(element);
+        return element;
+    }
+
+    void ReleasePoolObjects(ViewBounds bounds)
+    {
+        foreach (BackgroundElement element in pooledObjects)
+        {
+            if (element.State != ObjectState.Active || AreaOf(element.kind, bounds).Contains(element.point)) continue;
+            taken.Remove((element.kind.backgroundType, element.point));
+            backgroundPools[element.kind.backgroundType].Release(element);
+        }
+    }
+
+    void SpawnBackgroundElements(ViewBounds bounds, BackgroundTypeOffsets kind)
+    {
+        ViewBounds area = AreaOf(kind, bounds);
+        for (int y = area.YMin; y < area.YMax; y += kind.pos.Y)
+        {
+            if (!StandsAt(kind, y)) continue;
+            for (int x = area.XMin; x < area.XMax; x += kind.pos.X) Spawn(kind, new GridPos(x, y));
+        }
+    }
+
+    /// <summary>The part of a kind's grid that the view needs; it begins on a point of that grid.</summary>
+    static ViewBounds AreaOf(BackgroundTypeOffsets kind, ViewBounds bounds)
+    {
+        int low = bounds.YMin - (int)kind.addToSpawningBounds.Y;
+        return new ViewBounds(
+            bounds.XMin - (bounds.XMin % kind.pos.X) - kind.pos.X,
+            bounds.XMax + (int)kind.addToSpawningBounds.X,
+            low - (low % kind.pos.Y),
+            bounds.YMax + (int)kind.addToSpawningBounds.Y);
+    }
+
+    /// <summary>Nothing grows beyond the finish, unless it is sky.</summary>
+    bool StandsAt(BackgroundTypeOffsets kind, int height)
+    {
+        int row = height / GridPos.Height, finish = gameManager.currentLevelHeight;
+        bool fits = kind.justLevelEnd ? row == finish : kind.ignoreLevelEnd || row < finish;
+        return fits && backgroundElements.Exists(
+            element => element.type == kind.backgroundType && height >= element.spawnRangeMin && !(height > element.spawnRangeMax));
+    }
+
+    void Spawn(BackgroundTypeOffsets kind, GridPos point)
+    {
+        if (!taken.Add((kind.backgroundType, point))) return;
+        BackgroundElement element = backgroundPools[kind.backgroundType].Take();
+        element.point = point;
+        element.Transform.Position = new Vector3(point.X + kind.offset.X, point.Y + kind.offset.Y, 1);
+    }
+
+    /// <summary>The colours at the lower and the upper edge of the view.</summary>
+    (Colour Bottom, Colour Top) SkyAt(int row)
+    {
+        int gradient = Math.Clamp(row / changeSkyGradient, 0, skyGradients.Count - 1);
+        float above = row - (gradient * changeSkyGradient), half = gameCamera.Size / changeSkyGradient;
+        SkyGradient sky = skyGradients[gradient];
+        return (sky.At((above - half) / changeSkyGradient), sky.At((above + half) / changeSkyGradient));
+    }
+}

@@ -1,0 +1,144 @@
+namespace Mollips.JumperV3;
+
+/// <summary>Builds what stands on the screen during the climb, and the windows over it.</summary>
+static class DisplayTemplate
+{
+    static readonly Vector2 upperLeft = new(0, 1), upperRight = Vector2.One, lowerLeft = Vector2.Zero, lowerRight = new(1, 0);
+
+    /// <summary>Gives the game its display and the pet its boosters.</summary>
+    public static void Build(GameManager game, SceneObject screen)
+    {
+        SceneObject progress = Controls.Element("progress", screen, Vector2.Zero).At(80, -398, corner: upperLeft);
+        (Slider bar, Image portrait, Text level) = BuildProgress(progress);
+        SceneObject tokens = Controls.Element("tokens", screen, Vector2.Zero).At(-88, -88, corner: upperRight);
+        Drawing? wheel = Resources.Drawing("ui/token-wheel");
+        Image.Draw(tokens, wheel?.Sprite("base"));
+        Image fill = Image.Draw(tokens, wheel?.Sprite("fill"));
+        fill.FillsRound = true;
+        Image.Draw(tokens, wheel?.Sprite("front"));
+        Image.Draw(tokens, Resources.Sprite("jumper/items/token")).At(0, 0, scale: 0.8f);
+        JumperUI display = game.display = new JumperUI
+        {
+            gameManager = game,
+            jetPack = PetTemplate.AddJetpack(game),
+            magnet = PetTemplate.AddMagnet(game),
+            coinGenerator = PetTemplate.AddCoinGenerator(game),
+            safeArea = screen,
+            progressBar = bar,
+            progressPortrait = portrait,
+            levelText = level,
+            boosterProgressWheel = tokens,
+            boosterProgress = fill,
+            boosterButtons = [BoosterButton(Booster.JetPack, "jetpack"), BoosterButton(Booster.Magnet, "magnet"), BoosterButton(Booster.CoinsGenerator, "coins")],
+            visualItemCollectedToBarSound = Sounds.Effect("star_land", minDelay: 0.3f),
+        };
+        Controls.RoundButton(screen, "ui/button-home", display.OnClickHome).At(80, -78, corner: upperLeft);
+        Arrow(Side.Left, "jumper/button-left", 148, lowerLeft);
+        Arrow(Side.Right, "jumper/button-right", -148, lowerRight);
+        display.watchAdItemUI = BuildOffer(game, screen);
+        display.boosterRewardUI = RewardWheelTemplate.Build(screen, wheel => new BoosterRewardUI { wheel = wheel, gameManager = game });
+        display.winGameUI = BuildResult(game, screen);
+        screen.Add(display);
+
+        void Arrow(Side side, string drawing, float x, Vector2 corner)
+        {
+            Button arrow = Controls.RoundButton(screen, drawing, () => game.ClickJumpButton((int)side));
+            arrow.At(x, 132, scale: 1.75f, corner);
+            arrow.Owner.Add<UIArrowButtonController>();
+        }
+
+        BoosterButton BoosterButton(Booster booster, string icon)
+        {
+            const float First = -232, Step = -128;
+            Drawing? parts = Resources.Drawing("ui/button-booster");
+            SceneObject place = Controls.Element(icon, screen, Vector2.Zero).At(-88, First + ((int)booster * Step), 1.15f, upperRight);
+            Button button = Controls.RoundButton(place, "ui/button-booster", () => game.display.OnPressBooster((int)booster));
+            Vector2 middle = (parts?.Mark("icon") ?? default) * 100;
+            Image.Draw(button.Face!.Owner, Resources.Sprite("jumper/boosters/" + icon)).At(middle.X, middle.Y, scale: 0.72f);
+            Image.Draw(button.Face.Owner, parts?.Sprite("badge"));
+            return new BoosterButton(
+                button, Controls.Write(button.Face.Owner, parts?.Mark("number") ?? default, "0", 24, Controls.Milk), place.Transform);
+        }
+    }
+
+    /// <summary>Grows like the stalk: the pet's head climbs from the level's number to the blossom.</summary>
+    static (Slider, Image, Text) BuildProgress(SceneObject progress)
+    {
+        Drawing? parts = Resources.Drawing("jumper/progress");
+        Vector2 bottom = Mark("bottom"), top = Mark("top"), goal = Mark("goal");
+        Image.Draw(progress, parts?.Sprite("track"));
+        float length = top.Y - bottom.Y;
+        SceneObject way = Controls.Element("way", progress, new Vector2(0, length)).At(0, bottom.Y + (length / 2));
+        Image fill = Image.Draw(way, parts?.Sprite("fill"));
+        fill.Edge = 11;
+        fill.RectTransform.AnchorMin = new Vector2(0.5f, 0);
+        fill.RectTransform.AnchorMax = new Vector2(0.5f, 1);
+        fill.RectTransform.OffsetMin = fill.RectTransform.OffsetMin with { Y = -11 };
+        fill.RectTransform.OffsetMax = fill.RectTransform.OffsetMax with { Y = 0 };
+        Image.Draw(progress, Resources.Sprite("jumper/blossom/flower")).At(goal.X, goal.Y, scale: 0.28f);
+        SceneObject level = Controls.Element("level", progress, Vector2.Zero);
+        Image.Draw(level, parts?.Sprite("level"));
+        Text number = Controls.Write(level, parts?.Mark("number") ?? default, "1", 34, Controls.Milk);
+        SceneObject knob = Controls.Element("knob", way, Vector2.Zero);
+        Image.Draw(knob, parts?.Sprite("knob"));
+        Image portrait = Image.Draw(knob, Resources.Sprite("creatures/cat-adult/portrait"));
+        portrait.At(0, 0, scale: 0.26f);
+        return (way.Add(new Slider { Fill = fill.RectTransform, Handle = knob.RectTransform, IsUpright = true, IsInteractable = false }), portrait, number);
+
+        Vector2 Mark(string name) => (parts?.Mark(name) ?? default) * 100;
+    }
+
+    static WatchAdItemUI BuildOffer(GameManager game, SceneObject screen)
+    {
+        SceneObject sheet = Controls.SignPanel(screen, "ui/button-advert", new Vector2(760, 440)).At(0, 30);
+        Drawing? parts = Resources.Drawing("jumper/offer");
+        SceneObject tray = Controls.Element("tray", sheet, Vector2.Zero);
+        Image.Draw(tray, parts?.Sprite("tray"));
+        WatchAdItemUI offer = sheet.Add(new WatchAdItemUI
+        {
+            gameManager = game,
+            _jetPackUITransforms = [Icon("jetpack")],
+            _magnetUITransforms = [Icon("magnet")],
+            _coinsUITransforms = [Icon("coins")],
+        });
+        Controls.Call(Controls.RoundButton(sheet, "ui/button-advert", offer.OnCliCkWatchAd).At(0, -220, scale: 1.4f));
+        Controls.CloseButton(sheet, offer.Close);
+        return offer;
+
+        Transform Icon(string name)
+        {
+            Vector2 at = (parts?.Mark(name) ?? default) * 100;
+            return Image.Draw(tray, Resources.Sprite("jumper/boosters/" + name)).At(at.X, at.Y, scale: 1.3f).Transform;
+        }
+    }
+
+    static WinGameUI BuildResult(GameManager game, SceneObject screen)
+    {
+        ResultTemplate result = new(screen, new Vector2(760, 560));
+        result.Sheet.At(0, 10);
+        Drawing? parts = Resources.Drawing("jumper/win");
+        SceneObject picture = Controls.Element("picture", result.Sheet, new Vector2(600, 320)).At(0, 18);
+        Image.Draw(picture, parts?.Sprite("stage"));
+        SceneObject view = Controls.Element("view", picture, new Vector2(600, 320));
+        view.RectTransform.ClipsContent = true;
+        Vector2 middle = (parts?.Mark("rays") ?? default) * 100, feet = (parts?.Mark("pet") ?? default) * 100;
+        SceneObject rays = Controls.Element("rays", view, Vector2.Zero).At(middle.X, middle.Y);
+        Image.Draw(rays, parts?.Sprite("rays"));
+        rays.Add(new Animator(new StateMachine().State("turns", new Motion(24, loops: true).Turn("", (0, 0), (24, -360)))));
+        Image.Draw(picture, parts?.Sprite("clouds"));
+        SceneObject place = Controls.Element("place", picture, Vector2.Zero).At(feet.X, feet.Y);
+        Image.Draw(place, Resources.Sprite("jumper/blossom/flower")).At(0, 0, scale: 0.86f);
+        Image.Draw(place, Resources.Sprite("creatures/shadow/shadow"));
+        SkeletonGraphic pet = Controls.Element("pet", place, Vector2.Zero).At(0, 0, scale: 1.02f).Add(new SkeletonGraphic("creature", "animals/cat"));
+        pet.Skeleton.State.Set(0, "reactions/bodyFrontWin02", loop: true);
+        result.Counter.Transform.SetAsLast();
+        result.AddWays(("home", game.display.OnClickHome), ("next", game.display.OnClickNext));
+        return result.Sheet.Add(new WinGameUI
+        {
+            gameManager = game,
+            petSkeletonView = pet,
+            amountText = result.Amount,
+            startParticleSounds = Sounds.AllTakes("star_appear"),
+        });
+    }
+}

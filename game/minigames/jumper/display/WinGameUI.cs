@@ -1,0 +1,47 @@
+namespace Mollips.JumperV3;
+
+/// <summary>The end of a climb: the pet cheers, and what it has brought is counted.</summary>
+public sealed class WinGameUI : UserInterfaceBase
+{
+    const float TimeBetweenSounds = 1.5f;
+
+    public required GameManager gameManager;
+    public required SkeletonGraphic petSkeletonView;
+    public required Text amountText;
+    public SoundItem[] startParticleSounds = [];
+
+    Routine? particleSoundRoutine;
+
+    public override void Open()
+    {
+        amountText.Value = $"x{gameManager.GetCollectedCurrency(Currencies.Star)}";
+        base.Open();
+        gameManager.player.PlayWinReactionSound();
+        particleSoundRoutine = Run(PlayParticleSounds());
+    }
+
+    /// <summary>There is nothing to stay for.</summary>
+    public override void Close()
+    {
+        base.Close();
+        particleSoundRoutine?.Stop();
+        OnPressReturnToHome();
+    }
+
+    public void OnPressReturnToHome() => gameManager.ExitMiniGame();
+
+    protected override void Start()
+    {
+        Transform.LocalScale = new Vector3(0, 0, 1);
+        Owner.SetActive(false);
+    }
+
+    IEnumerator<Wait> PlayParticleSounds()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(TimeBetweenSounds);
+            SoundManager.PlayRandom(startParticleSounds);
+        }
+    }
+}

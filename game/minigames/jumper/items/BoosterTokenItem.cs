@@ -1,0 +1,19 @@
+namespace Mollips.JumperV3;
+
+/// <summary>A quarter of a turn of the reward wheel.</summary>
+public sealed class BoosterTokenItem : PlatformItem
+{
+    const float Worth = 0.25f;
+
+    public required SpriteRenderer icon;
+
+    public override PlatformItemType Type => PlatformItemType.BoosterToken;
+
+    protected override void Take()
+    {
+        picture.SetActive(false);
+        Game.display.VisualItemMove(icon.Sprite, icon.Transform.Position, Game.display.GetBoosterProgressBar(), Pay);
+    }
+
+    protected override void Pay() => Game.display.AddBoosterProgress(Worth);
+}

@@ -1,0 +1,88 @@
+namespace Mollips.JumperV3;
+
+/// <summary>Builds what lies on leaves: a picture that hovers over its shadow.</summary>
+static class ItemTemplates
+{
+    const float Height = 0.86f, Hover = 0.12f, ShadowHeight = 0.16f, StarSize = 1.3f, StarStep = 0.3f;
+
+    /// <summary>Many at once sound like few.</summary>
+    const float PickupSoundInterval = 0.3f;
+
+    static readonly StateMachine hovering = new StateMachine().State(
+        "hovers", new Motion(1, loops: true).Move("picture", (0, 0, 0), (0.5f, 0, Hover), (1, 0, 0)));
+
+    public static Template Star { get; } = Make("star", static (item, picture, reach) =>
+    {
+        SpriteRenderer[] stars = [.. Enumerable.Range(-1, 3).Select(i => AddPicture(picture, null, JumperOrder.Items, i * StarStep, -0.01f * i))];
+        foreach (SpriteRenderer star in stars) star.Transform.LocalScale = new Vector3(StarSize);
+        return new CurrencyItem
+        {
+            picture = picture,
+            circleCollider2D = reach,
+            currencies = stars,
+            shadows = [.. Enumerable.Range(-1, 3).Select(i => AddShadow(item, i * StarStep))],
+            collectSound = Sounds.Effect("coin_pick", PickupSoundInterval),
+        };
+    });
+
+    public static Template Booster { get; } = Make("booster", static (item, picture, reach) =>
+    {
+        AddShadow(item, 0);
+        return new BoosterItem
+        {
+            picture = picture,
+            circleCollider2D = reach,
+            border = AddPicture(picture, null, JumperOrder.Borders),
+            icon = AddPicture(picture, null, JumperOrder.Items),
+            collectSound = Sounds.Effect("coin_pick", PickupSoundInterval),
+        };
+    });
+
+    public static Template Token { get; } = Make("token", static (item, picture, reach) =>
+    {
+        AddShadow(item, 0);
+        return new BoosterTokenItem
+        {
+            picture = picture,
+            circleCollider2D = reach,
+            icon = AddPicture(picture, "token", JumperOrder.Items),
+            collectSound = Sounds.Effect("token_pick", PickupSoundInterval),
+        };
+    });
+
+    public static Template Advert { get; } = Make("advert", static (item, picture, reach) =>
+    {
+        AddShadow(item, 0);
+        AddPicture(picture, "advert.border", JumperOrder.Borders);
+        AddPicture(picture, "advert", JumperOrder.Items);
+        return new AdItem { picture = picture, circleCollider2D = reach, collectSound = Sounds.Effect("token_pick", PickupSoundInterval) };
+    });
+
+    static Template Make(string name, Func<SceneObject, SceneObject, CircleCollider2D, PlatformItem> build) => new(name, () =>
+    {
+        SceneObject item = new(name);
+        SceneObject picture = new("picture", item);
+        picture.Transform.LocalPosition = new Vector3(0, Height, 0);
+        CircleCollider2D reach = item.Add(new CircleCollider2D { Centre = new Vector2(0, Height), Radius = 0.4f, IsTrigger = true });
+        PlatformItem component = build(item, picture, reach);
+        item.Add(new Animator(hovering));
+        item.Add(component);
+        return item;
+    });
+
+    static SpriteRenderer AddShadow(SceneObject item, float x)
+    {
+        SpriteRenderer shadow = AddPicture(item, "shadow", JumperOrder.ItemShadows, x);
+        shadow.Transform.LocalPosition += new Vector3(0, ShadowHeight, 0);
+        return shadow;
+    }
+
+    /// <param name="part">None for a picture that changes.</param>
+    static SpriteRenderer AddPicture(SceneObject parent, string? part, JumperOrder order, float x = 0, float z = 0)
+    {
+        SceneObject picture = new(part ?? "icon", parent);
+        picture.Transform.LocalPosition = new Vector3(x, 0, z);
+        Sprite? sprite = part is null ? null : Resources.Sprite("jumper/items/" + part);
+        return picture.Add(new SpriteRenderer { Sprite = sprite, SortingOrder = (int)order });
+    }
+}

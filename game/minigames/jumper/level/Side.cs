@@ -1,0 +1,7 @@
+namespace Mollips.JumperV3;
+
+public enum Side
+{
+    Left,
+    Right,
+}

@@ -1,0 +1,98 @@
+namespace Mollips.JumperV3;
+
+/// <summary>Builds the leaves. They hang on a vine that runs through them, and move about it.</summary>
+static class LeafTemplates
+{
+    static readonly Vector3 vine = new(1.25f, -0.15f, 0);
+
+    static readonly StateMachine machine = MakeMachine();
+
+    public static Template Normal { get; } = Make("leaf/leaf", static (animator, feet, _) =>
+        new NormalPlatform { animator = animator, feet = feet });
+
+    public static Template Blossom { get; } = Make("blossom/leaf", static (animator, feet, _) =>
+        new FinishPlatform { animator = animator, feet = feet });
+
+    public static Template Dry { get; } = Make("leaf-dry/leaf-0", static (animator, feet, picture) => new CollapsingPlatform
+    {
+        animator = animator,
+        feet = feet,
+        spriteRenderer = picture,
+        collapse = Pictures("leaf-dry/leaf-", 5),
+        collapseTime = new Curve(new(0, 0, 1 / 0.95f, 1 / 0.95f), new(0.95f, 1, 1 / 0.95f, 1 / 0.95f)),
+        leafRattleSound = Sounds.Effect("leaf_rattle"),
+        leafBreakSound = Sounds.Effect("leaf_break"),
+    });
+
+    public static Template Shy { get; } = Make("leaf-shy/leaf-0", static (animator, feet, picture) => new CollapsingFastPlatform
+    {
+        animator = animator,
+        feet = feet,
+        spriteRenderer = picture,
+        collapse = Pictures("leaf-shy/leaf-", 4),
+        collapseTime = Curve.Through([(0, 0), (0.25f, 0.34f), (0.7f, 1)]),
+        leafDownSound = Sounds.Effect("leaf_roll"),
+        leafUpSound = Sounds.Effect("leaf_jump"),
+    });
+
+    public static Template Rolling { get; } = Make("leaf-roll/leaf", static (animator, feet, picture) => new OnOffPlatform
+    {
+        animator = animator,
+        feet = feet,
+        spriteRenderer = picture,
+        sprites = [Picture("leaf-roll/leaf"), Picture("leaf-roll/leaf.rolled")],
+        rollUpSound = Sounds.Effect("leaf_roll"),
+        rollOutSound = Sounds.Effect("leaf_roll"),
+    });
+
+    static Template Make(string first, Func<Animator, Transform, SpriteRenderer, BasePlatform> build) => new("leaf", () =>
+    {
+        SceneObject platform = new("leaf");
+        SceneObject hinge = new("hinge", platform);
+        hinge.Transform.LocalPosition = vine;
+        SceneObject leaf = new("picture", hinge);
+        leaf.Transform.LocalPosition = -vine;
+        SpriteRenderer picture = leaf.Add(new SpriteRenderer { Sprite = Picture(first), SortingOrder = (int)JumperOrder.Leaves });
+        SceneObject feet = new("feet", leaf);
+        feet.Transform.LocalPosition = new Vector3(0, BasePlatform.FeetHeight, 0);
+        BasePlatform component = build(platform.Add(new Animator(machine)), feet.Transform, picture);
+        component.jumpOnSounds = Sounds.AllTakes("leaf_jump");
+        platform.Add(component);
+        return platform;
+    });
+
+    static StateMachine MakeMachine()
+    {
+        // It gives way under a landing, swings back, stays a little lower while it carries, and springs up when somebody jumps off.
+        Motion jumpOn = new Motion(0.45f)
+            .Turn("hinge", (0, 0), (0.1f, 3), (0.3f, -0.5f), (0.45f, 0.5f))
+            .Move("hinge", (0, 0, 0), (0.1f, 0, -0.1f), (0.3f, 0, 0.01f), (0.45f, 0, -0.03f));
+        Motion jumpOff = new Motion(0.4f)
+            .Turn("hinge", (0, 0), (0.1f, -1.5f), (0.25f, 1), (0.4f, 0))
+            .Move("hinge", (0, 0, 0), (0.1f, 0, 0.05f), (0.25f, 0, -0.02f), (0.4f, 0, 0));
+        Motion breaks = new Motion(0.15f).Turn("hinge", (0, 0), (0.04f, 2), (0.08f, -2), (0.12f, 2), (0.15f, 0));
+        Motion regenerate = new Motion(0.3f).Scale("hinge", (0, 0.2f, 0.2f), (0.2f, 1.08f, 1.08f), (0.3f, 1, 1));
+        StateMachine states = new StateMachine().State("Rest");
+        AddWays(states);
+        foreach ((PlatformAction action, Motion motion) in ((PlatformAction, Motion)[])
+            [(PlatformAction.JumpOn, jumpOn), (PlatformAction.JumpOff, jumpOff), (PlatformAction.Break, breaks), (PlatformAction.Regenerate, regenerate)])
+        {
+            states.State(action.ToString(), motion);
+            AddWays(states);
+            states.To("Rest").Blend(0.1f);
+            if (action == PlatformAction.JumpOn) states.IfNot("PlayerOnPlatform");
+            else states.AtEnd();
+        }
+
+        return states;
+
+        static void AddWays(StateMachine states)
+        {
+            foreach (string action in Enum.GetNames<PlatformAction>()) states.To(action).On(action).Blend(0.03f);
+        }
+    }
+
+    static Sprite? Picture(string name) => Resources.Sprite("jumper/" + name);
+
+    static Sprite?[] Pictures(string name, int count) => [.. Enumerable.Range(0, count).Select(i => Picture(name + i))];
+}

@@ -1,0 +1,3 @@
+namespace Mollips.JumperV3;
+
+public sealed class NormalPlatform : BasePlatform;

@@ -1,0 +1,41 @@
+namespace Mollips.JumperV3;
+
+/// <summary>A leaf that rolls itself up and out again, all the time.</summary>
+public sealed class OnOffPlatform : BasePlatform
+{
+    public required SpriteRenderer spriteRenderer;
+
+    /// <summary>Rolled out, and rolled up.</summary>
+    public required Sprite?[] sprites;
+    public float interval = 2;
+    public SoundItem? rollUpSound, rollOutSound;
+
+    bool isOn = true;
+
+    public override void SetPlatformInfo(PlatformInfo newInfo)
+    {
+        base.SetPlatformInfo(newInfo);
+        isOn = true;
+        spriteRenderer.Sprite = sprites[0];
+        Run(Switch());
+    }
+
+    public override void OnJumpOnPlatform()
+    {
+        base.OnJumpOnPlatform();
+        if (!isOn) Drop();
+    }
+
+    IEnumerator<Wait> Switch()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(interval);
+            if (!Game.isGameRunning) continue;
+            isOn = !isOn;
+            spriteRenderer.Sprite = sprites[isOn ? 0 : 1];
+            SoundManager.Play(isOn ? rollOutSound : rollUpSound);
+            if (!isOn && IsCarrying) Drop();
+        }
+    }
+}

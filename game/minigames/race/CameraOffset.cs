@@ -1,0 +1,38 @@
+namespace Mollips.PetsRacing;
+
+/// <summary>Keeps the player's runner equally far from the left edge in windows of any width: wider ones show more of what is ahead.</summary>
+public sealed class CameraOffset : Component
+{
+    /// <summary>Half the width of the view in the usual window.</summary>
+    public static readonly float defaultExtents = 8.887916f;
+
+    /// <summary>There the middle of the view is so far ahead of the runner.</summary>
+    const float LookAhead = 1.9f;
+
+    VirtualCamera vCam = null!;
+    float offset, screenWidth;
+
+    public static CameraOffset? Instance { get => field == null ? null : field; private set; }
+
+    /// <summary>By how much the view is narrower than usual, on either side.</summary>
+    public float GetOffset() => offset;
+
+    public void SetUpCameraOffset()
+    {
+        screenWidth = Screen.Width;
+        offset = defaultExtents - Camera.Main!.Extents().X;
+        vCam.Framing!.Offset = new Vector3(LookAhead - offset, 0, 0);
+    }
+
+    protected override void Wake()
+    {
+        Instance = this;
+        vCam = Get<VirtualCamera>()!;
+        SetUpCameraOffset();
+    }
+
+    protected override void Update()
+    {
+        if (screenWidth != Screen.Width) SetUpCameraOffset();
+    }
+}

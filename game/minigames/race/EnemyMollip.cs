@@ -1,0 +1,173 @@
+namespace Mollips.PetsRacing;
+
+/// <summary>A rival. It looks round at fixed times and leaps onto what is faster or longer.</summary>
+public sealed class EnemyMollip : Mollip
+{
+    /// <summary>How far ahead or behind it may be, in shares of the river, and up to where the player minds.</summary>
+    const float FarAway = 0.4f, LastCatchUp = 0.6f;
+
+    /// <summary>From here on it reaches the finish by itself soon enough.</summary>
+    const float NearFinish = 0.93f;
+
+    const float WaitBeforeLeap = 1;
+
+    /// <summary>Its boat on the way to the finish.</summary>
+    public required Template handleTemplate;
+
+    /// <summary>Seconds between two looks at the neighbours, and at how far it is from the player.</summary>
+    public float decidionTime = 1, catchupCheckTime = 5;
+
+    public float catchupSpeed = 20.03f;
+
+    static readonly Hit[] hits = new Hit[16];
+
+    PlayerMollip playerMollip = null!;
+    Routine? decisionRoutine, catchUpRoutine, leapRoutine;
+    float originalSpeed;
+    bool waitsToLeap;
+
+    public RectTransform rectTransform { get; private set; } = null!;
+
+    public void CreateHandle(SceneObject parent)
+    {
+        SceneObject handle = handleTemplate.Copy(parent);
+
+        // The player's boat stays in front.
+        handle.Transform.SiblingIndex = parent.Transform.ChildCount - 2;
+        rectTransform = handle.RectTransform;
+        HandleImageGO = handle.Child("picture");
+        SetHandleSprite();
+    }
+
+    /// <summary>The player has won: it hurries to the podium.</summary>
+    public void SpeedUp()
+    {
+        if (!didFinish && IsAboard && GetProgressionNormalized() < NearFinish) currentPlatform!.SetSpeed(Platform.catchUpSpeed, catchUp: true);
+    }
+
+    /// <summary>A leap that it was about to make comes after the pause.</summary>
+    public void Pause(bool pause)
+    {
+        decisionRoutine?.Stop();
+        catchUpRoutine?.Stop();
+        leapRoutine?.Stop();
+        if (pause) return;
+        StartLoops();
+        if (waitsToLeap) leapRoutine = Run(JumpWait());
+    }
+
+    /// <summary>The player is back in the race, and so is whoever had fallen.</summary>
+    public void Restart()
+    {
+        if (!gameEnded || didFinish) return;
+        EnableLifeVest(false);
+        gameEnded = false;
+        if (IsInView) gameManager.OnMollipReachBridgeEnd(this, isPlayer: false, startLine: false);
+        else if (!TeleportToPlayer()) AttachToPlatform(levelGenerator.FindPlaceFor(this), Vector2.Zero, instant: true, JumpDirection.DOWN);
+    }
+
+    protected override void Start()
+    {
+        playerMollip = gameManager.GetPlayerMollip();
+        StartLoops();
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        animationsController.LookAt(playerMollip.Transform.Position with { Z = -1 });
+    }
+
+    protected override void OnJumpOnPlatform(Platform? oldPlatform, Platform newPlatform)
+    {
+        if (oldPlatform != null && oldPlatform!.moveSpeed == catchupSpeed) oldPlatform.SetSpeed(originalSpeed, catchUp: false);
+        originalSpeed = newPlatform.moveSpeed;
+    }
+
+    protected override void OnMollipLose() => Log.Info("ENEMY Mollip Lost");
+
+    /// <summary>How much a jump to a platform is worth: it may be faster, or nearly as fast and longer.</summary>
+    static bool IsBetter(Platform platform, Platform than, float patience) =>
+        platform.moveSpeed > than.moveSpeed
+            || (platform.moveSpeed > than.moveSpeed - patience && platform.GetSize().X > than.GetSize().X);
+
+    void StartLoops()
+    {
+        if (didFinish) return;
+        decisionRoutine = Run(MakeDecision(decidionTime));
+        catchUpRoutine = Run(CatchUp(catchupCheckTime));
+    }
+
+    IEnumerator<Wait> MakeDecision(float interval)
+    {
+        while (!didFinish)
+        {
+            yield return Wait.Seconds(interval);
+            if (gameEnded) yield break;
+            if (canJump && !isJumping && IsAboard) Decide();
+        }
+    }
+
+    /// <summary>Between two faster platforms it takes the slower one.</summary>
+    void Decide()
+    {
+        const float Patience = 0.5f, PatienceWithOne = 1.5f;
+        Platform own = currentPlatform!;
+        Platform? up = Look(JumpDirection.UP), down = Look(JumpDirection.DOWN);
+        if (up is null && down is null) return;
+        if (up is null || down is null)
+        {
+            if (IsBetter((up ?? down)!, own, PatienceWithOne)) TryJump(up is null ? JumpDirection.DOWN : JumpDirection.UP);
+            return;
+        }
+
+        float speed = own.moveSpeed, width = own.GetSize().X, slowerUp = speed - up.moveSpeed, slowerDown = speed - down.moveSpeed;
+        if ((slowerUp < 0 && slowerUp > slowerDown) || (slowerUp < Patience && width < up.GetSize().X)) TryJump(JumpDirection.UP);
+        else if ((slowerDown > slowerUp && slowerDown < 0) || (slowerDown < Patience && width < down.GetSize().X)) TryJump(JumpDirection.DOWN);
+    }
+
+    /// <summary>The platform that comes along in a neighbouring lane.</summary>
+    Platform? Look(JumpDirection direction)
+    {
+        Vector3 way = new(-1, direction == JumpDirection.UP ? 1 : -1, 0);
+        int count = Query.Ray(
+            Transform.Position, way, levelGenerator.distanceBetweenLanes + 0.2f, 1 << GameLayers.MovingPlatform, triggers: true, hits);
+        while (--count >= 0)
+        {
+            if (Platform.Of(hits[count].Collider) is { } platform && platform != currentPlatform) return platform;
+        }
+
+        return null;
+    }
+
+    IEnumerator<Wait> CatchUp(float interval)
+    {
+        while (!didFinish)
+        {
+            yield return Wait.Seconds(interval);
+            if (gameEnded) yield break;
+            float player = playerMollip.GetProgressionNormalized();
+            if (MathF.Abs(GetProgressionNormalized() - player) > FarAway && player <= LastCatchUp) TeleportToPlayer();
+        }
+    }
+
+    /// <summary>Beside the river, where the player is about to come by. From there it leaps back in.</summary>
+    /// <returns>False when there is no place for it.</returns>
+    bool TeleportToPlayer()
+    {
+        if (levelGenerator.CreateSidePlatform() is not { } stage) return false;
+        canJump = false;
+        if (IsAboard) RemoveFromPlatform();
+        Transform.Position = stage.Transform[0].Position;
+        waitsToLeap = true;
+        leapRoutine = Run(JumpWait());
+        return true;
+    }
+
+    IEnumerator<Wait> JumpWait()
+    {
+        yield return Wait.Seconds(WaitBeforeLeap);
+        waitsToLeap = false;
+        gameManager.OnMollipReachBridgeEnd(this, isPlayer: false, startLine: false);
+    }
+}

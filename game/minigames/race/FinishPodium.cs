@@ -1,0 +1,164 @@
+namespace Mollips.PetsRacing;
+
+/// <summary>Takes in those who finish: they leap ashore, run to the podium and climb onto the step of their place.</summary>
+public sealed class FinishPodium : Component
+{
+    public const int Places = 3;
+
+    const float RunSpeed = 3, RunAnimationSpeed = 2, TimeToCelebrate = 2;
+
+    /// <summary>How much nearer than the land runners are.</summary>
+    const float Near = -1;
+
+    /// <summary>For the first, second and third.</summary>
+    public required CurrencyAmount[][] winCurrencies;
+
+    public required SoundItem[] runningSounds;
+    public required SoundItem winAudioClip;
+    public required Transform[] podiumPlaces, prizePlaces;
+    public required Template prizeTemplate;
+
+    /// <summary>Shows behind the first.</summary>
+    public required SceneObject winPopUp;
+
+    public required Collider2D jumpOnPlatformCollider, jumpOnPodiumCollider;
+    public required VirtualCamera vCam;
+    public required Transform winnerPodium;
+
+    readonly List<FinishedMollip> finishedMollips = [];
+    PlayerMollip? player;
+
+    /// <summary>That of the next one to finish, from 0.</summary>
+    public int currentPlace { get; private set; }
+
+    public void OnFinish(Mollip mollip)
+    {
+        FinishedMollip record = new(mollip, currentPlace);
+        finishedMollips.Add(record);
+        if (currentPlace < Places) JumpOnFinishPlatform(record);
+        currentPlace++;
+    }
+
+    /// <summary>Looks at the player from now on, who stands before all others.</summary>
+    public void ActivateCam(bool active, PlayerMollip player)
+    {
+        vCam.Owner.SetActive(active);
+        vCam.Follow = player.Transform;
+        this.player = player;
+        foreach (FinishedMollip record in finishedMollips) StepBack(record.Mollip);
+    }
+
+    protected override void Start() => SpawnPrizes();
+
+    protected override void Update()
+    {
+        foreach (FinishedMollip record in finishedMollips)
+        {
+            if (record.IsRunning) RunToPodium(record);
+        }
+    }
+
+    static Vector2 ClosestPoint(Collider2D area, Vector3 to) =>
+        Vector2.Clamp(to.XY(), area.WorldBounds.Min.XY(), area.WorldBounds.Max.XY());
+
+    void JumpOnFinishPlatform(FinishedMollip record)
+    {
+        Mollip mollip = record.Mollip;
+        if (mollip.currentPlatform is { } platform) platform.moveSpeed /= 2;
+        mollip.RemoveFromPlatform();
+        mollip.animationsController.LookAt(Vector3.Zero);
+        if (GameManager.Instance!.debugWin)
+        {
+            mollip.Transform.Position = podiumPlaces[0].Position;
+            StartRunning(true);
+            return;
+        }
+
+        Vector2 ashore = ClosestPoint(jumpOnPlatformCollider, mollip.Transform.Position);
+        mollip.animationsController.JumpTo(ashore.At(Near), JumpLandingType.Instant, localSpace: false, StartRunning, null);
+
+        void StartRunning(bool hasLanded)
+        {
+            if (!hasLanded) return;
+            record.IsRunning = true;
+            mollip.finishPodium = this;
+            mollip.animationsController.EnableUpdate(false);
+            mollip.animationsController.SetWalkSpeed(RunAnimationSpeed, RunAnimationSpeed);
+            mollip.animationsController.UpdateWalking();
+        }
+    }
+
+    void RunToPodium(FinishedMollip record)
+    {
+        const float Close = 0.05f;
+        Transform at = record.Mollip.Transform;
+        Vector2 way = ClosestPoint(jumpOnPodiumCollider, at.Position) - at.Position.XY();
+        float left = way.Length(), step = RunSpeed * Time.Delta;
+        if (left > MathF.Max(Close, step) && !GameManager.Instance!.debugWin)
+        {
+            at.Position += (way * (step / left)).At(0);
+            return;
+        }
+
+        record.IsRunning = false;
+        record.Mollip.animationsController.SetWalkSpeed(0, 0);
+        JumpOnFinishPodium(record);
+    }
+
+    void JumpOnFinishPodium(FinishedMollip record)
+    {
+        Mollip mollip = record.Mollip;
+        Vector3 step = podiumPlaces[record.Place].Position with { Z = mollip.Transform.Position.Z };
+        mollip.animationsController.JumpTo(step, JumpLandingType.Instant, localSpace: false, Celebrate, null);
+
+        void Celebrate(bool hasLanded)
+        {
+            if (!hasLanded) return;
+            mollip.Shadow.ShowShadow(true);
+            mollip.animationsController.SetEmotion(Emotion.Positive);
+            mollip.animationsController.PlayWinAnimation(record.Place);
+            if (mollip != player)
+            {
+                StepBack(mollip);
+                return;
+            }
+
+            vCam.Follow = winnerPodium;
+            vCam.Framing!.Offset = new Vector3(0, 1.1f, 0);
+            SoundManager.Play(winAudioClip);
+            winPopUp.SetActive(record.Place == 0);
+            Run(WaitForNextButton());
+        }
+    }
+
+    void StepBack(Mollip mollip)
+    {
+        if (mollip != player) mollip.Transform.Position += new Vector3(0, 0, 0.4f);
+    }
+
+    IEnumerator<Wait> WaitForNextButton()
+    {
+        yield return Wait.Seconds(TimeToCelebrate);
+        GameManager.Instance!.winUI.Open();
+        GameManager.Instance.ReadyToLeave();
+    }
+
+    /// <summary>Lays out what can be won: places that nobody can take get nothing.</summary>
+    void SpawnPrizes()
+    {
+        const float Step = 0.7f;
+        for (int place = 0; place < winCurrencies.Length && place <= GameManager.Instance!.GetEnemyCount(); place++)
+        {
+            int count = 0;
+            foreach (CurrencyAmount prize in winCurrencies[place])
+            {
+                for (int i = 0; i < prize.amount; i++)
+                {
+                    SceneObject icon = prizeTemplate.Copy(prizePlaces[place].Position + new Vector3(Step * count++, 0, 0));
+                    icon.Transform.SetParent(Transform);
+                    icon.Get<SpriteRenderer>()!.Sprite = prize.currency.Sprite;
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,314 @@
+using Quillotar;
+using static Mollips.AnimalManager;
+
+namespace Mollips.PetsRacing;
+
+/// <summary>The race from the bridge to the podium: who runs, what is paid, and what comes next.</summary>
+public sealed partial class GameManager : BaseMinigameController
+{
+    public static readonly string completedLevelSaveData = "Pets_Racing_Completed_Levels";
+
+    /// <summary>From the player's first platform on.</summary>
+    public bool gameStarted;
+
+    public required CurrencyItem EarnCurrency;
+    public required PetsRacingUI racingUI;
+    public required BoosterController boosterController;
+    public required LevelGenerator levelGenerator;
+    public required VirtualCamera vCam;
+    public required SoundItem backgroundMusic, uiClick;
+    public required Slider progressSlider;
+    public required PetsRacingLoseUI LosePanel;
+    public required PetsRacingWinUI winUI;
+    public required Text currencyText;
+    public required Image currencyImage;
+
+    /// <summary>Covers the river until the race is set up.</summary>
+    public required SceneObject TapStartText;
+
+    /// <summary>What the player can press during the race.</summary>
+    public required List<SceneObject> HUDElements;
+
+    /// <summary>Shows the lanes.</summary>
+    public required Toggle backgroundLanesToggle;
+
+    public Action? OnLoseGameEvent;
+
+    /// <summary>Told the place, from 0.</summary>
+    public Action<int>? OnWinGameEvent;
+
+    public bool gamePaused;
+
+    /// <summary>A developer has ended the race as won.</summary>
+    public bool debugWin;
+
+    readonly List<Graphic> touched = [];
+    FinishPodium? levelFinishPodium;
+    StartLine? levelStartLine;
+    PlayerMollip playerMollip = null!;
+    bool pressedStartTap, readyToLeave, leaving, isTapOnInterface;
+    int collectedCoins, earnCurrencyAmount;
+
+    public static GameManager? Instance { get => field == null ? null : field; private set; }
+
+    /// <summary>How fast a creature runs, if it is known.</summary>
+    public static float? GetRunSpeed(string animalKey) =>
+        AnimalManager.Instance!.Data.GetValue(animalKey).animalParams.Find(static entry => entry.parameter == ANIMAL_PARAMS.SLOW_FAST)
+            is { } speed ? MathExtensions.Remap(speed.value, 1, 5, 1, 3) : null;
+
+    /// <summary>Builds the race of a level: -1 for the very first one.</summary>
+    public void SetUpGame(int level)
+    {
+        int picked = MinigameManager.Instance?.debugSelectedLevel ?? -1;
+        levelGenerator.SetCurrentLevel(picked != -1 ? picked : level);
+        levelGenerator.CreateStart(0);
+        SoundManager.Play(backgroundMusic, loop: true);
+        SoundManager.Play(levelGenerator.GetCurrentLevelData().BackgroundSoundEffects, loop: true);
+        collectedCoins = 0;
+        UpdateCoinsText();
+        EnableControls(true);
+        currencyImage.Sprite = EarnCurrency.Sprite;
+        CreatePlayer();
+        UpdateProgressBar();
+        levelGenerator.SetUpLevel();
+    }
+
+    public void StartGame()
+    {
+        racingUI.StartAnimatingButtons();
+        levelStartLine!.StartRunning();
+    }
+
+    public PlayerMollip GetPlayerMollip() => playerMollip;
+
+    public void SetFinishPodium(FinishPodium podium) => levelFinishPodium = podium;
+
+    public FinishPodium? GetPodium() => levelFinishPodium;
+
+    public void SetStartLine(StartLine line) => levelStartLine = line;
+
+    public void ActivateCam(bool active) => vCam.Owner.SetActive(active);
+
+    public void OnPickUpCoin()
+    {
+        collectedCoins++;
+        UpdateCoinsText();
+        CurrencyManager.Instance?.ChangeCurrency(EarnCurrency.name, 1, countCollected: false);
+    }
+
+    /// <summary>What the race has brought: the prize, and what lay on the way.</summary>
+    public int GetTotalEarnedCurrencyAmount() => earnCurrencyAmount + collectedCoins;
+
+    public void ChangeBoosterAmount(Boosters booster, int amount) =>
+        racingUI.UpdateBooster(booster, boosterController.ChangeBoosterAmount(booster, amount));
+
+    public void PauseGame(bool pause)
+    {
+        gamePaused = pause;
+        levelGenerator.PauseAllPlatforms(pause);
+        levelGenerator.PauseEnemies(pause);
+    }
+
+    public override void EnableControls(bool enable)
+    {
+        foreach (SceneObject element in HUDElements) element.SetActive(enable);
+    }
+
+    /// <summary>Pays for the place. Only the first one moves on to the next level.</summary>
+    public override void OnWinGame()
+    {
+        int place = playerMollip.finishedPlace;
+        levelFinishPodium!.ActivateCam(true, playerMollip);
+        List<string> rewards = [];
+        foreach (CurrencyAmount prize in levelFinishPodium.winCurrencies[place])
+        {
+            if (prize.currency.name == EarnCurrency.name) earnCurrencyAmount = prize.amount;
+            CurrencyManager.Instance?.ChangeCurrency(prize.currency.name, prize.amount, countCollected: false);
+            rewards.Add($"{prize.currency.name},{prize.amount}");
+        }
+
+        MinigameManager.Instance?.SetReceivedAward(string.Join(';', rewards));
+        if (place == 0) SaveData(levelGenerator.completedLevels);
+        OnWinGameEvent?.Invoke(place);
+    }
+
+    public override void OnLoseGame()
+    {
+        PauseGame(true);
+        EnableControls(false);
+        ShowWatchAdPopUp();
+        OnLoseGameEvent?.Invoke();
+    }
+
+    public override void ShowWatchAdPopUp() => LosePanel.Open();
+
+    public override void HideWatchAdPopUp() { }
+
+    public override void ShowAd() { }
+
+    public override void ShowGameLostPopUp() { }
+
+    public override void ShowGameWinPopUp() { }
+
+    /// <summary>On from where the runner fell, after an advert where there are any.</summary>
+    public override void PartialRestart()
+    {
+        if (!AdServices.RewardedAdsEnabled())
+        {
+            RespawnPlayer();
+            return;
+        }
+
+        if (!AdServices.ShowAd(AdLocation.KEYWORD_PURCHASE_LIVE, OnAdFinished)) return;
+        AnalyticsWrapper.Firebase_TrackAdLocationEvent("respawn_racing");
+        TouchControls.Instance?.EnableTouches(false);
+    }
+
+    /// <summary>The same level from its beginning.</summary>
+    public override void Restart()
+    {
+        if (MinigameManager.Instance is { } hub)
+        {
+            hub.SetMinigameRestart(true);
+            hub.debugSelectedLevel = levelGenerator.LevelNumber;
+        }
+
+        Reload();
+    }
+
+    public void NextLevel()
+    {
+        MinigameManager.Instance?.SetMinigameRestart(false);
+        Reload();
+    }
+
+    public override void ExitMiniGame()
+    {
+        if (leaving || SceneTransitionManager.Instance is { IsTransitionActive: true }) return;
+        SoundManager.Play(uiClick);
+        leaving = true;
+        base.ExitMiniGame();
+    }
+
+    /// <summary>From now on a tap beside the interface leads home.</summary>
+    public void ReadyToLeave() => readyToLeave = true;
+
+    /// <param name="level">From 1, as developers count.</param>
+    public void DebugLevelPlay(int level)
+    {
+        const int LastLevel = 9999;
+        MinigameManager hub = MinigameManager.Instance!;
+        hub.debugSelectedLevel = Math.Clamp(level, 1, LastLevel) - 1;
+        hub.LoadMinigame(Minigame.PetsRacing, "", didMinigameRestart: false);
+    }
+
+    protected override void Wake()
+    {
+        if (Instance is not null)
+        {
+            Owner.Destroy();
+            return;
+        }
+
+        Instance = this;
+        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete += Instance_OnSetMinigameDebugComplete;
+        TapStartText.SetActive(true);
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        TouchControls.Instance?.SetInterface(new PetsRacingTouchController());
+        int saved = LoadSavedData();
+        SetUpGame(saved == -1 ? -1 : saved + 1);
+        foreach (Boosters booster in Enum.GetValues<Boosters>()) racingUI.UpdateBooster(booster, boosterController.GetBoosterAmount(booster));
+        TapStartText.SetActive(false);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (!pressedStartTap && AdServices.state != AdServices.STATE_SHOWING_AD)
+        {
+            pressedStartTap = true;
+            StartGame();
+        }
+
+        if (readyToLeave) LeaveOnTap(Input.Pointer);
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (gameStarted) UpdateProgressBar();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete -= Instance_OnSetMinigameDebugComplete;
+    }
+
+    /// <returns>The level won last, or -1.</returns>
+    static int LoadSavedData() => SavedData.ReadInt(completedLevelSaveData, -1);
+
+    /// <summary>Nobody is ever thrown back.</summary>
+    static void SaveData(int level) => SavedData.SetInt(completedLevelSaveData, Math.Max(level, Math.Max(0, LoadSavedData())));
+
+    void CreatePlayer()
+    {
+        string key = MinigameManager.Instance?.GetTravellingMollips() is [string first, ..] ? first : HouseController.FirstAnimalKey;
+        if (AnimalManager.Instance!.GetAnimalStage(key) <= AnimalStage.Kid) key = HouseController.FirstAnimalKey;
+        string skin = AnimalManager.Instance.GetFullSkinName(key);
+        winUI.SetSkin(skin);
+        LosePanel.SetSkin(skin);
+        playerMollip = levelGenerator.CreatePlayerMollip();
+        playerMollip.animalKey = key;
+        playerMollip.SetSkin(skin);
+        playerMollip.runSpeed = GetRunSpeed(key) ?? playerMollip.runSpeed;
+        playerMollip.Transform.Position = levelStartLine!.GetPosition(1).Position + new Vector3(-5, 0, NearTheBridge);
+        playerMollip.SetLayer(OnTheBridge);
+        playerMollip.SetHandleSprite();
+        levelStartLine.SetPlayerMollip(playerMollip, 1);
+    }
+
+    void UpdateCoinsText() => currencyText.Set(collectedCoins);
+
+    /// <summary>A tap that began on a button is the button's.</summary>
+    void LeaveOnTap(PrimaryPointer pointer)
+    {
+        if (pointer.IsPressed)
+        {
+            RayCaster.FindHits(pointer.Position, touched);
+            isTapOnInterface = touched.Count > 0;
+        }
+
+        if (pointer.IsReleased && !isTapOnInterface) ExitMiniGame();
+    }
+
+    void Reload()
+    {
+        if (!leaving) leaving = Mollips.GameManager.Instance?.ChangeScene(Scenes.ActiveName) ?? false;
+    }
+
+    void OnAdFinished(bool success)
+    {
+        TouchControls.Instance?.EnableTouches(true);
+        if (success) RespawnPlayer();
+        else ExitMiniGame();
+    }
+
+    void RespawnPlayer()
+    {
+        levelGenerator.CleanupPlatforms(removeStatic: true);
+        playerMollip.Restart(levelGenerator.FindPlaceFor(playerMollip));
+        LosePanel.Close();
+        EnableControls(true);
+        PauseGame(false);
+        boosterController.OpenWheelWhenFull();
+    }
+
+    void Instance_OnSetMinigameDebugComplete()
+    {
+        debugWin = true;
+        playerMollip.FinishLevel();
+    }
+}

@@ -1,0 +1,61 @@
+namespace Mollips.PetsRacing;
+
+/// <summary>What the player presses and sees during the race.</summary>
+public sealed class PetsRacingUI : Component
+{
+    const float PulseSize = 1.07f, PulseTime = 1;
+
+    public required SceneObject buttonUp, buttonDown;
+
+    /// <summary>Lies on the runner's height: whoever taps above it leaps up, and below it down.</summary>
+    public required SceneObject clickableArea;
+
+    /// <summary>The buttons of the boosters and their numbers, by <see cref="Boosters"/>.</summary>
+    public required (SceneObject Button, Text Amount)[] boosters;
+
+    public required SoundItem visualItemCollectedToBarSound;
+
+    TweenHandle buttonUpScaling, buttonDownScaling;
+    bool buttonsClicked;
+
+    /// <summary>The two buttons of the leaps call until one of them has been pressed.</summary>
+    public void StartAnimatingButtons()
+    {
+        if (buttonsClicked) return;
+        buttonUpScaling = Tween.Scale(buttonUp.Transform, PulseSize, PulseTime).BackAndForth();
+        buttonDownScaling = Tween.Scale(buttonDown.Transform, PulseSize, PulseTime).BackAndForth();
+    }
+
+    public void ClickedMoveButton()
+    {
+        if (buttonsClicked) return;
+        buttonsClicked = true;
+        buttonUpScaling.Cancel();
+        buttonDownScaling.Cancel();
+        buttonUp.Transform.LocalScale = buttonDown.Transform.LocalScale = Vector3.One;
+    }
+
+    /// <summary>Lets a picture fly from a place in the world to where it counts.</summary>
+    public void VisualItemMove(Sprite? sprite, Vector3 fromPos, Transform toPos, Action? onComplete) =>
+        FlyingIcon.Fly(Owner, sprite?.Centred, fromPos.XY(), toPos, onComplete, visualItemCollectedToBarSound);
+
+    public Transform GetBoosterUIElementPos(Boosters kind) => boosters[(int)kind].Button.Transform;
+
+    /// <summary>A booster that the player does not have is not shown.</summary>
+    public void UpdateBooster(Boosters kind, int amount)
+    {
+        (SceneObject button, Text number) = boosters[(int)kind];
+        button.SetActive(amount > 0);
+        number.Set(amount);
+    }
+
+    /// <summary>Four tokens have earned a spin of the wheel.</summary>
+    public void OpenBoosterRewardUI() { }
+
+    protected override void Update()
+    {
+        if (GameManager.Instance?.GetPlayerMollip() is not { } player) return;
+        Transform area = clickableArea.Transform;
+        area.Position = area.Position with { Y = player.Transform.Position.Y };
+    }
+}

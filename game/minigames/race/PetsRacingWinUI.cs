@@ -1,0 +1,41 @@
+namespace Mollips.PetsRacing;
+
+/// <summary>Opens after the race: what it has brought, the way home, and the next level.</summary>
+public sealed class PetsRacingWinUI : RaceWindow
+{
+    const float TimeBetweenSounds = 1.5f;
+
+    public required Text amountText;
+
+    /// <summary>Each comes with a burst of glitter beside the window.</summary>
+    public required SoundItem[] startParticleSounds;
+
+    Routine? particleSoundRoutine;
+
+    public override void Open()
+    {
+        amountText.Value = "x" + GameManager.Instance!.GetTotalEarnedCurrencyAmount();
+        base.Open();
+        particleSoundRoutine ??= Run(PlayParticleSounds());
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        particleSoundRoutine?.Stop();
+        GameManager.Instance!.ExitMiniGame();
+    }
+
+    public void OnPressReturnToHome() => GameManager.Instance!.ExitMiniGame();
+
+    public void OnPressNextLevel() => GameManager.Instance!.NextLevel();
+
+    IEnumerator<Wait> PlayParticleSounds()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(TimeBetweenSounds);
+            SoundManager.PlayRandom(startParticleSounds);
+        }
+    }
+}

@@ -1,0 +1,188 @@
+namespace Mollips.PetsRacing;
+
+/// <summary>
+/// A floating thing on which runners stand in a queue. It drifts along its lane, and those that bump into each other change speeds, so that
+/// nobody is overrun.
+/// </summary>
+public sealed class Platform : Component
+{
+    public const string Tag = "DynamicPlatform", LifeVestTag = "PetsRacingLifeVest";
+
+    /// <summary>Its speed while it carries a rival to the finish after the race.</summary>
+    public const float catchUpSpeed = 20;
+
+    /// <summary>Nothing but what has been stopped drifts slower than this after a bump.</summary>
+    public const float SlowestSpeed = 0.3f;
+
+    /// <summary>Taken from the platform behind in every step in which two touch.</summary>
+    const float Brake = 0.008f;
+
+    /// <summary>How it rides the waves, and how deep it goes under somebody who lands.</summary>
+    const float WaveHeight = 0.03f, WaveTime = 1.6f, Dip = 0.16f, DipTime = 0.55f;
+
+    public SceneObject? itemOnPlatform;
+    public float moveSpeed;
+
+    /// <summary>How high runners stand above its middle.</summary>
+    public required float offset;
+
+    public bool isMoving;
+
+    /// <summary>It has been stopped for good, and stops whatever touches it.</summary>
+    public bool isStatic;
+
+    /// <summary>Somebody is on the way to it.</summary>
+    public bool dontDestroy;
+
+    public readonly List<Mollip> mollips = [];
+    public bool finishedLevel;
+    public required SoundItem[] jumpOnSounds, runningSounds, hitSounds;
+
+    /// <summary>The body that meets others, and the floor on which runners land.</summary>
+    public required BoxCollider platformCollider, walkableCollider;
+
+    /// <summary>Its waves stay where they are while it goes up and down.</summary>
+    public required SpriteRenderer wake, body;
+
+    public int lane;
+    public bool catchingUp;
+
+    LevelGenerator levelGenerator = null!;
+    Platform? switched;
+    Vector2 walkableExtents;
+    float waterLine, wave, landed = DipTime;
+
+    public bool isMollipOn => mollips.Count > 0;
+
+    /// <summary>Where its floor is in the world.</summary>
+    public Bounds WalkableBounds => walkableCollider.WorldBounds;
+
+    /// <summary>The platform above a collider that a query has found.</summary>
+    public static Platform? Of(Collider collider) => collider.Owner.GetInParents<Platform>();
+
+    public void SetSpeed(float speed, bool catchUp)
+    {
+        moveSpeed = speed;
+        catchingUp = catchUp;
+    }
+
+    public int GetLayer() => body.SortingOrder;
+
+    public void SetLayer(int layer) => wake.SortingOrder = body.SortingOrder = layer;
+
+    public Vector2 GetExtents() => platformCollider.Size.XY() / 2;
+
+    public Vector2 GetWalkableExtents() => walkableExtents;
+
+    public Vector2 GetSize() => platformCollider.Size.XY();
+
+    public int AttachedIndex(Mollip mollip) => mollips.IndexOf(mollip);
+
+    /// <summary>Where the runner with this number in the queue stops: as far forward as there is room.</summary>
+    public float GetStop(int index) => MathF.Max(walkableExtents.X - (Mollip.Width * (index + 2)), -walkableExtents.X);
+
+    /// <summary>Those who stay close up when somebody leaves.</summary>
+    public void OnMollipAttached(bool attach, Mollip mollip)
+    {
+        if (attach)
+        {
+            mollips.Add(mollip);
+            if (mollip is PlayerMollip) SoundManager.PlayRandom(jumpOnSounds);
+            return;
+        }
+
+        mollips.Remove(mollip);
+        foreach (Mollip other in mollips) other.SetAtTheEnd(false);
+    }
+
+    /// <summary>Somebody has come down on it.</summary>
+    public void TakeWeight(Vector3 feet)
+    {
+        landed = 0;
+        Splash.Ripple(body.Transform.Position with { X = feet.X }, GetSize().X, GetLayer());
+    }
+
+    /// <summary>Two platforms of a lane have met. The other one is told as well.</summary>
+    public void HitPlatform(Platform other)
+    {
+        if (isStatic || other.isStatic) moveSpeed = other.moveSpeed = 0;
+        else if (!isMollipOn || !finishedLevel) SwitchSpeed(other);
+    }
+
+    protected override void Wake()
+    {
+        walkableExtents = walkableCollider.Size.XY() / 2;
+        levelGenerator = LevelGenerator.Instance!;
+        waterLine = Transform.Position.Y;
+        wave = Chance.Range(0, MathF.Tau);
+    }
+
+    protected override void Update()
+    {
+        wave += Time.Delta * MathF.Tau / WaveTime;
+        landed += Time.Delta;
+        float lift = WaveHeight * MathF.Sin(wave);
+        if (landed < DipTime) lift -= Dip * MathF.Sin(MathF.Tau * landed / DipTime) * MathF.Exp(-4 * landed / DipTime);
+        Vector3 place = Transform.Position with { Y = waterLine + lift };
+        if (isMoving) place.X += Time.Delta * moveSpeed;
+        Transform.Position = place;
+        wake.Transform.LocalPosition = wake.Transform.LocalPosition with { Y = -lift };
+        if (place.X + (2 * walkableExtents.X) >= levelGenerator.levelLength) finishedLevel = true;
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.Owner.Tag == LifeVestTag)
+        {
+            moveSpeed = 0;
+            isStatic = true;
+        }
+        else if (Met(other) is { } platform)
+        {
+            HitPlatform(platform);
+            SoundManager.PlayRandom(hitSounds);
+        }
+    }
+
+    /// <summary>Takes two that overlap apart, little by little.</summary>
+    protected override void OnTriggerStay(Collider other)
+    {
+        if (!isMoving || Met(other) is not { } platform || isStatic || platform.isStatic) return;
+        (Platform behind, Platform ahead) = IsBehind(platform) ? (this, platform) : (platform, this);
+        bool pushes = levelGenerator.IsPlayerPaddling(this) || levelGenerator.IsPlayerPaddling(platform);
+        if (pushes || behind.moveSpeed - Brake < SlowestSpeed) ahead.moveSpeed += Brake;
+        else behind.moveSpeed -= Brake;
+    }
+
+    static Platform? Met(Collider other) => other.Owner.Tag == Tag ? other.Owner.Get<Platform>() : null;
+
+    bool IsBehind(Platform other) => Transform.Position.X < other.Transform.Position.X;
+
+    void SwitchSpeed(Platform other)
+    {
+        if (levelGenerator.IsPlayerPaddlingIn(lane))
+        {
+            if (!IsBehind(other)) return;
+            other.SetSpeed(moveSpeed * 1.1f, catchUp: false);
+            (switched, other.switched) = (other, this);
+            return;
+        }
+
+        if (switched != other)
+        {
+            if (catchingUp) SetSpeed(MathF.Max(other.moveSpeed - 1, SlowestSpeed), catchUp: false);
+            else if (other.catchingUp) other.SetSpeed(MathF.Max(moveSpeed - 1, SlowestSpeed), catchUp: false);
+            (switched, other.switched) = (other, this);
+            (moveSpeed, other.moveSpeed) = (other.moveSpeed, moveSpeed);
+            (Platform behind, Platform ahead) = IsBehind(other) ? (this, other) : (other, this);
+            if (behind.moveSpeed > ahead.moveSpeed)
+            {
+                Log.Warning("super change ?");
+                (behind.moveSpeed, ahead.moveSpeed) = (MathF.Max(ahead.moveSpeed - 0.5f, SlowestSpeed), behind.moveSpeed + 0.5f);
+            }
+        }
+
+        if (catchingUp) moveSpeed = catchUpSpeed;
+        if (other.catchingUp) other.moveSpeed = catchUpSpeed;
+    }
+}

@@ -1,0 +1,104 @@
+namespace Mollips.PetsRacing;
+
+/// <summary>The player's runner. Buttons, swipes and arrow keys make it leap.</summary>
+public sealed class PlayerMollip : Mollip
+{
+    /// <summary>How many screen points make a swipe.</summary>
+    const float SwipeLength = 60;
+
+    /// <summary>Seconds that it waits at the end of its platform before the platform slows down, so that others can catch up.</summary>
+    public float timeToHelp = 5;
+
+    const float HelpfulBrake = 0.4f;
+
+    float jumpTimer;
+    Vector2 startPosition;
+    JumpDirection buttonRegisteredJump = JumpDirection.NONE, swipeRegisteredJump = JumpDirection.NONE;
+
+    public void OnPressButton(JumpDirection direction)
+    {
+        if (!canJump || isJumping) return;
+        gameManager.racingUI.ClickedMoveButton();
+        if (gameEnded) return;
+        jumpTimer = 0;
+        buttonRegisteredJump = direction;
+    }
+
+    /// <summary>Out of the water again.</summary>
+    public void Restart(Platform platform)
+    {
+        EnableLifeVest(false);
+        gameEnded = false;
+        animationsController.SetEmotion(Emotion.Positive);
+        Shadow.ShowShadow(true);
+        AttachToPlatform(platform, new Vector2(0, platform.offset), instant: true, JumpDirection.DOWN);
+        gameManager.RespawnEnemies();
+    }
+
+    public void OnPickUpCoin() => gameManager.OnPickUpCoin();
+
+    protected override void Wake()
+    {
+        base.Wake();
+        HandleImageGO = SceneObject.Find("HandlePlayer");
+        Bind("UpArrow", JumpDirection.UP);
+        Bind("UpClickableArea", JumpDirection.UP);
+        Bind("DownArrow", JumpDirection.DOWN);
+        Bind("DownClickableArea", JumpDirection.DOWN);
+        gameManager.vCam.Follow = Transform;
+    }
+
+    protected override void Start() => animationsController.SetEmotion(Emotion.Positive);
+
+    protected override void Update()
+    {
+        base.Update();
+        if (gameEnded) return;
+        Help();
+        if (canJump) ReadSwipe(Input.Pointer);
+        animationsController.LookAt(Transform.Position + new Vector3(3, 0, 0));
+    }
+
+    protected override void LateUpdate()
+    {
+        JumpDirection direction = swipeRegisteredJump != JumpDirection.NONE ? swipeRegisteredJump : buttonRegisteredJump;
+        swipeRegisteredJump = buttonRegisteredJump = JumpDirection.NONE;
+        if (direction != JumpDirection.NONE) TryJump(direction);
+        if (Input.IsPressed(Key.Up)) OnPressButton(JumpDirection.UP);
+        else if (Input.IsPressed(Key.Down)) OnPressButton(JumpDirection.DOWN);
+    }
+
+    protected override void OnMollipLose()
+    {
+        Log.Info("PLAYER Mollip Lost");
+        gameManager.OnLoseGame();
+    }
+
+    protected override void OnMollipWin()
+    {
+        base.OnMollipWin();
+        gameManager.EndGame(win: true);
+        levelGenerator.SpeedUpEnemies();
+    }
+
+    void Bind(string button, JumpDirection direction) =>
+        SceneObject.Find(button)!.Get<Button>()!.Clicked += () => OnPressButton(direction);
+
+    void Help()
+    {
+        if (!gameManager.gameStarted || gameManager.gamePaused || !IsAboard || !IsAtTheEndOfPlatform()) return;
+        jumpTimer += Time.Delta;
+        if (jumpTimer < timeToHelp) return;
+        jumpTimer = 0;
+        currentPlatform!.moveSpeed = MathF.Max(0, currentPlatform.moveSpeed - HelpfulBrake);
+    }
+
+    void ReadSwipe(PrimaryPointer pointer)
+    {
+        if (pointer.IsPressed) startPosition = pointer.Position;
+        if (!pointer.IsReleased || isJumping) return;
+        float way = pointer.Position.Y - startPosition.Y;
+        if (way > SwipeLength) swipeRegisteredJump = JumpDirection.UP;
+        else if (way < -SwipeLength) swipeRegisteredJump = JumpDirection.DOWN;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Mollips.PetsRacing;
+
+/// <summary>The player's runner takes a paddle and drives its platform, which pushes what is in its way.</summary>
+public sealed class RacingPaddleBooster : Component, IRacingBooster
+{
+    public const float INITIAL_SPEEDUP_TIME = 0.75f, BOOSTER_TIME_LIMIT = 5;
+
+    /// <summary>Units a second that paddling is worth at least, however fast the platform was.</summary>
+    const float LeastGain = 2;
+
+    public required SoundItem activationSFX, endSFX;
+    public required SoundItem[] paddlingSFX;
+
+    SoundObject? paddlingSO;
+    Platform? platform;
+    bool isActive;
+    float activeTimer, firstSpeed, lastSpeed;
+
+    public bool IsBoosterActive() => isActive;
+
+    public bool Use()
+    {
+        GameManager game = GameManager.Instance!;
+        PlayerMollip player = game.GetPlayerMollip();
+        if (player.isJumping || player.gameEnded || player.currentPlatform is not { } own) return false;
+        isActive = true;
+        activeTimer = BOOSTER_TIME_LIMIT;
+        platform = own;
+        firstSpeed = own.moveSpeed;
+        lastSpeed = MathF.Max(game.levelGenerator.GetCurrentLevelData().platformSpeed.Y + 1, firstSpeed + LeastGain);
+        SoundManager.Play(activationSFX);
+        return true;
+    }
+
+    public void Disable() => isActive = false;
+
+    public void Expire()
+    {
+        Disable();
+        SoundManager.Play(endSFX);
+    }
+
+    protected override void Start() => GameManager.Instance!.boosterController.RegisterBooster(Boosters.Paddle, this);
+
+    protected override void Update()
+    {
+        if (!isActive || GameManager.Instance!.gamePaused) return;
+        activeTimer -= Time.Delta;
+        if (activeTimer < 0)
+        {
+            Expire();
+            return;
+        }
+
+        if (paddlingSO == null) paddlingSO = SoundManager.PlayRandom(paddlingSFX);
+        float time = BOOSTER_TIME_LIMIT - activeTimer;
+        if (time < INITIAL_SPEEDUP_TIME) platform!.SetSpeed(float.Lerp(firstSpeed, lastSpeed, time / INITIAL_SPEEDUP_TIME), catchUp: false);
+    }
+}

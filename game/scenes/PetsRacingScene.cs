@@ -1,0 +1,85 @@
+using Mollips.PetsRacing;
+
+namespace Mollips;
+
+/// <summary>The race on the river behind the garden gate.</summary>
+static class PetsRacingScene
+{
+    const float ViewHeight = 5;
+
+    public static void Build()
+    {
+        (SceneObject screen, Camera camera) = MinigameScene.Build(ViewHeight);
+        camera.Owner.Add(new CameraBrain { BlendSeconds = 1 });
+        VirtualCamera view = AddView(camera.Transform.Position);
+        RaceScreenTemplate hud = new(screen);
+        BoosterController boosters = AddBoosters(hud.Tokens);
+        new SceneObject("race").Add(new PetsRacing.GameManager
+        {
+            minigameType = Minigame.PetsRacing,
+            EarnCurrency = new CurrencyItem(Currencies.Star),
+            racingUI = hud.Buttons,
+            boosterController = boosters,
+            levelGenerator = AddRiver(view),
+            vCam = view,
+            backgroundMusic = Sounds.Music("music_game"),
+            uiClick = Sounds.Effect("ui_button"),
+            progressSlider = hud.Way,
+            LosePanel = RaceWindowTemplate.BuildLose(screen),
+            winUI = RaceWindowTemplate.BuildWin(screen),
+            currencyText = hud.Stars,
+            currencyImage = hud.Star,
+            TapStartText = hud.Sign,
+            HUDElements = [hud.Hud],
+            backgroundLanesToggle = Off(),
+        });
+    }
+
+    static VirtualCamera AddView(Vector3 from)
+    {
+        SceneObject eye = new("view");
+        eye.Transform.Position = from;
+        VirtualCamera view = eye.Add(new VirtualCamera { Size = ViewHeight, Framing = new Framing { Damping = 0.6f }, Confiner = new Confiner() });
+        eye.Add<CameraOffset>();
+        return view;
+    }
+
+    static LevelGenerator AddRiver(VirtualCamera view)
+    {
+        SceneObject river = new("river");
+        river.Transform.Position = new Vector3(0, -2, 0);
+        return river.Add(new LevelGenerator
+        {
+            startingLevelData = RaceLevels.Starting,
+            repeatingLevelData = RaceLevels.Repeating,
+            playerMollipTemplate = RunnerTemplates.Player,
+            enemyMollipTemplate = RunnerTemplates.Rival,
+            backgroundLaneTemplate = RiverTemplates.Lane,
+            vCam = view,
+            platformBatchSize = 10,
+            platformGeneratedOn = (0, 10),
+        });
+    }
+
+    static BoosterController AddBoosters(Image tokens)
+    {
+        SceneObject holder = new("boosters");
+        holder.Add(new RacingPaddleBooster
+        {
+            activationSFX = Sounds.Effect("game_ready"),
+            paddlingSFX = Sounds.AllTakes("water_paddle"),
+            endSFX = Sounds.Effect("ui_remove"),
+        });
+        holder.Add(new RacingSpringBooster { template = RiverTemplates.Spring, activationSFX = Sounds.Effect("item_appear") });
+        holder.Add(new RacingCoinGeneratorBooster { activationSFX = Sounds.Effect("star_appear") });
+        return holder.Add(new BoosterController
+        {
+            boosterTokenTemplate = RiverTemplates.Token,
+            boosterFillImage = tokens,
+            tokenSpawnChance = 0.05f,
+        });
+    }
+
+    /// <summary>The lanes show only to developers who switch this on.</summary>
+    static Toggle Off() => new SceneObject("lanes").Add(new Toggle { IsOn = false });
+}

@@ -1,0 +1,43 @@
+using Quillotar;
+
+namespace Mollips.Showroom;
+
+/// <summary>
+/// A piece of furniture and who uses it, one after the other. Another piece, its uses and creatures can be named in the saved value
+/// "Showroom_Use": <c>bed/ActivateSleep bunny/ActivateJump owl/ActivateSleep mouse-kid</c>.
+/// </summary>
+static class UseShowroom
+{
+    const string Example = "armchair/ActivateSleep mouse-kid/ActivateSwing bunny";
+
+    const float Middle = -46;
+
+    public static void Build()
+    {
+        Playground.BuildRooms();
+        string[] wanted = SavedData.GetString("Showroom_Use", Example)!.Split('/');
+        HousePlan.Piece piece = Array.Find(HousePlan.Furniture, piece => piece.Drawing == wanted[0]);
+        ItemBase item = HouseScene.Place(piece with { X = Middle });
+        item.Owner.Add(new Director(item, [.. wanted.Skip(1).Select(static use => (use.Split(" ")[0], use.Split(" ")[1]))]));
+    }
+
+    sealed class Director(ItemBase item, (string Use, string Creature)[] cast) : Component
+    {
+        protected override void Start() => Run(Direct());
+
+        IEnumerator<Wait> Direct()
+        {
+            // The house wakes before anybody moves in.
+            yield return Wait.NextFrame;
+            for (int i = 0; i < cast.Length; i++)
+            {
+                string key = cast[i].Creature.Split('-')[0];
+                AnimalManager.AnimalStage stage = key == cast[i].Creature ? AnimalManager.AnimalStage.Adult : AnimalManager.AnimalStage.Kid;
+                GrownAnimal animal = Playground.AddCreature(key, "", stage, Middle - 2 + (i * 4), item.Transform.Position.Z - 2.5f);
+                animal.SwapSkin(AnimalManager.Instance!.GetFullSkinName(key));
+                animal.animalAI.SelectAction(item.Owner.GetAll<ObjectOfInterest>().Find(use => use.action!.Method.Name == cast[i].Use));
+                yield return Wait.Seconds(2);
+            }
+        }
+    }
+}

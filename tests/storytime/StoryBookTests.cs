@@ -7,19 +7,21 @@ public sealed class StoryBookTests : FreshKit
     [Fact]
     public void Every_word_has_a_node_that_takes_what_may_follow()
     {
-        Assert.All(new ScriptWords(Resources.Text("stories/words")!).All, static word =>
+        ScriptWords words = new(Resources.Text("stories/words")!);
+        Assert.All(words.All.GroupBy(static word => word.Node), static sameNode =>
         {
-            Node node = StoryActions.MakeNode(word.Node);
-            foreach (ScriptWord.Detail detail in word.Details)
+            Node node = StoryActions.MakeNode(sameNode.Key);
+            List<ScriptWord.Detail> details = [.. sameNode.SelectMany(static word => word.Details)];
+            foreach (ScriptWord.Detail detail in details)
             {
                 if (detail.Kind == "result") node.Port<ValueOutput>(detail.Port);
                 else node.Port<ValueInput>(detail.Port);
             }
 
-            // A value that nobody can name would leave the node useless.
+            // A value that nobody can name would be of no use.
             Assert.All(
                 node.Ports.OfType<ValueInput>().Where(static input => input.Key != "ProgressRequired"),
-                input => Assert.Contains(word.Details, detail => detail.Port == input.Key));
+                input => Assert.Contains(details, detail => detail.Port == input.Key));
         });
     }
 

@@ -27,7 +27,6 @@ static class StoryShowroom
             SavedData.SetInt("Unlocked_Animal_" + creature, (int)StoryTimeManager.GetAnimalStage(need.value));
         }
 
-        catalogue.Enable();
         HouseScene.Build();
         new SceneObject("curtain").Add(new Opener { Story = key });
     }

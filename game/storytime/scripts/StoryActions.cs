@@ -179,6 +179,7 @@ public sealed class StoryActions
         "sound" => Always(Sounds.Effect(text)),
         "music" => Always(Sounds.StoryMusic(text)),
         "emoticon" => Always(new EmoticonItem(text)),
+        "placed" => Always(new UnlockableItemReference(text)),
         "track" => Always(Choose<AnimationTrack>(line, text)),
         "side" => Always(Choose<Direction>(line, text)),
         "ending" => Always(Choose<SoundStopType>(line, text)),

@@ -234,5 +234,5 @@ dark
   +0.45  sound      water_drip
   +0.9   sound      pet_giggle
 
-38.125 endThe iris closes.
+38.125 end The iris closes.
          A          place -97.6 -3.2

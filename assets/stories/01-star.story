@@ -4,6 +4,7 @@
 
 story    1 Star
 cast     A cat adult
+price    1 reward
 sign     -50.6 -5
 rewards  -52 -3
 gives    3 star

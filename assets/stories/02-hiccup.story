@@ -5,6 +5,7 @@
 story    2 Hiccup
 cast     A any adult
 after    1 Star
+price    1 reward
 sign     -27.4 -5.8
 rewards  -25 -4
 gives    3 star

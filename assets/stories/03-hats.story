@@ -5,6 +5,7 @@
 story    3 Hats
 cast     A any adult, B any adult
 after    2 Hiccup
+price    1 reward
 sign     -12.4 -5.8
 rewards  -9 -4.6
 gives    3 star

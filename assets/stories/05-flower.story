@@ -6,6 +6,7 @@
 story    5 Flower
 cast     A any adult, B any adult
 after    4 Blanket
+price    1 reward
 sign     -75.4 -5.9
 rewards  -74 -3.6
 gives    3 star

@@ -6,6 +6,7 @@
 story    6 Sun spot
 cast     A any adult, B any adult
 after    5 Flower
+price    1 reward
 sign     -82.4 -5.2
 rewards  -78 -4
 gives    3 star

@@ -5,6 +5,7 @@
 story    7 Balls
 cast     A any adult, B any adult
 after    6 Sun spot
+price    1 reward
 sign     -1.4 -6.2
 rewards  -6 -4.4
 gives    3 star

@@ -5,6 +5,7 @@
 story    8 Drops
 cast     A any adult, B any adult
 after    7 Balls
+price    1 reward
 sign     -98.4 -5.4
 rewards  -94 -3.8
 gives    3 star

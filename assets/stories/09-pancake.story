@@ -5,7 +5,9 @@
 
 story    9 Pancake
 cast     A any adult, B any adult
+adults   3
 after    3 Hats
+price    1 reward
 sign     -28.4 -6
 rewards  -25 -4
 gives    3 star

@@ -5,7 +5,9 @@
 
 story    10 Ship
 cast     A any adult, B any adult
+adults   7
 after    7 Balls
+price    1 reward
 sign     13.4 -5.9
 rewards  14.4 -3.6
 gives    3 star

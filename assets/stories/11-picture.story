@@ -5,8 +5,9 @@
 
 story    11 Picture
 cast     A any adult, B any adult
+adults   4
 after    5 Flower
-price    drawing
+price    1 reward, drawing
 sign     -57.6 -6
 rewards  -57 -3
 gives    3 star

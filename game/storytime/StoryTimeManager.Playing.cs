@@ -44,7 +44,7 @@ public sealed partial class StoryTimeManager
     public void InitStoryTime(string stKey, StoryTimeScriptableObject? story, bool isTest)
     {
         if (isStoryTimePlaying) return;
-        SceneTransitionManager.Instance?.AnimateTransition(true);
+        if (SceneTransitionManager.Instance is { State: not TransitionState.AnimateOutDone } screen) screen.AnimateTransition(true);
         story ??= Manager.GetStoryTime(stKey);
         if (story is null)
         {

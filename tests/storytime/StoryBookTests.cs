@@ -50,6 +50,9 @@ public sealed class StoryBookTests : FreshKit
         Assert.Equal([new(StoryTimeRequirementType.StoryTime, "2 Hiccup"), anybody, anybody], hats.requirements);
         Assert.Equal((3, "star", 1), (hats.reward.Length, hats.reward[0].currency.name, hats.reward[0].amount));
         Assert.Equal(HouseController.GetFloorYFromZStatic(hats.hintPos.Z), hats.hintPos.Y, 0.001f);
-        Assert.Equal([new(StoryTimePriceRequirementType.CraftedItem, "0")], book.GetStoryTime("11 Picture")!.price);
+        Assert.Equal(
+            [new(StoryTimePriceRequirementType.Currency, "reward/1"), new(StoryTimePriceRequirementType.CraftedItem, "0")],
+            book.GetStoryTime("11 Picture")!.price);
+        Assert.Equal(12, book.GetStoryTime("13 Night light")!.requirements.Count(need => need == anybody));
     }
 }

@@ -181,6 +181,7 @@ public sealed class StoryVisitTests : FirstDay
         AssertHouseIsBack(key);
         Assert.Equal(things, ThingsOfStories());
         Assert.Contains(key, Stories.FinishedStoryTimes);
+        Assert.Equal(key, ItemManager.Instance!.activeStickerBoxList[^1].GetSticker().key);
         Assert.False(room is { isActive: false });
     }
 

@@ -69,8 +69,24 @@ sealed unsafe class CardTextures
     {
         if (texture is null || !Liveness.IsAlive(texture)) return none;
         if (texture.Page >= 0) return pages;
+        if (texture.IsPainted) return TakePaint(texture);
         Finish(IndexOf(texture));
         return texture.Handle is uint name ? name : none;
+    }
+
+    /// <summary>Sends what code has painted since the last frame.</summary>
+    uint TakePaint(Texture texture)
+    {
+        uint name = MakeRoom(texture);
+        PixelArea fresh = texture.Fresh;
+        if (fresh.IsEmpty || texture.Bitmap is not { } paint) return name;
+        texture.Fresh = default;
+        gl.BindTexture(TextureTarget.Texture2DArray, name);
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, texture.Width);
+        gl.TexSubImage3D<uint>(TextureTarget.Texture2DArray, 0, fresh.Left, fresh.Bottom, 0, (uint)fresh.Width, (uint)fresh.Height, 1,
+            PixelFormat.Rgba, PixelType.UnsignedByte, paint.Pixels[((fresh.Bottom * texture.Width) + fresh.Left)..]);
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
+        return name;
     }
 
     int IndexOf(Texture texture)
@@ -148,7 +164,7 @@ sealed unsafe class CardTextures
     uint MakeRoom(Texture texture)
     {
         if (texture.Handle is uint name) return name;
-        int levels = texture.LevelCount > 1 ? texture.LevelCount : 1 + BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height));
+        int levels = texture.LevelCount > 1 || texture.IsPainted ? texture.LevelCount : 1 + BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height));
         name = Create(texture.Width, texture.Height, 1, levels, texture.Repeats);
         texture.Handle = name;
         own.Add(texture);

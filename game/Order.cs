@@ -22,6 +22,7 @@ public static class Order
         OrderTable.Set<UIManager>(wake: -60);
         OrderTable.Set<AnimalManager>(wake: -50);
         OrderTable.Set<CurrencyManager>(wake: -50);
+        OrderTable.Set<CraftedItemsManager>(wake: -50);
         OrderTable.Set<MinigameManager>(wake: -50);
 
         // Every scene.
@@ -39,6 +40,7 @@ public static class Order
         OrderTable.Set<MPMManager>(wake: -20);
         OrderTable.Set<EggBox>(start: 5);
         OrderTable.Set<DoorLoadMinigame>(start: 20);
+        OrderTable.Set<HouseDrawingsController>(start: 20);
         OrderTable.Set<HintManager>(wake: -20);
         OrderTable.Set<CameraController>(wake: -20, start: -30);
         OrderTable.Set<StoryTimeManager>(start: -20);

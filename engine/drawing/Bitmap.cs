@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using StbImageSharp;
 using StbImageWriteSharp;
@@ -101,15 +100,26 @@ public sealed class Bitmap(int width, int height)
     {
         texture ??= new Texture(width, height) { Bitmap = this };
         byte[] levels = new byte[pixels.Length * 4];
-        for (int i = 0; i < pixels.Length; i++)
-        {
-            Vector4 colour = Unpack(pixels[i]);
-            uint multiplied = Pack((colour * (colour.W / 255)) with { W = colour.W });
-            BinaryPrimitives.WriteUInt32LittleEndian(levels.AsSpan(i * 4), multiplied);
-        }
-
+        MultiplyInto(MemoryMarshal.Cast<byte, uint>(levels.AsSpan()));
         texture.Levels = levels;
         return texture;
+    }
+
+    /// <summary>Writes the pixels as textures hold them: multiplied by alpha.</summary>
+    internal void MultiplyInto(Span<uint> target)
+    {
+        const uint Opaque = 0xFF000000;
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            uint pixel = pixels[i];
+            if (pixel < Opaque)
+            {
+                Vector4 colour = Unpack(pixel);
+                pixel = Pack((colour * (colour.W / 255)) with { W = colour.W });
+            }
+
+            target[i] = pixel;
+        }
     }
 
     Colour Near(int x, int y) => this[Math.Clamp(x, 0, width - 1), Math.Clamp(y, 0, height - 1)];
@@ -125,9 +135,10 @@ public sealed class Bitmap(int width, int height)
         }
     }
 
-    static Vector4 Unpack(uint pixel) => new(pixel & 255, (pixel >> 8) & 255, (pixel >> 16) & 255, pixel >> 24);
+    /// <summary>Red, green, blue and alpha from 0 to 255.</summary>
+    internal static Vector4 Unpack(uint pixel) => new(pixel & 255, (pixel >> 8) & 255, (pixel >> 16) & 255, pixel >> 24);
 
-    static uint Pack(Vector4 colour)
+    internal static uint Pack(Vector4 colour)
     {
         Vector4 rounded = Vector4.Clamp(colour, Vector4.Zero, new Vector4(255)) + new Vector4(0.5f);
         return (uint)rounded.X | ((uint)rounded.Y << 8) | ((uint)rounded.Z << 16) | ((uint)rounded.W << 24);

@@ -27,6 +27,9 @@ public sealed class DrawList
 
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches);
 
+    /// <summary>Of the quads that came last.</summary>
+    internal Texture? LastTexture => texture;
+
     /// <summary>Only quads inside this part of the window show: shares from 0 to 1, lower left first.</summary>
     public Rect? Clip
     {

@@ -53,6 +53,15 @@ public sealed class Texture(int width, int height) : Destroyable
     /// <summary>The pixels it was made from, where code did that and may still want to change or save them.</summary>
     public Bitmap? Bitmap { get; set; }
 
+    /// <summary>
+    /// Code paints on its <see cref="Bitmap"/>, which is opaque, while it is seen. The window takes only what is new, so it is not
+    /// meant to be shown much smaller than it is.
+    /// </summary>
+    public bool IsPainted { get; init; }
+
+    /// <summary>What has been painted since the window took it.</summary>
+    public PixelArea Fresh { get; set; } = new(0, 0, width, height);
+
     /// <summary>What the window keeps for this texture.</summary>
     public object? Handle { get; set; }
 
@@ -77,6 +86,9 @@ public sealed class Texture(int width, int height) : Destroyable
         byte[] content = packed is null ? File.ReadAllBytes(file) : packed.GetAwaiter().GetResult();
         return new ZLibStream(new MemoryStream(content), CompressionMode.Decompress);
     }
+
+    /// <summary>Nobody shows it any more: the window makes room.</summary>
+    public void Destroy() => IsDestroyed = true;
 
     /// <summary>The card has the pixels. Those of a file can be read again.</summary>
     public void Drop()

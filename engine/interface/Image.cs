@@ -79,7 +79,7 @@ public sealed class Image : Graphic
         Vector2 drawn = PreferredSize;
         if (Edge > 0)
         {
-            Slice(shape, Sprite, rect, drawn, tint.Packed());
+            shape.AddSliced(Sprite, rect, drawn, Edge, tint.Packed());
             return;
         }
 
@@ -117,24 +117,6 @@ public sealed class Image : Graphic
         {
             (float x, float y) = MathF.SinCos(way * MathF.Tau);
             return new Vector2(0.5f) + (new Vector2(x, y) * (0.5f / MathF.Max(MathF.Abs(x), MathF.Abs(y))));
-        }
-    }
-
-    void Slice(Shape shape, Sprite sprite, Rect rect, Vector2 drawn, uint tint)
-    {
-        Vector2 cut = Vector2.Min(new Vector2(Edge), drawn / 2), corner = Vector2.Min(cut, rect.Size / 2), share = cut / drawn;
-        ReadOnlySpan<float> x = [rect.X, rect.X + corner.X, rect.Max.X - corner.X, rect.Max.X], u = [0, share.X, 1 - share.X, 1];
-        ReadOnlySpan<float> y = [rect.Y, rect.Y + corner.Y, rect.Max.Y - corner.Y, rect.Max.Y], v = [0, share.Y, 1 - share.Y, 1];
-        for (int row = 0; row < 3; row++)
-        {
-            for (int column = 0; column < 3; column++)
-            {
-                shape.Add(
-                    sprite,
-                    Rect.Between(new Vector2(x[column], y[row]), new Vector2(x[column + 1], y[row + 1])),
-                    Rect.Between(new Vector2(u[column], v[row]), new Vector2(u[column + 1], v[row + 1])),
-                    tint);
-            }
         }
     }
 }

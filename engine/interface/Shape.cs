@@ -30,6 +30,27 @@ sealed class Shape
         local[count++] = new Vertex(at.X, at.Max.Y, left, high, colour, sprite.Texture.Page);
     }
 
+    /// <summary>A sprite of any size whose edges keep their form; only what is between stretches.</summary>
+    /// <param name="drawn">The size at which it was drawn.</param>
+    /// <param name="edge">What of that keeps its form on each side.</param>
+    public void AddSliced(Sprite sprite, Rect at, Vector2 drawn, float edge, uint colour)
+    {
+        Vector2 cut = Vector2.Min(new Vector2(edge), drawn / 2), corner = Vector2.Min(cut, at.Size / 2), share = cut / drawn;
+        ReadOnlySpan<float> x = [at.X, at.X + corner.X, at.Max.X - corner.X, at.Max.X], u = [0, share.X, 1 - share.X, 1];
+        ReadOnlySpan<float> y = [at.Y, at.Y + corner.Y, at.Max.Y - corner.Y, at.Max.Y], v = [0, share.Y, 1 - share.Y, 1];
+        for (int row = 0; row < 3; row++)
+        {
+            for (int column = 0; column < 3; column++)
+            {
+                Add(
+                    sprite,
+                    Rect.Between(new Vector2(x[column], y[row]), new Vector2(x[column + 1], y[row + 1])),
+                    Rect.Between(new Vector2(u[column], v[row]), new Vector2(u[column + 1], v[row + 1])),
+                    colour);
+            }
+        }
+    }
+
     /// <summary>A triangle of a sprite that lies in <paramref name="at"/>; its corners are given in shares of both.</summary>
     public void Add(Sprite sprite, Rect at, Vector2 first, Vector2 second, Vector2 third, uint colour)
     {

@@ -12,6 +12,7 @@ public static class Input
     static readonly List<Report> reports = [];
     static readonly List<Touch> touches = [];
     static readonly List<long> fingers = [];
+    static readonly List<(int Finger, Vector2 Place)> moves = [];
     static int held, pressed, released, keys;
     static int primaryFinger = -1;
 
@@ -36,6 +37,18 @@ public static class Input
     public static Vector2 Wheel { get; private set; }
 
     public static PrimaryPointer Pointer { get; private set; }
+
+    /// <summary>Where the pointer has been in this frame, its present place last: a quick finger draws a line, not dots.</summary>
+    public static void FindWay(List<Vector2> into)
+    {
+        into.Clear();
+        foreach ((int finger, Vector2 place) in moves)
+        {
+            if (finger == primaryFinger) into.Add(place);
+        }
+
+        if (into.Count == 0 || into[^1] != Pointer.Position) into.Add(Pointer.Position);
+    }
 
     public static bool IsHeld(MouseButton button) => (held & Bit(button)) != 0;
 
@@ -85,6 +98,7 @@ public static class Input
     {
         pressed = released = keys = 0;
         Wheel = Vector2.Zero;
+        moves.Clear();
         for (int i = touches.Count - 1; i >= 0; i--)
         {
             if (touches[i].Phase is TouchPhase.Ended or TouchPhase.Canceled)
@@ -111,6 +125,7 @@ public static class Input
     internal static void Reset()
     {
         reports.Clear();
+        moves.Clear();
         touches.Clear();
         fingers.Clear();
         held = pressed = released = keys = 0;
@@ -135,6 +150,8 @@ public static class Input
             case Act.MouseMove or Act.Press or Act.Release:
                 if ((pressed | released) != 0) return false;
                 MousePosition = report.Position;
+                if (report.Act == Act.Press) moves.RemoveAll(static move => move.Finger == -1);
+                moves.Add((-1, report.Position));
                 int bit = 1 << (int)report.Number;
                 if (report.Act == Act.Press) pressed = bit & ~held;
                 if (report.Act == Act.Release) released = bit & held;
@@ -166,6 +183,7 @@ public static class Input
             Act.End => TouchPhase.Ended,
             _ => TouchPhase.Canceled,
         };
+        if (report.Act is Act.Move or Act.End) moves.Add((touch.FingerId, report.Position));
         touches[index] = touch with { Phase = phase, Position = report.Act == Act.Begin ? touch.Position : report.Position };
         return report.Act != Act.Begin;
     }

@@ -28,4 +28,7 @@ public sealed class AnalyticsWrapper : Component
 
     public static void Firebase_TrackTimeEvent(string name, bool includeABTestSuffix = false) =>
         FirebaseAnalytics.LogEvent(name, ("time", Math.Round((float)SavedData.total_play_time)));
+
+    public static void VexaPulse_TrackEvent(string name, string category, string action, string label = "", double? value = null) =>
+        VexaPulse.TrackEvent(name, category, action, label, value);
 }

@@ -70,11 +70,11 @@ public static class HousePlan
         (Minigame.Golf, "door-golf", 5.4f, "7 Balls"),
     ];
 
-    /// <summary>Where drawings can hang; the middle of each.</summary>
-    public static readonly (string Frame, float X, float Y)[] Frames =
+    /// <summary>Where drawings can hang; the middle of each. Saved drawings and stories know them by their number here.</summary>
+    public static readonly (TemplateType Template, float X, float Y)[] Frames =
     [
-        ("picture", -58.9f, 3.86f), ("book", -56.7f, 3.86f), ("canvas", -44.8f, 3.86f),
-        ("picture", -78.4f, 4.3f), ("canvas", -96.9f, 4.4f), ("book", 1.9f, 4),
+        (TemplateType.Picture, -58.9f, 3.86f), (TemplateType.Book, -56.7f, 3.86f), (TemplateType.Canvas, -44.8f, 3.86f),
+        (TemplateType.Picture, -78.4f, 4.3f), (TemplateType.Canvas, -96.9f, 4.4f), (TemplateType.Book, 1.9f, 4),
     ];
 
     public static readonly (string Rug, float X, float Z, float Size)[] Rugs =

@@ -29,7 +29,7 @@ static class HouseScene
         new SceneObject("pointing hand").Add(
             new ActionHintManager { hintObject = HintTemplates.Hand, markerObject = HintTemplates.Marker });
         new SceneObject("machines").Add<MPMManager>();
-        new SceneObject("drawings").Add(new HouseDrawingsController { drawingHangSound = Sounds.Effect("drawing_hang") });
+        DrawingSlotTemplate.BuildAll();
         BuildStories();
         new SceneObject("first call").Add(new AIScenarioSequencer { tutorialSequence = TutorialTemplate.Template });
         BuildRooms();
@@ -166,9 +166,9 @@ static class HouseScene
         "baby-food-machine" => BabyFoodMachineTemplate.Build(piece.X, piece.Z),
         "fridge" => FridgeTemplate.Build(piece.X, piece.Z),
         "piggy-bank" => PiggyBankTemplate.Build(piece.X, piece.Z),
-        "television" => PlaceTelevision(piece),
         "washing-machine" => WashingMachineTemplate.Build(piece.X, piece.Z),
         "bubble-machine" => BubbleMachineTemplate.Build(piece.X, piece.Z),
+        "television" => PlaceTelevision(piece),
         "house-window" => HouseWindowTemplate.Build(new Vector3(piece.X, piece.Height ?? 0, piece.Z)),
         _ => PlaceOrnament(piece),
     };
@@ -199,13 +199,6 @@ static class HouseScene
     {
         const float Wall = 4.85f;
         foreach ((string rug, float x, float z, float size) in HousePlan.Rugs) RoomShell.LayRug("rug-" + rug, x, z, size: size);
-        foreach ((string frame, float x, float y) in HousePlan.Frames)
-        {
-            SceneObject picture = new(frame + " frame");
-            picture.Transform.Position = new Vector3(x, y, Wall);
-            picture.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/wall-frames/frame-" + frame) });
-        }
-
         DrawnPiece.OnFloor("house/furniture/ball", -53.9f, -6.1f);
         DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, HouseController.GetFloorYFromZStatic(Wall) + 2, Wall));
         SetTable();

@@ -22,6 +22,7 @@ static class Managers
         Emoticons.AddManager();
         Currencies.Data.Enable();
         new SceneObject("currencies").Add<CurrencyManager>();
+        new SceneObject("crafted items").Add<CraftedItemsManager>();
         FoodItemManager.Add();
         new SceneObject("house manager").Add<HouseManager>();
     }

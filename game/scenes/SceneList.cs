@@ -17,6 +17,7 @@ public static class SceneList
         Scenes.Register("JumperV3", JumperScene.Build);
         Scenes.Register("Golf", GolfScene.Build);
         Scenes.Register("PetsRacing", PetsRacingScene.Build);
+        Scenes.Register("Drawing", DrawingScene.Build);
 
         // Any story by itself, in the house.
         foreach (string story in StoryLibrary.Names) Scenes.Register($"Stories/{story}", () => StoryShowroom.Build(story));

@@ -13,7 +13,7 @@ public sealed class ResultTemplate
             Image.Draw(ribbon.Owner, Resources.Sprite("ui/currencies/star")).At(i * StarStep, i == 0 ? 12 : 4, scale: i == 0 ? 1.15f : 0.9f);
         }
 
-        Drawing? counter = Resources.Drawing("ui/counter-bar");
+        Engine.Drawing? counter = Resources.Drawing("ui/counter-bar");
         Counter = Controls.Element("counter", Sheet, Vector2.Zero).At(-80, CounterHeight - (size.Y / 2));
         foreach (string part in (string[])["bar", "socket"]) Image.Draw(Counter, counter?.Sprite(part));
         Image.Draw(Counter, Resources.Sprite("ui/currencies/star")).At(0, 0);

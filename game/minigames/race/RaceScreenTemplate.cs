@@ -60,7 +60,7 @@ sealed class RaceScreenTemplate
     /// <summary>A star with a number beside it.</summary>
     public static (SceneObject Counter, Text Number, Image Icon) AddCounter(SceneObject parent)
     {
-        Drawing? parts = Resources.Drawing("ui/counter-bar");
+        Engine.Drawing? parts = Resources.Drawing("ui/counter-bar");
         SceneObject counter = Controls.Element("counter", parent, Vector2.Zero);
         Image.Draw(counter, parts?.Sprite("bar"));
         Image.Draw(counter, parts?.Sprite("socket"));
@@ -71,7 +71,7 @@ sealed class RaceScreenTemplate
     /// <summary>A creature that looks out of a boat.</summary>
     static void FillBoat(SceneObject boat, string drawing, string portraitName, float scale)
     {
-        Drawing? parts = Resources.Drawing("race/progress");
+        Engine.Drawing? parts = Resources.Drawing("race/progress");
         boat.Transform.LocalScale = new Vector3(scale);
         Image.Draw(boat, parts?.Sprite(drawing + "-back"));
         Controls.Element(portraitName, boat, Vector2.Zero).At(0, Seat, PortraitSize).Add(new Image());
@@ -97,7 +97,7 @@ sealed class RaceScreenTemplate
 
     Slider AddWay()
     {
-        Drawing? parts = Resources.Drawing("race/progress");
+        Engine.Drawing? parts = Resources.Drawing("race/progress");
         Vector2 start = (parts?.Mark("start") ?? default) * 100, end = (parts?.Mark("end") ?? default) * 100;
         SceneObject bar = Controls.Element("way", Hud, Vector2.Zero).At(0, -84, corner: upperMiddle);
         Image.Draw(bar, parts?.Sprite("track"));
@@ -125,7 +125,7 @@ sealed class RaceScreenTemplate
     /// <summary>Each quarter that fills is a sail of the pinwheel.</summary>
     Image AddTokenMeter()
     {
-        Drawing? parts = Resources.Drawing("race/token-meter");
+        Engine.Drawing? parts = Resources.Drawing("race/token-meter");
         SceneObject meter = Controls.Element("tokens", Hud, Vector2.Zero).At(92, 94, corner: Vector2.Zero);
         Image.Draw(meter, parts?.Sprite("socket"));
         Image fill = Image.Draw(meter, parts?.Sprite("fill"));
@@ -148,7 +148,7 @@ sealed class RaceScreenTemplate
         string drawing = "race/button-" + name;
         Button button = Controls.RoundButton(Hud, drawing, () => use(GameManager.Instance!.boosterController));
         button.At(x, 92, corner: Vector2.Zero);
-        Drawing? parts = Resources.Drawing(drawing);
+        Engine.Drawing? parts = Resources.Drawing(drawing);
         SceneObject face = button.Face!.Owner;
         Image.Draw(face, parts?.Sprite("badge"));
         return (button.Owner, Controls.Write(face, parts?.Mark("number") ?? default, "0", 24, Controls.Milk));
@@ -156,7 +156,7 @@ sealed class RaceScreenTemplate
 
     static SceneObject AddSign(SceneObject screen)
     {
-        Drawing? parts = Resources.Drawing("race/tap");
+        Engine.Drawing? parts = Resources.Drawing("race/tap");
         SceneObject sign = Controls.Element("tap", screen, Vector2.Zero).At(286, 50, scale: 1.1f);
         foreach (Sprite part in parts?.Shown ?? []) Image.Draw(sign, part).TakesPointer = false;
         SceneObject tip = Controls.Element("tip", sign, Vector2.Zero);

@@ -104,7 +104,7 @@ static class RiverTemplates
     static PlatformTemplate Floating(string name, float bodyWidth, float floorWidth, string landing) => new(new Template(name, () =>
     {
         SceneObject platform = new("") { Layer = GameLayers.MovingPlatform, Tag = Platform.Tag };
-        Drawing? parts = Resources.Drawing("race/platform-" + name);
+        Engine.Drawing? parts = Resources.Drawing("race/platform-" + name);
         SpriteRenderer wake = RaceDrawing.Add(platform, parts?.Sprite("wake")), body = RaceDrawing.Add(platform, parts?.Sprite("body"));
         SceneObject floor = new("floor", platform) { Layer = GameLayers.WalkablePlatform };
         platform.Add(new Platform

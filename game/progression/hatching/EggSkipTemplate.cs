@@ -6,7 +6,7 @@ public static class EggSkipTemplate
     public static EggSkipUI Build(SceneObject parent)
     {
         SceneObject panel = Controls.Panel(parent, "Sleepy egg", new Vector2(860, 560));
-        Drawing? parts = Resources.Drawing("ui/egg-wait");
+        Engine.Drawing? parts = Resources.Drawing("ui/egg-wait");
         (SkeletonGraphic egg, Text time, Transform bar) now = AddHalf(-190, "card", "egg/idle01", Controls.Ink);
         (SkeletonGraphic egg, Text time, Transform bar) later = AddHalf(190, "card.soon", "egg/ready01", Controls.HoneyDeep);
         Image.Draw(panel, parts?.Sprite("arrow")).At(0, 20);

@@ -5,7 +5,7 @@ public static class HatchingTemplate
 {
     public static HatchingUI Build(SceneObject parent, RectTransform stickerBookButton)
     {
-        Drawing? parts = Resources.Drawing("ui/hatching");
+        Engine.Drawing? parts = Resources.Drawing("ui/hatching");
         Vector2 middle = (parts?.Mark("middle") ?? default) * 100;
         SceneObject screen = Controls.Element("hatching", parent, Vector2.Zero);
         screen.RectTransform.Stretch();

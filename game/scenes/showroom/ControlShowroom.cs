@@ -31,7 +31,7 @@ static class ControlShowroom
 
     static Counter AddCounter(SceneObject sheet, float x)
     {
-        Drawing drawing = Resources.Drawing("ui/counter-bar")!;
+        Engine.Drawing drawing = Resources.Drawing("ui/counter-bar")!;
         SceneObject holder = Controls.Element("counter", sheet, new Vector2(96));
         Image.Draw(holder, drawing.Sprite("bar"));
         SceneObject socket = Image.Draw(holder, drawing.Sprite("socket")).Owner;
@@ -62,7 +62,7 @@ static class ControlShowroom
 
     static void AddPanel(SceneObject sheet)
     {
-        Drawing panel = Resources.Drawing("ui/panel")!;
+        Engine.Drawing panel = Resources.Drawing("ui/panel")!;
         SceneObject holder = Controls.Element("panel", sheet, Vector2.Zero);
         holder.RectTransform.AnchoredPosition = new Vector2(690, -70);
         holder.Transform.LocalScale = new Vector3(1.45f);

@@ -1,0 +1,328 @@
+using System.Globalization;
+
+namespace Mollips.Drawing;
+
+/// <summary>Runs the colouring book: the child chooses a picture, paints it, and takes it home.</summary>
+public sealed class ColoringController : BaseMinigameController
+{
+    /// <summary>In front of picture and lines.</summary>
+    const float FrameDepth = -9;
+
+    /// <summary>A finger that rests so long is not heard any more.</summary>
+    const float RestTime = 0.12f;
+
+    public required Camera gameCamera;
+    public required DrawingUI drawingUI;
+    public required ColoringSave save;
+
+    /// <summary>Around the picture.</summary>
+    public required SlicedRenderer frameGO;
+
+    /// <summary>Stands behind and before the picture, which has its own middle.</summary>
+    public required Easel easel;
+
+    /// <summary>Always fills the view.</summary>
+    public required SpriteRenderer background;
+
+    public required IReadOnlyList<DrawingTemplate> templatesSO;
+    public required PaletteAsset colorPalette, effectsPalette, framesPalette;
+
+    /// <summary>Pulses when the picture might be done.</summary>
+    public required SceneObject doneButton;
+
+    public required CurrencyItem rewardCurrency;
+    public SoundItem? PaintingLoop, backgroundMusic, ButtonClick, ButtonDoneClick;
+
+    public PaletteType selectedPaletteType;
+    public int selectedDrawingItemGroupIndex, selectedDrawingItemIndex;
+
+    readonly List<Vector2> way = [];
+    readonly List<Graphic> hits = [];
+    Picture? picture;
+    Stroke? stroke;
+    Sprite? pattern;
+    Paint? paint;
+    Colour drawColor = Colour.White;
+    BrushType currentBrush = BrushType.Large, lastBrushType = BrushType.Large;
+    SoundObject? coloringSounds;
+    string instructions = "";
+    Vector2 lastPlace, window;
+    float drawSize = 128, gameTimer, rest;
+    int pictureIndex, drawStrokes;
+    bool doneButtonBlinking, isDone, isLeaving;
+
+    public enum BrushType
+    {
+        Small,
+        Medium,
+        Large,
+        Eraser,
+    }
+
+    public static ColoringController? Instance { get => field == null ? null : field; private set; }
+
+    /// <summary>Numbers of the pictures that are offered.</summary>
+    public List<int> spawnedTemplatesIndex { get; } = [];
+
+    /// <summary>A picture is open.</summary>
+    public bool isGamePlay => picture is not null;
+
+    public void SetBrush(BrushType brush)
+    {
+        if (brush == BrushType.Eraser && currentBrush != BrushType.Eraser) lastBrushType = currentBrush;
+        currentBrush = brush;
+        paint = null;
+        drawSize = brush switch
+        {
+            BrushType.Small => 24,
+            BrushType.Medium => 48,
+            _ => 128,
+        };
+    }
+
+    public void SetDrawColor(Colour colour)
+    {
+        drawColor = colour;
+        pattern = null;
+        paint = null;
+        LeaveEraser();
+    }
+
+    /// <summary>The pattern that has been selected lies over the present colour.</summary>
+    public void OnSetEffect()
+    {
+        pattern = effectsPalette.effects[selectedDrawingItemGroupIndex].effects[selectedDrawingItemIndex];
+        paint = null;
+        LeaveEraser();
+    }
+
+    public void SetFrame(int index) => frameGO.Sprite = framesPalette.frames[index].slicedSprite;
+
+    /// <param name="trackEvent">The child has chosen it.</param>
+    public void OpenPicture(int templateIndex, bool trackEvent)
+    {
+        if (trackEvent)
+        {
+            AnalyticsWrapper.VexaPulse_TrackEvent("Drawing", "Template Clicked", templateIndex.ToString(CultureInfo.InvariantCulture));
+        }
+
+        DrawingTemplate template = templatesSO[templateIndex];
+        pictureIndex = templateIndex;
+        picture = Picture.Build(template);
+        if (template.needsFrame)
+        {
+            frameGO.Owner.SetActive(true);
+            frameGO.Size = (template.CanvasSize / 100) + Vector2.One;
+            SetFrame(Chance.Range(0, 2));
+            picture.layers.Add(frameGO);
+        }
+
+        easel.Hold(template.type);
+        Fit();
+    }
+
+    /// <summary>Keeps the picture, pays for the time, and goes home.</summary>
+    public void Done()
+    {
+        if (isDone || picture is not { } finished || !CanLeave()) return;
+        isDone = true;
+        SoundManager.Play(ButtonDoneClick);
+        save.ConvertToImage(finished, pictureIndex, instructions);
+        RewardsCalculation();
+        Leave(win: true);
+    }
+
+    /// <summary>Goes home without a drawing.</summary>
+    public void Back()
+    {
+        if (isLeaving || !CanLeave()) return;
+        SoundManager.Play(ButtonClick);
+
+        // Who asked for a drawing for a frame in the house does not get it; the next one is for the house again.
+        string destination = instructions.Split(';')[0];
+        if (int.TryParse(destination, CultureInfo.InvariantCulture, out _)) MinigameManager.Instance?.SetMinigameInstructions("");
+        Leave(win: false);
+    }
+
+    public override void OnWinGame() { }
+
+    public override void OnLoseGame() { }
+
+    public override void EnableControls(bool enable) { }
+
+    public override void PartialRestart() { }
+
+    public override void Restart() { }
+
+    public override void ShowWatchAdPopUp() { }
+
+    public override void HideWatchAdPopUp() { }
+
+    public override void ShowAd() { }
+
+    public override void ShowGameLostPopUp() { }
+
+    public override void ShowGameWinPopUp() { }
+
+    protected override void Wake() => Instance = this;
+
+    protected override void Start()
+    {
+        base.Start();
+        TouchControls.Instance?.SetInterface(new SilentTouchController());
+        SoundManager.Play(backgroundMusic, loop: true);
+        instructions = MinigameManager.Instance?.minigameInstructions ?? "";
+        frameGO.Owner.SetActive(false);
+        FillView();
+        TemplateType type = ColoringSave.Read(instructions).Type;
+        SpawnPictures(type);
+        if (type == TemplateType.Picture || spawnedTemplatesIndex.Count == 0) return;
+        int any = Chance.Pick(spawnedTemplatesIndex);
+        drawingUI.OpenPicture(any);
+        OpenPicture(any, trackEvent: false);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (window != new Vector2(Screen.Width, Screen.PixelsPerPoint)) Fit();
+        if (picture is null || isLeaving) return;
+        gameTimer += Time.Delta;
+        BlinkDoneButton();
+        DrawUpdate();
+    }
+
+    void SpawnPictures(TemplateType type)
+    {
+        for (int i = 0; i < templatesSO.Count; i++)
+        {
+            if (templatesSO[i].type == type) spawnedTemplatesIndex.Add(i);
+        }
+
+        drawingUI.SetUpPictureButtons(spawnedTemplatesIndex);
+    }
+
+    /// <summary>Shows the picture as large as there is room for it. A window of another size begins the stroke anew.</summary>
+    void Fit()
+    {
+        window = new Vector2(Screen.Width, Screen.PixelsPerPoint);
+        if (picture is null)
+        {
+            FillView();
+            return;
+        }
+
+        Vector2 size = frameGO.Owner.IsActive ? frameGO.Size : picture.CanvasSize / 100;
+        save.CameraSetup(size);
+        (float viewSize, float x) = drawingUI.CalculatePicturePos(size);
+        gameCamera.Size = viewSize;
+        FillView();
+        picture.Transform.Position = new Vector3(x, 0, 0);
+        frameGO.Transform.Position = new Vector3(x, 0, FrameDepth);
+        easel.Transform.Position = new Vector3(x, 0, 0);
+        if (stroke is not null) stroke = NewStroke();
+    }
+
+    void FillView()
+    {
+        if (background.Sprite is not { Size: var size }) return;
+        Vector3 view = gameCamera.View.Size;
+        background.Transform.LocalScale = new Vector3(MathF.Max(view.X / size.X, view.Y / size.Y));
+    }
+
+    void DrawUpdate()
+    {
+        PrimaryPointer pointer = Input.Pointer;
+        if (pointer.IsPressed && !IsOnInterface(pointer.Position))
+        {
+            picture!.sheet.BeginStroke();
+            stroke = NewStroke();
+            lastPlace = OnSheet(pointer.Position);
+        }
+
+        if (stroke is null) return;
+        Input.FindWay(way);
+        Vector2 begin = lastPlace;
+        foreach (Vector2 point in way)
+        {
+            Vector2 place = OnSheet(point);
+            if (!pointer.IsPressed && Vector2.Distance(place, lastPlace) <= 1) continue;
+            stroke.Go(place);
+            lastPlace = place;
+        }
+
+        Sound(Vector2.Distance(begin, lastPlace));
+        if (pointer.IsHeld) return;
+        stroke = null;
+        drawStrokes++;
+        StopColoringSound();
+    }
+
+    Stroke NewStroke()
+    {
+        paint ??= currentBrush == BrushType.Eraser ? new Paint(Colour.White) : new Paint(drawColor, pattern);
+        return new Stroke(picture!.sheet, drawSize / 2, paint.Value);
+    }
+
+    Vector2 OnSheet(Vector2 screenPoint) => picture!.OnSheet(gameCamera.FromScreen(screenPoint.At(0)));
+
+    bool IsOnInterface(Vector2 screenPoint)
+    {
+        RayCaster.FindHits(screenPoint, hits);
+        return hits.Count > 0;
+    }
+
+    /// <summary>The brush is heard while it moves on the sheet, the higher the quicker.</summary>
+    void Sound(float distance)
+    {
+        rest = distance > 1 ? 0 : rest + Time.Delta;
+        if (rest > RestTime || picture!.sheet.PartAt(lastPlace) < 0)
+        {
+            StopColoringSound();
+            return;
+        }
+
+        if (coloringSounds == null) coloringSounds = SoundManager.Play(PaintingLoop, loop: true);
+        if (distance > 1) coloringSounds?.pitch = 1 + (distance / 100);
+    }
+
+    void StopColoringSound()
+    {
+        if (coloringSounds != null) coloringSounds!.Stop();
+        coloringSounds = null;
+    }
+
+    void BlinkDoneButton()
+    {
+        const float Enough = 15, StrokeTime = 10;
+        if (doneButtonBlinking || (gameTimer / StrokeTime) + drawStrokes <= Enough) return;
+        doneButtonBlinking = true;
+        Tween.Scale(doneButton.Transform, doneButton.Transform.LocalScale * 1.2f, 0.8f).Ease(Ease.SineInOut).BackAndForth();
+    }
+
+    void RewardsCalculation()
+    {
+        int reward = (int)MathF.Floor((MathF.Sqrt(gameTimer + 4) - 2) * 0.5f);
+        CurrencyManager.Instance?.ChangeCurrency(rewardCurrency.name, reward, countCollected: false);
+    }
+
+    /// <summary>The eraser is put away as soon as a colour is taken.</summary>
+    void LeaveEraser()
+    {
+        if (currentBrush != BrushType.Eraser) return;
+        drawingUI.MarkBrush((int)lastBrushType);
+        SetBrush(lastBrushType);
+    }
+
+    /// <summary>Nobody can leave while the scene still opens. Done counts even right after Back.</summary>
+    bool CanLeave() => isLeaving || SceneTransitionManager.Instance is not { IsTransitionActive: true };
+
+    void Leave(bool win)
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        StopColoringSound();
+        EndGame(win);
+        ExitMiniGame();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Mollips;
+
+/// <summary>A hat that the player has decorated.</summary>
+public sealed class CraftedHat : CraftedItemBase
+{
+    /// <summary>The creature that wears it; empty while nobody does.</summary>
+    public string animalKey = "";
+
+    /// <summary>Where it sits on the head.</summary>
+    public Vector3 hatOffset;
+
+    public CraftedHat() => type = ItemType.Hat;
+}

@@ -99,6 +99,7 @@ static class HouseScene
             foodItemPrefab = FoodTemplate.Food,
             itemBoxPrefab = BoxTemplates.Item,
             itemBoxSprites = BoxTemplates.Looks,
+            defaultDrawing = Resources.Sprite("house/furniture/first-drawing/picture"),
             sleepEmoticon = Emoticons.Sleep,
             hungerEmoticonKid = Emoticons.Milk,
             hungerEmoticonAdult = Emoticons.Food,

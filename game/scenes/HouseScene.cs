@@ -5,6 +5,9 @@ namespace Mollips;
 /// <summary>The whole house: three rooms are awake, the others sleep in their dusk until a story wakes them.</summary>
 static class HouseScene
 {
+    /// <summary>Far above the numbers of creatures: they are saved.</summary>
+    const int FirstStorySticker = 100;
+
     static float Left => HousePlan.Rooms[0].Left;
 
     static float Right => HousePlan.Rooms[^1].Right;
@@ -96,6 +99,7 @@ static class HouseScene
             foodItemPrefab = FoodTemplate.Food,
             itemBoxPrefab = BoxTemplates.Item,
             itemBoxSprites = BoxTemplates.Looks,
+            defaultDrawing = Resources.Sprite("house/furniture/first-drawing/picture"),
             sleepEmoticon = Emoticons.Sleep,
             hungerEmoticonKid = Emoticons.Milk,
             hungerEmoticonAdult = Emoticons.Food,
@@ -103,7 +107,7 @@ static class HouseScene
         new SceneObject("items").Add(new ItemManager { stickerBoxPrefab = BoxTemplates.Sticker, stickerList = MakeStickers() });
     }
 
-    /// <summary>One for every creature.</summary>
+    /// <summary>One for every creature and one for every story.</summary>
     static List<StickerParameterSO> MakeStickers() =>
     [
         .. AnimalManagerData.Instance!.animalDict.Select(static (animal, index) => new StickerParameterSO
@@ -112,6 +116,14 @@ static class HouseScene
             key = animal.Key,
             unlockRequirement = UnlockRequirement.Animal,
             sprite = animal.Value.animalSprite,
+        }),
+        .. StoryTimeManagerData.Instance!.storyTimeDict.Select(static story => new StickerParameterSO
+        {
+            id = FirstStorySticker + StoryTimeManager.ParseStoryNumberFromKey(story.Key),
+            key = story.Key,
+            description = story.Key[(story.Key.IndexOf(' ') + 1)..],
+            unlockRequirement = UnlockRequirement.StoryTime,
+            sprite = Resources.Sprite($"stickers/stories/{story.Value.flowName}/sticker"),
         }),
     ];
 

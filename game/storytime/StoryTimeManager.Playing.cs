@@ -151,6 +151,7 @@ public sealed partial class StoryTimeManager
         currentStoryTimeObject?.Destroy();
         HintManager.Instance?.ShowAllHints();
         UIManager.Instance?.ShowUI(true, false);
+        ConsumeCraftedItems(currentStoryTimePlaying);
         Run(OpenScreen());
     }
 
@@ -230,6 +231,7 @@ public sealed partial class StoryTimeManager
     {
         Log.Warning($"The story \"{stKey}\" cannot begin.");
         isStoryTimeStarting = false;
+        ClearDrawingsList();
         CurrencyManager.Instance?.ReturnLostCurrency();
         HintManager.Instance?.RenewStoryHint(stKey);
         EnableTouches();

@@ -9,9 +9,6 @@ public sealed partial class StoryTimeManager
     /// <summary>Things that a story has made and that go with it.</summary>
     readonly List<SceneObject> createdObjects = [];
 
-    /// <summary>The drawings that the player has given for the story.</summary>
-    readonly List<int> drawingIds = [];
-
     readonly List<Routine> changeRoutines = [];
     readonly Dictionary<int, SkinController<SkeletonRenderer>> skinControllers = [];
 
@@ -217,22 +214,6 @@ public sealed partial class StoryTimeManager
     public void RemoveFollower(SceneObject follower)
     {
         if (follower.Transform.Parent?.Get<BoneFollower>() is { } link) LetGo(link);
-    }
-
-    /// <summary>Hangs a drawing that the player has given for the story. Without it the frame stays empty, but can be used.</summary>
-    public void AddDrawingToSlot(int drawingIndex, int slotIndex)
-    {
-        if (drawingIndex < 0 || drawingIndex >= drawingIds.Count) return;
-        HouseDrawingsController.Instance?.AddDrawingToSlot(
-            slotIndex, drawingIds[drawingIndex], isUserInteracting: false, unlockSlot: true, cameraMove: false, OnAddDrawing: null);
-    }
-
-    /// <summary>The drawing itself as a thing in the house.</summary>
-    public SceneObject InstantiateFakePicture(Vector3 position, Vector3 rotation, int index)
-    {
-        SceneObject picture = SpawnObject(null, position, rotation, Vector3.One);
-        picture.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/wall-frames/frame-picture")?.Centred });
-        return picture;
     }
 
     public void DelayedInvoke(float time, Action callback)

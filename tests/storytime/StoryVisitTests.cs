@@ -127,6 +127,21 @@ public sealed class StoryVisitTests : FirstDay
         Assert.Equal([], Errors.Distinct());
     }
 
+    /// <summary>Also when it is the first one, which the story makes.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_picture_that_a_story_hangs_up_stays_on_the_wall(bool hasOwn)
+    {
+        Come(before: 6, adults: 4);
+        int own = hasOwn ? CraftedItemsManager.Instance!.CreateDefaultDrawing() : 0;
+        Play("11 Picture");
+        DrawingSlot frame = HouseDrawingsController.Instance!.GetSlotByIndex(0)!;
+        Assert.Equal((own, own), (CraftedItemsManager.Instance!.GetAllCraftedItems().Single().itemID, frame.data.craftedItemID));
+        Assert.Equal(1, frame.Transform.LocalScale.X * frame.spriteRend.Sprite!.Size.Y / 2.05f, 0.1f);
+        Assert.Equal([], Errors.Distinct());
+    }
+
     [Theory]
     [InlineData("nobody there")]
     [InlineData("damaged")]
@@ -181,6 +196,7 @@ public sealed class StoryVisitTests : FirstDay
         AssertHouseIsBack(key);
         Assert.Equal(things, ThingsOfStories());
         Assert.Contains(key, Stories.FinishedStoryTimes);
+        Assert.Equal(key, ItemManager.Instance!.activeStickerBoxList[^1].GetSticker().key);
         Assert.False(room is { isActive: false });
     }
 

@@ -263,12 +263,13 @@ public sealed class HintManager : Component
             while (!isCovered) yield return Wait.NextFrame;
 
             // From here on the token is spent; a story that does not come to its end gives it back.
+            StoryTimeManager.Instance!.AttachCraftedItems(story);
             CurrencyManager currencies = CurrencyManager.Instance!;
             string token = HouseController.Instance!.rewardCurrency.name;
             currencies.ChangeCurrency(token, -1, countCollected: false);
             currencies.SetLostCurrencyString(token + ";");
             EnableButtons(true);
-            StoryTimeManager.Instance!.InitStoryTime(stKey, story, isTest: false);
+            StoryTimeManager.Instance.InitStoryTime(stKey, story, isTest: false);
             box.Destroy();
         }
     }

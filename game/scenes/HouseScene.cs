@@ -5,6 +5,9 @@ namespace Mollips;
 /// <summary>The whole house: three rooms are awake, the others sleep in their dusk until a story wakes them.</summary>
 public static class HouseScene
 {
+    /// <summary>Far above the numbers of creatures: they are saved.</summary>
+    const int FirstStorySticker = 100;
+
     static float Left => HousePlan.Rooms[0].Left;
 
     static float Right => HousePlan.Rooms[^1].Right;
@@ -104,7 +107,7 @@ public static class HouseScene
         new SceneObject("items").Add(new ItemManager { stickerBoxPrefab = BoxTemplates.Sticker, stickerList = MakeStickers() });
     }
 
-    /// <summary>One for every creature.</summary>
+    /// <summary>One for every creature and one for every story.</summary>
     static List<StickerParameterSO> MakeStickers() =>
     [
         .. AnimalManagerData.Instance!.animalDict.Select(static (animal, index) => new StickerParameterSO
@@ -113,6 +116,14 @@ public static class HouseScene
             key = animal.Key,
             unlockRequirement = UnlockRequirement.Animal,
             sprite = animal.Value.animalSprite,
+        }),
+        .. StoryTimeManagerData.Instance!.storyTimeDict.Select(static story => new StickerParameterSO
+        {
+            id = FirstStorySticker + StoryTimeManager.ParseStoryNumberFromKey(story.Key),
+            key = story.Key,
+            description = story.Key[(story.Key.IndexOf(' ') + 1)..],
+            unlockRequirement = UnlockRequirement.StoryTime,
+            sprite = Resources.Sprite($"stickers/stories/{story.Value.flowName}/sticker"),
         }),
     ];
 

@@ -44,7 +44,7 @@ public sealed partial class StoryTimeManager
     public void InitStoryTime(string stKey, StoryTimeScriptableObject? story, bool isTest)
     {
         if (isStoryTimePlaying) return;
-        SceneTransitionManager.Instance?.AnimateTransition(true);
+        if (SceneTransitionManager.Instance is { State: not TransitionState.AnimateOutDone } screen) screen.AnimateTransition(true);
         story ??= Manager.GetStoryTime(stKey);
         if (story is null)
         {
@@ -151,6 +151,7 @@ public sealed partial class StoryTimeManager
         currentStoryTimeObject?.Destroy();
         HintManager.Instance?.ShowAllHints();
         UIManager.Instance?.ShowUI(true, false);
+        ConsumeCraftedItems(currentStoryTimePlaying);
         Run(OpenScreen());
     }
 
@@ -230,6 +231,7 @@ public sealed partial class StoryTimeManager
     {
         Log.Warning($"The story \"{stKey}\" cannot begin.");
         isStoryTimeStarting = false;
+        ClearDrawingsList();
         CurrencyManager.Instance?.ReturnLostCurrency();
         HintManager.Instance?.RenewStoryHint(stKey);
         EnableTouches();

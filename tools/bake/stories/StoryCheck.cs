@@ -21,11 +21,6 @@ sealed class StoryCheck(StoryThings things)
             foreach (string actor in heading.Parts) skeletons[actor.Split(' ')[0]] = StoryThings.Creature;
         }
 
-        if (!script.Moments.Exists(static moment => moment.When == ScriptMoment.Stage.End))
-        {
-            throw new ScriptError(script.Head[0].Line, "the story never ends");
-        }
-
         foreach (ScriptAction action in script.Moments.SelectMany(static moment => moment.Actions)) Check(action);
         return true;
     }

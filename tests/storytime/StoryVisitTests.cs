@@ -192,6 +192,11 @@ public sealed class StoryVisitTests : FirstDay
         Assert.False(room is { isActive: true });
         List<string> things = ThingsOfStories();
         Press(key);
+        Wait(4);
+        float view = Camera.Main!.Transform.Position.X;
+        Assert.DoesNotContain(AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalStage.Adult), creature => Creature(creature) is
+            { behaviourState: not GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, interactingItem: null } other
+            && MathF.Abs(other.Transform.Position.X - view) < 5);
         WaitFor($"the end of {key}", 90, () => !Stories.isStoryTimePlaying);
         AssertHouseIsBack(key);
         Assert.Equal(things, ThingsOfStories());

@@ -17,6 +17,15 @@ public abstract class GenericPurchasePopUp : UserInterfaceBase
     /// <summary>So near the left and the right edge, in shares of the screen, the bubble stands beside its point.</summary>
     public float distLeft, distRight;
 
+    public SoundItem? openCloseSound;
+
+    /// <summary>It leads somewhere else already: into a minigame or an ad.</summary>
+    protected bool transitioning;
+    protected bool isClosing;
+
+    /// <summary>What was asked for while it closed.</summary>
+    Action? afterwards;
+
     /// <summary>Where the body lies, seen from the point.</summary>
     public enum ContentDirection
     {
@@ -58,5 +67,59 @@ public abstract class GenericPurchasePopUp : UserInterfaceBase
         arrowShade.LocalAngle = arrow.LocalAngle;
         arrow.AnchoredPosition = -background.AnchoredPosition / background.LocalScale.XY();
         arrowShade.AnchoredPosition = arrow.AnchoredPosition - new Vector2(0, ShadeDepth);
+    }
+
+    public override void Close() => CloseWindow(then: null);
+
+    protected override void Start()
+    {
+        Transform.LocalScale = new Vector3(0, 0, 1);
+        Owner.SetActive(false);
+    }
+
+    protected override void OnEnabled() => TouchControls.Instance?.TouchBeganEvent += OnTouchBegan;
+
+    protected override void OnDisabled() => TouchControls.Instance?.TouchBeganEvent -= OnTouchBegan;
+
+    /// <summary>Right before it closes.</summary>
+    protected virtual void OnClosing() { }
+
+    /// <summary>Opens where it has been placed; the world still takes touches.</summary>
+    protected void Grow()
+    {
+        SoundManager.Play(openCloseSound);
+        isMoving = true;
+        UIManager.Instance?.SetActiveDrawingWindow(this, changeTouchValue: false);
+        scaleTween.Cancel();
+        scaleTween = Tween.Scale(rectTransform, 1, tweenSpeed).Ease(Ease.ExponentialOut).Then(() =>
+        {
+            isOpen = true;
+            isMoving = false;
+            onFinishOpening?.Invoke();
+        });
+    }
+
+    /// <param name="then">Of several calls while it closes the last one counts.</param>
+    protected void CloseWindow(Action? then)
+    {
+        afterwards = then;
+        if (isClosing || (!isOpen && !isMoving)) return;
+        isClosing = isMoving = true;
+        OnClosing();
+        UIManager.Instance?.RemoveActiveDrawingWindowWithoutClose();
+        SoundManager.Play(openCloseSound);
+        scaleTween.Cancel();
+        scaleTween = Tween.Scale(rectTransform, 0, tweenSpeed / 2).Ease(Ease.CircularOut).Then(() =>
+        {
+            isOpen = isMoving = isClosing = false;
+            Owner.SetActive(false);
+            afterwards?.Invoke();
+        });
+    }
+
+    /// <summary>A tap on the world closes it.</summary>
+    void OnTouchBegan(TouchInput touch)
+    {
+        if (!transitioning && touch.type != TouchInput.TOUCH_TYPE.UI) Close();
     }
 }

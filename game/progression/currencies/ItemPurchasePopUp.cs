@@ -14,19 +14,12 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
 
     public required List<MinigamePanelUI> minigamePanels;
     public required SceneObject adButton;
-    public SoundItem? newDrawingClickSound, openCloseSound;
+    public SoundItem? newDrawingClickSound;
 
     Action<bool>? onPurchase;
     ItemBox? currentItemBox;
     EggBox? currentEggBox;
     string currentStoryKey = "";
-
-    /// <summary>An ad is being shown, or a minigame begins.</summary>
-    bool transitioning;
-    bool isClosing;
-
-    /// <summary>What was asked for while it closed.</summary>
-    Action? afterwards;
 
     public static ItemPurchasePopUp? Instance { get => field == null ? null : field; private set; }
 
@@ -52,8 +45,6 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         Grow(camera.ToViewport(worldPos.At(0)).XY());
         this.onPurchase = onPurchase;
     }
-
-    public override void Close() => CloseWindow(then: null);
 
     public void OnPressAdButton()
     {
@@ -84,22 +75,23 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         foreach (MinigamePanelUI panel in minigamePanels) panel.minigameButton.Clicked = () => OnClickMinigame(panel.minigame);
     }
 
-    protected override void Start()
-    {
-        Transform.LocalScale = new Vector3(0, 0, 1);
-        Owner.SetActive(false);
-    }
-
     protected override void OnEnabled()
     {
-        TouchControls.Instance?.TouchBeganEvent += OnTouchBegan;
+        base.OnEnabled();
         CurrencyManager.OnCurrencyUpdated += OnCurrencyUpdated;
     }
 
     protected override void OnDisabled()
     {
-        TouchControls.Instance?.TouchBeganEvent -= OnTouchBegan;
+        base.OnDisabled();
         CurrencyManager.OnCurrencyUpdated -= OnCurrencyUpdated;
+    }
+
+    protected override void OnClosing()
+    {
+        Action<bool>? refused = onPurchase;
+        onPurchase = null;
+        refused?.Invoke(false);
     }
 
     void Grow(Vector2 point)
@@ -109,43 +101,9 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         background.Size = background.Size with { X = adButton.IsActive ? WholeWidth : GamesWidth };
         SetUpMinigameLocks();
         Owner.SetActive(true);
-        SoundManager.Play(openCloseSound);
         distLeft = distRight = arrow.Size.X / 2 / canvasRect.Size.X;
         UpdatePosition(point, overlap, overrideDistances: true);
-        isMoving = true;
-        UIManager.Instance?.SetActiveDrawingWindow(this, changeTouchValue: false);
-        scaleTween.Cancel();
-        scaleTween = Tween.Scale(rectTransform, 1, tweenSpeed).Ease(Ease.ExponentialOut).Then(() =>
-        {
-            isOpen = true;
-            isMoving = false;
-            onFinishOpening?.Invoke();
-        });
-    }
-
-    void CloseWindow(Action? then)
-    {
-        afterwards = then;
-        if (isClosing || (!isOpen && !isMoving)) return;
-        isClosing = isMoving = true;
-        Action<bool>? refused = onPurchase;
-        onPurchase = null;
-        refused?.Invoke(false);
-        UIManager.Instance?.RemoveActiveDrawingWindowWithoutClose();
-        SoundManager.Play(openCloseSound);
-        scaleTween.Cancel();
-        scaleTween = Tween.Scale(rectTransform, 0, tweenSpeed / 2).Ease(Ease.CircularOut).Then(() =>
-        {
-            isOpen = isMoving = isClosing = false;
-            Owner.SetActive(false);
-            afterwards?.Invoke();
-        });
-    }
-
-    /// <summary>A tap on the world closes it.</summary>
-    void OnTouchBegan(TouchInput touch)
-    {
-        if (!transitioning && touch.type != TouchInput.TOUCH_TYPE.UI) Close();
+        Grow();
     }
 
     void OnAdFinished(bool success)

@@ -73,6 +73,7 @@ public sealed class GameManager : BaseMinigameController
         if (loadedLevel == 0) JumperDropTracker.TrackJumperDropEventOnce(finishedJumperEventSO);
         SavedData.SetInt(CompletedLevelsDataString, loadedLevel + 1);
         levelGenerator.isGenerating = false;
+        if (isMagnetActive) display.magnet.Expire();
     }
 
     public override void ExitMiniGame()

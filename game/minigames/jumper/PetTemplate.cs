@@ -5,6 +5,9 @@ namespace Mollips.JumperV3;
 /// <summary>Builds the pet with the boosters that it can wear.</summary>
 static class PetTemplate
 {
+    /// <summary>How long a burst of particles takes, until the next one can begin.</summary>
+    const float Burst = 0.1f;
+
     /// <summary>On the path, in front of the house.</summary>
     static readonly Vector3 start = new(0, -3, 0);
 
@@ -115,6 +118,7 @@ static class PetTemplate
 
     static Particles Dust => new()
     {
+        Duration = Burst,
         Picture = Resources.Sprite("ui/particles/puff"),
         Burst = (3, 3),
         Life = (0.4f, 0.6f),
@@ -128,6 +132,7 @@ static class PetTemplate
 
     static Particles Crumbs => new()
     {
+        Duration = Burst,
         Picture = Resources.Sprite("jumper/particles/bit"),
         Burst = (6, 6),
         Life = (0.8f, 1.1f),
@@ -142,6 +147,7 @@ static class PetTemplate
 
     static Particles Twinkle => new()
     {
+        Duration = Burst,
         Picture = Resources.Sprite("ui/particles/star"),
         Burst = (5, 5),
         Life = (0.5f, 0.8f),

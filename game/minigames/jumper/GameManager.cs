@@ -213,7 +213,8 @@ public sealed class GameManager : BaseMinigameController
     protected override void Update()
     {
         base.Update();
-        if (!gameWon || IsLeaving || Time.Now < wonAt + CheerTime || AreAnimationsPlaying() || display.winGameUI is { isOpen: true } or { isMoving: true }) return;
+        bool isDue = gameWon && !IsLeaving && Time.Now >= wonAt + CheerTime && !AreAnimationsPlaying();
+        if (!isDue || display.winGameUI is { isOpen: true } or { isMoving: true }) return;
         display.winGameUI.Open();
         SoundManager.Play(winSound);
     }

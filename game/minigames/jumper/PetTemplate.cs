@@ -76,7 +76,8 @@ static class PetTemplate
         {
             gameManager = game,
             rocketOnPlayer = rocket,
-            jetpackParticleOnPlayer = [AddEffect(gear, Smoke, JumperOrder.Gear, x: -0.6f), AddEffect(gear, Smoke, JumperOrder.Gear, x: 0.6f)],
+            jetpackParticleOnPlayer =
+                [AddEffect(gear, Smoke, JumperOrder.Gear, x: -0.6f), AddEffect(gear, Smoke, JumperOrder.Gear, x: 0.6f)],
             rocketStartSound = Sounds.Effect("rocket_start"),
             rocketInUseSound = Sounds.Effect("rocket_fly"),
             rocketEndSound = Sounds.Effect("rocket_end"),
@@ -190,7 +191,8 @@ static class PetTemplate
     };
 
     static SpriteRenderer AddPicture(SceneObject parent, string part, JumperOrder order) =>
-        new SceneObject(part, parent).Add(new SpriteRenderer { Sprite = Resources.Sprite("jumper/gear/" + part), SortingOrder = (int)order });
+        new SceneObject(part, parent).Add(
+            new SpriteRenderer { Sprite = Resources.Sprite("jumper/gear/" + part), SortingOrder = (int)order });
 
     static Effect AddEffect(SceneObject gear, Particles kind, JumperOrder order, float x = 0, float y = 0)
     {

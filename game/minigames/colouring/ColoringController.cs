@@ -6,7 +6,7 @@ namespace Mollips.Drawing;
 public sealed class ColoringController : BaseMinigameController
 {
     /// <summary>In front of picture and lines.</summary>
-    const float FrameDepth = -9;
+    const float FrameDepth = -9, EffectDepth = -12;
 
     /// <summary>A finger that rests so long is not heard any more.</summary>
     const float RestTime = 0.12f;
@@ -131,6 +131,7 @@ public sealed class ColoringController : BaseMinigameController
         if (!isFirst && !IsLeaving) return;
         isDone = true;
         SoundManager.Play(ButtonDoneClick);
+        Effects.Success.Copy(finished.Transform.Position + new Vector3(0, 0, EffectDepth));
         save.RenderImage(finished, pictureIndex, instructions);
         RewardsCalculation();
         if (isFirst) GoHome(win: true);

@@ -36,7 +36,7 @@ public sealed class DrawingSlotTests : HouseVisit
             $"-1;0;False;True|-1;1;False;True|-1;2;False;True|{asleep};0;False;True|-1;2;False;True|-1;1;False;True", SavedData.GetString(Key));
 
         House.rooms.Find(static room => room.GetRoomKey() == "LivingRoom")!.roomUnlockData.activeAfterStorytime.name = "07 nap";
-        StoryTimeManager.Instance!.FinishStoryTime("07 nap");
+        StoryTimeManager.Instance!.SetStoryTimeAsFinished("07 nap", giveStickerImmediately: false);
         House.CalculateSTBounds("");
         Wait(0.1f);
         Assert.Equal(Items.GetCraftedItemDrawing(asleep)!.GetItemSprite(), Slot(3).spriteRend.Sprite);

@@ -86,7 +86,6 @@ public sealed class JumperTests : JumperVisit
     public void A_shy_leaf_folds_after_its_guest_has_gone_and_comes_up_again()
     {
         GridTile leaf = StandOn(PlatformType.CollapsingFast);
-        Grow(leaf.GridPos.Above(Side.Left), PlatformType.Normal);
         Pet.PLayerInput(Side.Left);
         Wait(1);
         Assert.Equal(1, Pet.currentTile!.GridPos.Row - leaf.GridPos.Row);
@@ -193,15 +192,20 @@ public sealed class JumperTests : JumperVisit
     public void Whoever_leaves_gets_what_flies_and_what_the_wheel_would_have_given(bool closesTheGame)
     {
         SavedData.SetInt(Game.BoosterTokensDataString, 75);
+        SavedData.SetString(Game.BoostersDataString, "0|1|1");
         EnterClimb(1);
+        Climb.display.OnPressBooster((int)Booster.CoinsGenerator);
+        Climb.display.OnPressBooster((int)Booster.Magnet);
         Climb.display.VisualItemMove(
             null, Vector3.Zero, Climb.display.GetBoosterProgressBar(), static () => Climb.ChangeBoosterAmount(Booster.Magnet, 1));
         Climb.display.AddBoosterProgress(0.25f);
-        Wait(0.5f);
+        Wait(0.4f);
+        int pulled = Climb.levelGenerator.Items.Count(static item => item.isBeingCollected);
+        Assert.True(pulled > 0);
         if (closesTheGame) World.Quit();
         else Scenes.Load("House");
         Wait(0.1f);
-        Assert.Equal(2, Boosters());
+        Assert.Equal((2, pulled), (Boosters(), SavedData.GetInt("Currency_star")));
     }
 
     [Fact]
@@ -258,8 +262,6 @@ public sealed class JumperTests : JumperVisit
         if (success is { } watched) end!(watched);
         else Climb.display.watchAdItemUI.Close();
         Wait(3);
-        AdServices.Player = null;
-        AdServices.state = AdServices.STATE_DISABLED;
         AppConfig.settings = null;
         Assert.Equal((boosters, false), (Boosters(), Climb.isPaused));
     }
@@ -274,10 +276,12 @@ public sealed class JumperTests : JumperVisit
         return tile;
     }
 
+    /// <summary>On a leaf of this kind, with a green one up to the left.</summary>
     static GridTile StandOn(PlatformType type)
     {
         EnterClimb(12);
         GridTile leaf = Grow(new GridPos(0, 24), type);
+        Grow(leaf.GridPos.Above(Side.Left), PlatformType.Normal);
         Pet.JumpToTile(leaf.GridPos);
         WaitFor(static () => Pet.currentTile is not null);
         Assert.Equal(leaf, Pet.currentTile);

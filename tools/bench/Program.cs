@@ -13,6 +13,8 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("house-memory", HouseBench.Memory),
     ("house-frame", HouseBench.Time),
     ("house-calls", HouseBench.DrawCalls),
+    ("golf", GolfBench.Frame),
+    ("house-life", HouseLifeBench.Life),
     ("climb-start", ClimbBench.Start),
     ("climb-memory", ClimbBench.Memory),
     ("climb-frame", ClimbBench.Time),

@@ -43,7 +43,7 @@ static class PetTemplate
             collectCurrencyParticle = AddEffect(gear, Twinkle, 1),
             jumpSound = Sounds.Effect("jump_floor"),
             fallSound = Sounds.Effect("pet_fall"),
-            reactionJumpSounds = Sounds.AllTakes("pet_chirp"),
+            reactionJumpSounds = NowAndThen("pet_chirp"),
             reactionfallSounds = Sounds.AllTakes("pet_surprise"),
             reactionUseBoostSounds = Sounds.AllTakes("pet_giggle"),
             reactionWinSounds = Sounds.AllTakes("pet_happy"),
@@ -161,6 +161,14 @@ static class PetTemplate
         Speed = (1, 2),
         Direction = (255, 285),
     };
+
+    /// <summary>A voice that does not comment on every jump.</summary>
+    static SoundItem[] NowAndThen(string name)
+    {
+        SoundItem[] takes = Sounds.AllTakes(name);
+        takes[0].minDelay = 1.5f;
+        return takes;
+    }
 
     static SceneObject GearOf(GameManager game) => game.player.Owner.Child("gear")!;
 

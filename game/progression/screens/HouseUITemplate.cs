@@ -35,6 +35,7 @@ public static class HouseUITemplate
         SceneObject book = Controls.Element("sticker book", windows, Vector2.Zero);
         book.Add(new StickerBookPopUp { stickerButton = stickers });
         EggSkipTemplate.Build(windows);
+        StoryPauseTemplate.Build(screen.Transform.Parent!.Owner, windows);
         MinigameWindowTemplate.Build(windows);
         PurchaseTemplate.Build(windows, screen);
         DrawingsSelectionTemplate.Build(windows, screen);

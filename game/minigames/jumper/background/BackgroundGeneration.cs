@@ -132,7 +132,7 @@ public sealed class BackgroundGeneration : Component
     (Colour Bottom, Colour Top) SkyAt(int row)
     {
         int gradient = Math.Clamp(row / changeSkyGradient, 0, skyGradients.Count - 1);
-        float above = row - (gradient * changeSkyGradient), half = gameCamera.Size / changeSkyGradient;
+        float above = Math.Min(row - (gradient * changeSkyGradient), changeSkyGradient - 1), half = gameCamera.Size / changeSkyGradient;
         SkyGradient sky = skyGradients[gradient];
         return (sky.At((above - half) / changeSkyGradient), sky.At((above + half) / changeSkyGradient));
     }

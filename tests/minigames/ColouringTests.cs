@@ -73,6 +73,7 @@ public sealed class ColouringTests : HouseVisit
         // In another window the finger is over another place: no line leads there.
         Screen.Resize(1200, 900);
         Wait(0.1f);
+        Assert.Equal(632 * 0.75f, OnScreen(Picture.Transform.Position).X, 1f);
         Input.Ended(1, cup);
         Screen.Resize(1600, 900);
         Wait(0.2f);

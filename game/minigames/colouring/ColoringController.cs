@@ -67,6 +67,9 @@ public sealed class ColoringController : BaseMinigameController
     /// <summary>A picture is open.</summary>
     public bool isGamePlay => picture is not null;
 
+    /// <summary>Width of the window, and of the interface in it, which follows a little later.</summary>
+    Vector2 Window => new(Screen.Width, drawingUI.rectTransform.Size.X);
+
     public void SetBrush(BrushType brush)
     {
         if (brush == BrushType.Eraser && currentBrush != BrushType.Eraser) lastBrushType = currentBrush;
@@ -190,7 +193,7 @@ public sealed class ColoringController : BaseMinigameController
     protected override void Update()
     {
         base.Update();
-        if (window != new Vector2(Screen.Width, Screen.PixelsPerPoint)) Fit();
+        if (window != Window) Fit();
         if (picture is null || IsLeaving) return;
         gameTimer += Time.Delta;
         BlinkDoneButton();
@@ -210,7 +213,7 @@ public sealed class ColoringController : BaseMinigameController
     /// <summary>Shows the picture as large as there is room for it. A window of another size begins the stroke anew.</summary>
     void Fit()
     {
-        window = new Vector2(Screen.Width, Screen.PixelsPerPoint);
+        window = Window;
         if (picture is null)
         {
             FillView();

@@ -63,9 +63,14 @@ public sealed class Texture(int width, int height) : Destroyable
 
     /// <summary>Its pixels from the beginning, as <see cref="Levels"/> describes them.</summary>
     /// <exception cref="IOException">Their file is missing or cannot be read.</exception>
-    public Stream Open() => Levels is null && File is not null
-        ? new ZLibStream(System.IO.File.OpenRead(File), CompressionMode.Decompress)
-        : new MemoryStream(Levels ?? []);
+    public Stream Open()
+    {
+        // The window may drop them while another thread reads.
+        byte[]? levels = Levels;
+        return levels is null && File is not null
+            ? new ZLibStream(System.IO.File.OpenRead(File), CompressionMode.Decompress)
+            : new MemoryStream(levels ?? []);
+    }
 
     /// <summary>Nobody shows it any more: the window makes room.</summary>
     public void Destroy() => IsDestroyed = true;

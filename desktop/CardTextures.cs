@@ -100,11 +100,11 @@ sealed unsafe class CardTextures
         return size;
     }
 
-    /// <summary>Half as many again, for what comes and goes. A frame that shows more than that has room for is shown all the same.</summary>
+    /// <summary>Half as many again, for what comes and goes. A frame that shows more pages than the card should hold has them all.</summary>
     static int PlacesFor(int shown)
     {
-        int liked = (((shown * 3 / 2) + PlacesAtOnce - 1) / PlacesAtOnce) * PlacesAtOnce;
-        return Math.Max(shown, Math.Min(liked, MostPlaces));
+        int steps = ((shown * 3 / 2) + PlacesAtOnce - 1) / PlacesAtOnce;
+        return Math.Max(shown, Math.Min(steps * PlacesAtOnce, MostPlaces));
     }
 
     Entry? NextShown()
@@ -385,7 +385,7 @@ sealed unsafe class CardTextures
         /// <summary>The pixels are no longer needed here.</summary>
         public void Release()
         {
-            if (isBorrowed) Pixels?.ContinueWith(static read => ArrayPool<byte>.Shared.Return(read.Result), TaskContinuationOptions.ExecuteSynchronously);
+            if (isBorrowed) Pixels?.ContinueWith(static read => ArrayPool<byte>.Shared.Return(read.Result));
             Pixels = null;
         }
 

@@ -31,6 +31,9 @@ public static class Input
 
     public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
+    /// <summary>While false, only one finger at a time is seen.</summary>
+    public static bool IsMultiTouch { get; set; } = true;
+
     public static Vector2 MousePosition { get; private set; }
 
     /// <summary>Notches of the wheel in this frame; y up.</summary>
@@ -130,6 +133,7 @@ public static class Input
         fingers.Clear();
         held = pressed = released = keys = 0;
         primaryFinger = -1;
+        IsMultiTouch = true;
         MousePosition = Wheel = Vector2.Zero;
         Pointer = default;
     }
@@ -167,7 +171,7 @@ public static class Input
         int index = fingers.IndexOf(report.Number);
         if (index < 0)
         {
-            if (report.Act != Act.Begin) return true;
+            if (report.Act != Act.Begin || (!IsMultiTouch && fingers.Count > 0)) return true;
             fingers.Add(report.Number);
             touches.Add(new Touch(FreeId(), report.Position, TouchPhase.Began));
             return true;

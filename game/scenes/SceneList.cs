@@ -18,6 +18,7 @@ public static class SceneList
         Scenes.Register("Golf", GolfScene.Build);
         Scenes.Register("PetsRacing", PetsRacingScene.Build);
         Scenes.Register("Drawing", DrawingScene.Build);
+        Scenes.Register("HatDecoration", HatDecorationScene.Build);
 
         // Any story by itself, in the house.
         foreach (string story in StoryLibrary.Names) Scenes.Register($"Stories/{story}", () => StoryShowroom.Build(story));
@@ -51,5 +52,6 @@ public static class SceneList
         Scenes.Register("Showroom/Countdowns", CountdownShowroom.Build);
         Scenes.Register("Showroom/Iris", IrisShowroom.Build);
         Scenes.Register("Showroom/Podium", PodiumShowroom.Build);
+        foreach (string side in HatShowroom.Sides) Scenes.Register($"Showroom/Hats/{side}", () => HatShowroom.Build(side));
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quillotar;
 
 namespace Mollips;
 
@@ -93,7 +92,7 @@ public sealed partial class StoryTimeManager
 
     int GivenAt(int index) => index >= 0 && index < drawingIds.Count ? drawingIds[index] : None;
 
-    /// <summary>What is used up is gone; a hat that is not leaves the head that wears it.</summary>
+    /// <summary>A hat leaves the head that wears it; what is used up is gone.</summary>
     void ConsumeCraftedItems(StoryTimeScriptableObject? story)
     {
         int index = 0;
@@ -101,15 +100,8 @@ public sealed partial class StoryTimeManager
         {
             int id = GivenAt(index++);
             if (id == None || CraftedItemsManager.Instance is not { } items) continue;
-            if (isUsedUp)
-            {
-                items.DeleteCraftedItem(id);
-            }
-            else if (kind == ItemType.Hat && items.GetCraftedItem(ItemType.Hat, id) is CraftedHat { animalKey: not "" } hat)
-            {
-                SavedData.SetInt(CraftedItemsManager.HatKey + hat.animalKey, None);
-                hat.animalKey = "";
-            }
+            if (kind == ItemType.Hat && items.GetCraftedItem(ItemType.Hat, id) is CraftedHat hat) HatController.TakeOff(hat);
+            if (isUsedUp) items.DeleteCraftedItem(id);
         }
 
         ClearDrawingsList();

@@ -72,8 +72,8 @@ static class HatScreenTemplate
 
     static void BuildShelf(SceneObject parent, float y)
     {
-        const float Middle = 820, Width = 1300, Foot = 12;
-        Image board = Put(Controls.Element("shelf", parent, Vector2.Zero), Middle, y).Add(new Image { Sprite = Resources.Sprite("hats/stand/shelf") });
+        const float Middle = 820, Width = 1300, Foot = 12, Sink = 11;
+        Image board = Put(Controls.Element("shelf", parent, Vector2.Zero), Middle, y + Sink).Add(new Image { Sprite = Resources.Sprite("hats/stand/shelf") });
         board.SetNativeSize();
         board.Edge = 20;
         board.RectTransform.Size = board.RectTransform.Size with { X = Width };

@@ -132,8 +132,14 @@ public sealed class StoryActions
         {
             case ScriptPlace { Near: "" } place: return Always(PlaceInHouse(place));
             case ScriptPlace place:
-                Func<Flow, SceneObject> near = FindObject(place.Near);
-                return flow => near(flow).Transform.Position + place.Offset;
+                Func<Flow, object?> near = Find(place.Near);
+                return flow => place.Offset + near(flow) switch
+                {
+                    Vector3 point => point,
+                    SceneObject thing => thing.Transform.Position,
+                    object part => ((Component)part).Transform.Position,
+                    null => throw new GraphError($"{place.Near} is nowhere"),
+                };
             case string[] names:
                 Func<Flow, SceneObject>[] all = [.. names.Select(FindObject)];
                 return flow => all.Select(find => find(flow)).ToList();

@@ -19,7 +19,7 @@ static class StoryProp
     static void Add(SceneObject prop, int index, int line, Queue<string> words)
     {
         int order = 0;
-        bool isCentred = false, isRolling = false;
+        bool isCentred = false, isRolling = false, isOpening = false;
         while (true)
         {
             switch (words.Dequeue())
@@ -28,6 +28,7 @@ static class StoryProp
                 case "shining": order = Shining; continue;
                 case "centred": isCentred = true; continue;
                 case "rolling": isRolling = true; continue;
+                case "opening": isOpening = true; continue;
                 case "picture": AddPicture(Resources.Sprite(words.Dequeue())); return;
                 case "drawing":
                     foreach (Sprite sprite in Resources.Drawing(words.Dequeue())?.Shown ?? []) AddPicture(sprite);
@@ -49,7 +50,8 @@ static class StoryProp
             SceneObject part = new(sprite?.Name ?? "", prop);
             part.Transform.LocalPosition = new Vector3(0, 0, (prop.Transform.ChildCount - 1) * -PartStep);
             if (words.TryDequeue(out string? width)) part.Transform.LocalScale = new Vector3(Script.Number(line, width), 1, 1);
-            part.Add(new SpriteRenderer { Sprite = isCentred ? sprite?.Centred : sprite, SortingOrder = order });
+            SpriteRenderer picture = part.Add(new SpriteRenderer { Sprite = isCentred ? sprite?.Centred : sprite, SortingOrder = order });
+            if (isOpening) AnimatedDoorTemplate.Build(picture);
             if (sprite?.Name == "shadow") part.Add<PropShadow>();
             if (!isRolling || sprite is null) return;
             DrawnPiece.TurnRoundMiddle(part);

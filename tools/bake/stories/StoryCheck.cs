@@ -48,7 +48,7 @@ sealed class StoryCheck(StoryThings things)
             case "emoticon": things.DemandEmoticon(line, name); break;
             case "attachment": things.DemandAttachment(line, name); break;
             case "bone": things.DemandBone(line, name); break;
-            case "picture": things.DemandInstruction(line, name); break;
+            case "picture": things.DemandPicture(line, name); break;
         }
     }
 }

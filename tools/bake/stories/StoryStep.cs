@@ -22,7 +22,7 @@ public sealed class StoryStep : Step
         ScriptWords vocabulary = Read(words, static text => new ScriptWords(text));
         Read(props, text => things.AddProps(text));
         List<Exception> faults = [];
-        foreach (string file in Directory.GetFiles(folder, "*.story").Order(StringComparer.Ordinal))
+        foreach (string file in Directory.GetFiles(folder, "*.story", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             try { Read(file, text => new StoryCheck(things).Check(new Script(text, vocabulary))); }
             catch (BakeError fault) { faults.Add(fault); }

@@ -39,7 +39,7 @@ sealed class StoryThings
             foreach (string part in row.Columns[1..])
             {
                 string[] words = part.Split(' ');
-                int kind = Array.FindIndex(words, static word => word is not ("dark" or "shining" or "centred" or "rolling"));
+                int kind = Array.FindIndex(words, static word => word is not ("dark" or "shining" or "centred" or "rolling" or "opening"));
                 string name = kind >= 0 && kind + 1 < words.Length ? words[kind + 1] : throw new ScriptError(row.Line, $"\"{part}\" shows nothing");
                 switch (words[kind])
                 {
@@ -89,8 +89,7 @@ sealed class StoryThings
 
     public void DemandEmoticon(int line, string name) => Demand(line, pictures.Contains("ui/emoticons/" + name), "emoticon", name);
 
-    public void DemandInstruction(int line, string name) =>
-        Demand(line, pictures.Contains("stories/instructions/" + name), "picture", name);
+    public void DemandPicture(int line, string name) => Demand(line, pictures.Contains(name), "picture", name);
 
     static void Demand(int line, bool exists, string kind, string name)
     {

@@ -20,7 +20,8 @@ static class StoryShowroom
         SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
         SavedData.SetInt("Completed_Tutorial", story.requirements.Length == 1 ? 4 : 6);
         int number = StoryTimeManager.ParseStoryNumberFromKey(key);
-        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Range(1, catalogue.storyTimeDict.Count).Select(n => n < number ? 1 : 0)));
+        IEnumerable<int> progress = Enumerable.Range(1, catalogue.storyTimeDict.Count).Select(other => other < number ? 1 : 0);
+        SavedData.SetString("Story_Played", string.Join('|', progress));
         SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
         SavedData.SetString(GlobalConstants.MILK_MACHINE_TAG + "_unlocked", "1");
         Queue<string> free = new(others.Where(creature => !Array.Exists(story.requirements, need => need.value.EndsWith(creature))));

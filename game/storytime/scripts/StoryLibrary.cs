@@ -7,8 +7,8 @@ public static class StoryLibrary
 
     static readonly Lazy<ScriptWords> words = new(static () => new ScriptWords(Resources.Text(Folder + Words) ?? ""));
 
-    static readonly Lazy<Dictionary<string, Template>> props = new(static () => TextTable.Read(Resources.Text(Folder + PropList) ?? "")
-        .ToDictionary(static row => $"{row[0]} prefab", static row => new Template(row[0], () => StoryProp.Build(row))));
+    static readonly Lazy<Dictionary<string, Template>> props = new(static () => ScriptProp.ReadAll(Resources.Text(Folder + PropList) ?? "")
+        .ToDictionary(static prop => $"{prop.Name} prefab", static prop => new Template(prop.Name, () => StoryProp.Build(prop))));
 
     static readonly Dictionary<string, Script?> scripts = [];
 

@@ -66,7 +66,7 @@ sealed class ScriptReader(ScriptWords words)
         else
         {
             string key = first;
-            if (who == "" || names.Contains(first)) (who, key) = (first, Take($"what {first} does"));
+            if (who == "" || names.Contains(first) || words.Find(first) is null) (who, key) = (first, Take($"what {first} does"));
             word = words.Find(key) is { HasWho: true } known ? known : throw Fault($"nobody knows how to \"{key}\"");
             if (word.Find(ScriptWord.Who)!.Kind == "result") AddName(line, who);
             else Demand(who);

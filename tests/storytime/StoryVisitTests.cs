@@ -56,6 +56,25 @@ public sealed class StoryVisitTests : FirstDay
         Assert.Equal([], Errors.Distinct());
     }
 
+    /// <summary>From the title screen on, with what the first day brings.</summary>
+    [Fact]
+    public void A_new_player_earns_the_first_story_and_finds_it()
+    {
+        Begin();
+        foreach (Action step in (Action[])[HatchTheEgg, OpenTheMilkMachine, RaiseTheBaby, RaiseTheKid, OpenTheLamp]) step();
+        WaitFor("a token", 40, static () => Tokens > 0);
+        Transform sign = HintManager.Instance!.GetStoryHint("1 Star")!.Transform;
+        WaitFor("the hand at the sign", 30, () => ActionHintManager.Instance!.GetActiveHint()?.StartTransform == sign);
+        Show(sign.Position);
+        Tap(OnScreen(sign.Position));
+        WaitFor("the story", 10, static () => Stories.isStoryTimePlaying);
+        WaitFor("its end", 60, static () => !Stories.isStoryTimePlaying);
+        AssertHouseIsBack("1 Star");
+        Assert.Equal(5, (int)TutorialManager.Instance!.tutorialStage);
+        OpenTheSticker();
+        Assert.Equal([], Errors.Distinct());
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -192,6 +211,11 @@ public sealed class StoryVisitTests : FirstDay
         Assert.False(room is { isActive: true });
         List<string> things = ThingsOfStories();
         Press(key);
+        Wait(4);
+        float view = Camera.Main!.Transform.Position.X;
+        Assert.DoesNotContain(AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalStage.Adult), creature => Creature(creature) is
+            { behaviourState: not GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, interactingItem: null } other
+            && MathF.Abs(other.Transform.Position.X - view) < 5);
         WaitFor($"the end of {key}", 90, () => !Stories.isStoryTimePlaying);
         AssertHouseIsBack(key);
         Assert.Equal(things, ThingsOfStories());

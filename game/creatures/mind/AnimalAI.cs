@@ -74,6 +74,14 @@ public sealed partial class AnimalAI
         }
 
         Trace(" Deciding New Action.");
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true })
+        {
+            // The stage belongs to whoever has a part.
+            lastAction = null;
+            Idle(canPlaySpecialAnim: false);
+            return;
+        }
+
         currentAction = isPuzzled ? null : BehaviourSelector.SelectNextAction(animal);
         bool canPlaySpecialAnim = animal.IsBubbleShowing() || !SignalNeed();
         if (currentAction is { } chosen)

@@ -51,5 +51,6 @@ public static class SceneList
         Scenes.Register("Showroom/Hints", HintShowroom.Build);
         Scenes.Register("Showroom/Countdowns", CountdownShowroom.Build);
         Scenes.Register("Showroom/Iris", IrisShowroom.Build);
+        Scenes.Register("Showroom/Podium", PodiumShowroom.Build);
     }
 }

@@ -66,13 +66,6 @@ public sealed partial class AnimalAI
     public void DecideNewAction()
     {
         if (!BehaviourUpdatesAI()) return;
-        if (StoryTimeManager.Instance is { isStoryTimePlaying: true })
-        {
-            // Nobody walks into a play.
-            Idle(canPlaySpecialAnim: false);
-            return;
-        }
-
         Trace(" Deciding New Action.");
         if (StoryTimeManager.Instance is { isStoryTimePlaying: true })
         {

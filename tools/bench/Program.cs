@@ -18,6 +18,8 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("climb-start", ClimbBench.Start),
     ("climb-memory", ClimbBench.Memory),
     ("climb-frame", ClimbBench.Time),
+    ("story-memory", StoryBench.Memory),
+    ("story-frame", StoryBench.Time),
     ("pictures", PicturesBench.Size),
     ("stroke", ColouringBench.Stroke),
     ("drawings-start", ColouringBench.Start),

@@ -30,7 +30,7 @@ public static class HousePlan
         new("baby-gym", -40.3f, -2.8f, "nursery_baby_gym", BoxType.Wide),
         new("nursery-plant", -38.2f, 3.2f, "nursery_plant", BoxType.Tall),
 
-        new("sink", -29.5f, 3.2f, "kitchen_sink"),
+        new("sink", -29.5f, 3.2f, "kitchen_sink", BoxType.Wide, 1.3f),
         new("fridge", -21, 1.6f, "kitchen_fridge"),
 
         new("lamp", -16.3f, 2.8f, "bedroom_lamp", BoxType.Tall),
@@ -48,11 +48,11 @@ public static class HousePlan
         new("stroller", -87.2f, 2, "hall_stroller", BoxType.Wide, 1.2f),
 
         new("ball-pit", 8.2f, -3.8f, "living_room_2_ball_pit", BoxType.Wide, 1.2f),
-        new("television", 10.3f, 3.6f),
+        new("television", 10.3f, 3.6f, "living_room_2_television", BoxType.Square, 1.1f),
         new("whiteboard", 14.4f, 2.8f, "living_room_2_whiteboard", BoxType.Wide, 1.4f),
         new("massage-chair", 20.1f, 1.4f, "living_room_2_massage_chair", BoxType.Wide, 1.4f),
 
-        new("toilet", -117.6f, 3.4f),
+        new("toilet", -117.6f, 3.4f, "bathroom_toilet", BoxType.Tall, 1.2f),
         new("washing-machine", -112.9f, 2.8f, "bathroom_washing_machine", BoxType.Wide, 1.3f),
         new("bathroom-plant", -109.4f, 4),
         new("bathroom-window", -108.1f, 4.8f, Height: 2.5f),

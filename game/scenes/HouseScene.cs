@@ -3,7 +3,7 @@ using Quillotar;
 namespace Mollips;
 
 /// <summary>The whole house: three rooms are awake, the others sleep in their dusk until a story wakes them.</summary>
-static class HouseScene
+public static class HouseScene
 {
     /// <summary>Far above the numbers of creatures: they are saved.</summary>
     const int FirstStorySticker = 100;
@@ -16,7 +16,7 @@ static class HouseScene
     {
         KitObjects.Build();
         Managers.Build();
-        HouseUITemplate.Build(InterfaceTemplate.Build());
+        HouseUI buttons = HouseUITemplate.Build(InterfaceTemplate.Build());
         new SceneObject("touches").Add<TouchControls>();
         new SceneObject("dragged things").Add<DraggableCameraSubscriptionHandler>();
         new SceneObject("tutorial").Add(new TutorialManager { firstStorySTKey = new StoryTimeItem { name = HousePlan.FirstStory } });
@@ -29,7 +29,7 @@ static class HouseScene
         new SceneObject("pointing hand").Add(
             new ActionHintManager { hintObject = HintTemplates.Hand, markerObject = HintTemplates.Marker });
         new SceneObject("machines").Add<MPMManager>();
-        DrawingSlotTemplate.BuildAll();
+        DrawingSlotTemplate.BuildAll(buttons.Owner.GetInParents<Canvas>()?.Owner.GetInChildren<DrawingsSelectionPopUp>());
         BuildStories();
         new SceneObject("first call").Add(new AIScenarioSequencer { tutorialSequence = TutorialTemplate.Template });
         BuildRooms();
@@ -97,9 +97,9 @@ static class HouseScene
             ItemHintPrefab = SlotHintTemplate.Template,
             collectableRewardPrefab = PickupTemplate.Pickup,
             foodItemPrefab = FoodTemplate.Food,
+            defaultDrawing = Resources.Sprite("house/drawing/rainbow"),
             itemBoxPrefab = BoxTemplates.Item,
             itemBoxSprites = BoxTemplates.Looks,
-            defaultDrawing = Resources.Sprite("house/furniture/first-drawing/picture"),
             sleepEmoticon = Emoticons.Sleep,
             hungerEmoticonKid = Emoticons.Milk,
             hungerEmoticonAdult = Emoticons.Food,
@@ -167,6 +167,13 @@ static class HouseScene
         "baby-food-machine" => BabyFoodMachineTemplate.Build(piece.X, piece.Z),
         "fridge" => FridgeTemplate.Build(piece.X, piece.Z),
         "piggy-bank" => PiggyBankTemplate.Build(piece.X, piece.Z),
+        "bear-toy" => BearToyTemplate.Build(piece.X, piece.Z),
+        "baby-gym" => BabyGymTemplate.Build(piece.X, piece.Z),
+        "toilet" => ToiletTemplate.Build(piece.X, piece.Z),
+        "massage-chair" => MassageChairTemplate.Build(piece.X, piece.Z),
+        "ball-pit" => BallpitTemplate.Build(piece.X, piece.Z),
+        "armchair" => ArmchairTemplate.Build(piece.X, piece.Z),
+        "stroller" => StrollerTemplate.Build(piece.X, piece.Z),
         "washing-machine" => WashingMachineTemplate.Build(piece.X, piece.Z),
         "bubble-machine" => BubbleMachineTemplate.Build(piece.X, piece.Z),
         "television" => PlaceTelevision(piece),

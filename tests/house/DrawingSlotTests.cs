@@ -76,6 +76,7 @@ public sealed class DrawingSlotTests : HouseVisit
         Assert.Equal(-1, Slot(0).data.craftedItemID);
         Walls.ShowDrawingSlots(false, true);
         Assert.Null(Slot(1).spriteRend.Sprite);
+        drawing = Items.CreateDefaultDrawing();
         Walls.AddDrawingToSlot(0, drawing, false, true, false, null);
         Assert.Equal(Items.GetCraftedItemDrawing(drawing)!.GetItemSprite(), Slot(0).spriteRend.Sprite);
         Assert.StartsWith($"{drawing};0;False;True|", SavedData.GetString(Key));

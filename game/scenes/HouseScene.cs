@@ -117,7 +117,7 @@ public static class HouseScene
             unlockRequirement = UnlockRequirement.Animal,
             sprite = animal.Value.animalSprite,
         }),
-        .. StoryTimeManagerData.Instance!.storyTimeDict.Select(static story => new StickerParameterSO
+        .. StoryTimeManagerData.Instance!.storyTimeDict.Where(static story => story.Value.isLive).Select(static story => new StickerParameterSO
         {
             id = FirstStorySticker + StoryTimeManager.ParseStoryNumberFromKey(story.Key),
             key = story.Key,

@@ -25,7 +25,8 @@ public sealed partial class StoryTimeManager
     {
         foreach (DisplayKVP<AnimalData> entry in AnimalManager.Instance!.Data.animalDict)
         {
-            if (HouseController.Instance?.GetAnimalObject(entry.Key)?.Get<GrownAnimal>() is not { } animal || cast.Contains(animal)) continue;
+            GrownAnimal? animal = HouseController.Instance?.GetAnimalObject(entry.Key)?.Get<GrownAnimal>();
+            if (animal == null || cast.Contains(animal)) continue;
             bool isFree = animal is { behaviourState: GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI, interactingItem: null };
             if (!isFree || animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping) continue;
             animal.GetInterrupted(instant: true, null);
@@ -111,7 +112,9 @@ public sealed partial class StoryTimeManager
         Transform target, Vector3 start, Vector3 end, Curve curve, float time, Action onComplete, Action<float> onProgress)
     {
         target.Position = start;
-        Change(target, time, share => target.Position = Vector3.Lerp(start, end, At(curve, share)), () => target.Position = end, onComplete, onProgress);
+        Change(target, time, Move, () => target.Position = end, onComplete, onProgress);
+
+        void Move(float share) => target.Position = Vector3.Lerp(start, end, At(curve, share));
     }
 
     /// <summary>Angle by angle: from 350 to 10 degrees it is a long way.</summary>
@@ -128,7 +131,9 @@ public sealed partial class StoryTimeManager
         Transform target, Vector3 start, Vector3 end, Curve curve, float time, Action onComplete, Action<float> onProgress)
     {
         target.LocalScale = start;
-        Change(target, time, share => target.LocalScale = Vector3.Lerp(start, end, At(curve, share)), () => target.LocalScale = end, onComplete, onProgress);
+        Change(target, time, Grow, () => target.LocalScale = end, onComplete, onProgress);
+
+        void Grow(float share) => target.LocalScale = Vector3.Lerp(start, end, At(curve, share));
     }
 
     /// <summary>Moves, turns and scales something from where it is.</summary>

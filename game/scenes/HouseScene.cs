@@ -123,7 +123,7 @@ public static class HouseScene
             key = story.Key,
             description = story.Key[(story.Key.IndexOf(' ') + 1)..],
             unlockRequirement = UnlockRequirement.StoryTime,
-            sprite = Resources.Sprite($"stickers/stories/{story.Value.flowName}/sticker"),
+            sprite = story.Value.flowName == "" ? null : Resources.Sprite($"stickers/stories/{story.Value.flowName}/sticker"),
         }),
     ];
 

@@ -53,6 +53,7 @@ static class StoryProp
         "stars" => Effects.Success,
         "dust" => Effects.Dust,
         "puff" => Effects.Placed,
+        "burst" => Effects.Tap,
         "sleep" => Effects.Sleep,
         "bubbles" => Effects.Bubbles,
         "glitter" => Effects.Spotlight,

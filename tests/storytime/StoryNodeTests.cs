@@ -38,6 +38,21 @@ public sealed class StoryNodeTests : HouseVisit
     }
 
     [Fact]
+    public void What_comes_later_takes_the_place_of_what_played_and_the_end_sets_everybody_right()
+    {
+        Begin("""
+            A  play jump/bodyFrontBounce01 then loop idle/bodyFrontIdle01
+            A  loop reactions/bodyFrontWin02
+            A  turn -14 in 0
+            """);
+        Wait(3);
+        Assert.Equal("reactions/bodyFrontWin02", Cat.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
+        Assert.Equal(346, Cat.Transform.EulerAngles.Z, 1f);
+        Cat.EndStoryTime();
+        Assert.Equal(Quaternion.Identity, Cat.Transform.Rotation);
+    }
+
+    [Fact]
     public void A_walk_that_is_cut_off_does_not_keep_the_story_waiting()
     {
         Begin("A walk -50 -3 speed 1 then arrival new none");
@@ -104,6 +119,7 @@ public sealed class StoryNodeTests : HouseVisit
     {
         Own(6, [("cat", AnimalStage.Adult), .. others.Select(static other => (other, AnimalStage.Adult))]);
         Enter();
+        Cat.ChangeBehaviourState(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual);
         string text = "cast A cat adult\n0\n" + string.Concat(lines.Split('\n').Select(static line => $"  {line}\n"));
         Script script = new(text, new ScriptWords(Resources.Text("stories/words")!));
         StoryActions actions = new(new StoryValues(graph, script));

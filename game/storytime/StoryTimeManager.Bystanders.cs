@@ -22,7 +22,8 @@ public sealed partial class StoryTimeManager
             if (house.GetAnimalObject(entry.Key)?.Get<GrownAnimal>() is not { } animal || cast.Contains(animal)) continue;
 
             // Who sleeps or works belongs to the house, unless the story wants the bed for itself.
-            bool isAtWork = animal.interactingItem is not null && animal.animalAI.currentAction is not ObjectOfInterest { manualDisable: true };
+            bool isAtWork = (animal.interactingItem is PoweredMachine || animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping)
+                && animal.animalAI.currentAction is not ObjectOfInterest { manualDisable: true };
             if (animal.behaviourState != GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI || isAtWork) continue;
             animal.GetInterrupted(instant: true, null);
             if (MathF.Abs(animal.Transform.Position.X - stage) < half) SendOffStage(animal, house, stage, half);

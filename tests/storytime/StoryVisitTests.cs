@@ -1,4 +1,5 @@
 using Mollips;
+using Mollips.Showroom;
 using Quillotar;
 using static Mollips.AnimalManager;
 
@@ -40,6 +41,7 @@ public sealed class StoryVisitTests : FirstDay
         Play("13 Night light");
         Assert.NotNull(SceneObject.Find("night light"));
         Assert.Empty(Stories.ActiveStoryTimes);
+        AssertEverybodyLives();
         Assert.Equal([], Errors.Distinct());
     }
 
@@ -97,6 +99,7 @@ public sealed class StoryVisitTests : FirstDay
             Assert.Contains(key, Stories.FinishedStoryTimes);
         }
 
+        AssertEverybodyLives();
         Assert.Equal([], Errors.Distinct());
     }
 
@@ -260,6 +263,14 @@ public sealed class StoryVisitTests : FirstDay
             Assert.True(animal.Owner.IsActiveInHierarchy && animal.skeletonAnimation.Colour == Colour.White, $"{creature} after {key}");
             Assert.Equal(Quaternion.Identity, animal.Transform.Rotation);
         }
+    }
+
+    static void AssertEverybodyLives()
+    {
+        LifeWatch watch = new SceneObject("watch").Add(new LifeWatch { MindsErrors = true });
+        foreach (string creature in everybody) watch.Add(Creature(creature));
+        Wait(60);
+        Assert.True(watch.Complaint is null, watch.Complaint);
     }
 
     static List<string> ThingsOfStories()

@@ -73,6 +73,20 @@ public sealed class StoryStageTests : HouseVisit
         Assert.Equal(ship.pos, placed.Transform.Position);
     }
 
+    [Fact]
+    public void A_jump_that_stands_in_the_scene_tells_how_far_it_is()
+    {
+        Adult cat = (Adult)Creature("cat");
+        cat.GetReadyForStoryTime(StoryTimeManager.Instance!.emptyAction!, null);
+        JumpAction jump = new SceneObject("jump").Add(new JumpAction { animal = cat, targetOffset = new Vector3(2, 0, 0) });
+        float start = cat.Transform.Position.X;
+        jump.Begin(null, null);
+        WaitFor(() => jump.GetProgress() > 0.4f, atMost: 3);
+        Assert.InRange(jump.GetProgress(), 0.4f, 0.6f);
+        WaitFor(() => jump.GetProgress() >= 1, atMost: 3);
+        Assert.Equal(start + 2, cat.Transform.Position.X, 0.01f);
+    }
+
     /// <summary>One after the other; what is about to begin goes first.</summary>
     [Fact]
     public void Stories_are_loaded_in_the_order_in_which_they_are_needed()

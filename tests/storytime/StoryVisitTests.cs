@@ -82,6 +82,7 @@ public sealed class StoryVisitTests : FirstDay
     [InlineData(1)]
     [InlineData(5)]
     [InlineData(20)]
+    [InlineData(23)]
     public void Whoever_has_seen_enough_of_a_story_gets_all_that_it_gives(float seconds)
     {
         Come(before: 3, adults: 12);
@@ -160,7 +161,7 @@ public sealed class StoryVisitTests : FirstDay
         Play("11 Picture");
         DrawingSlot frame = HouseDrawingsController.Instance!.GetSlotByIndex(0)!;
         Assert.Equal((own, own), (CraftedItemsManager.Instance!.GetAllCraftedItems().Single().itemID, frame.data.craftedItemID));
-        Assert.InRange(frame.Transform.LocalScale.X * frame.spriteRend.Sprite!.Size.Y, 1.5f, 2.5f);
+        Assert.Equal(1.7f, frame.Transform.LocalScale.X * frame.spriteRend.Sprite!.Size.Y, 0.1f);
         Assert.Equal([], Errors.Distinct());
     }
 

@@ -74,7 +74,6 @@ public sealed partial class StoryTimeManager
     public void SetupAnimals(IReadOnlyList<Animal> animals, Action? onComplete)
     {
         int readyCount = animals.Count;
-        cast = animals;
         foreach (Animal animal in animals) animal.GetReadyForStoryTime(emptyAction!, GetReady);
 
         void GetReady()
@@ -135,7 +134,6 @@ public sealed partial class StoryTimeManager
             camera.InvalidateConfinerCaches();
         }
 
-        SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnScreenChange;
         EnableLetterBox(false);
         SoundManager.Instance?.SetMixerVolumeStoryTime(1, fadeIn: true);
         isStoryTimePlaying = false;
@@ -228,7 +226,6 @@ public sealed partial class StoryTimeManager
         TraceLogging.Log(TraceLogging.LogPrio.HIGH, typeof(StoryTimeManager),
             $"{storyKey} Starting StoryTime. Animals: {string.Join(", ", requiredAnimals)}");
         UIManager.Instance?.ShowUI(false, false);
-        SceneTransitionManager.Instance?.OnSceneTransitionStateChanged += OnScreenChange;
         HintManager.Instance?.HideAllHints();
         copy.SetActive(true);
         OnStoryTimeStarted?.Invoke(storyKey);

@@ -20,16 +20,22 @@ public sealed partial class StoryTimeManager
 
     readonly List<GrownAnimal> hiddenAnimals = [];
 
-    /// <summary>Whoever strolls about would walk into the play. Those who use something may stay and watch.</summary>
+    /// <summary>Whoever has no part would stand in the way, wherever the camera goes.</summary>
     public void HideOthers(IReadOnlyCollection<Animal> cast)
     {
         foreach (DisplayKVP<AnimalData> entry in AnimalManager.Instance!.Data.animalDict)
         {
             GrownAnimal? animal = HouseController.Instance?.GetAnimalObject(entry.Key)?.Get<GrownAnimal>();
             if (animal == null || cast.Contains(animal)) continue;
-            bool isFree = animal is { behaviourState: GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI, interactingItem: null };
-            if (!isFree || animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping) continue;
+
+            // Who sleeps or works belongs to the house, unless the story wants the thing for itself.
+            bool isAtWork = (animal.interactingItem is PoweredMachine || animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping)
+                && animal.animalAI.currentAction is not ObjectOfInterest { manualDisable: true };
+            if (isAtWork || animal.behaviourState != GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI) continue;
             animal.GetInterrupted(instant: true, null);
+
+            // It may have sat on something.
+            animal.animalMotor.StandOnFloor();
             animal.EnableDisableNavmeshAgent(false);
             animal.ActivateShadow(false);
             hiddenAnimals.Add(animal);

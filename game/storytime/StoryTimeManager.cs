@@ -198,7 +198,6 @@ public sealed partial class StoryTimeManager : Component
         NurseryBed.OnAnimalLoaded -= AnimalStateChanged;
         ItemManager.OnUnlockItem -= ItemUnlocked;
         OnStoryTimeFinished -= UnlockStoryBecauseOfStory;
-        SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnScreenChange;
     }
 
     static bool IsForAny(StoryTimeRequirement requirement) =>

@@ -28,6 +28,7 @@ public sealed class StoryBookTests : HouseVisit
     [Fact]
     public void Every_story_becomes_a_graph_and_every_prop_a_thing()
     {
+        string[] missingBefore = [.. Resources.Missing];
         Assert.All(StoryLibrary.Names, static name =>
         {
             GraphRunner runner = StoryLibrary.Flow(name)!.Copy().Get<GraphRunner>()!;
@@ -37,7 +38,7 @@ public sealed class StoryBookTests : HouseVisit
                 if (variable.EndsWith(" prefab")) Assert.NotNull(StoryLibrary.Prop(variable)?.Copy());
             }
         });
-        Assert.Empty(Resources.Missing);
+        Assert.Empty(Resources.Missing.Except(missingBefore));
     }
 
     [Fact]

@@ -218,7 +218,7 @@ public sealed class StoryVisitTests : FirstDay
         Wait(4);
         float view = Camera.Main!.Transform.Position.X;
         Assert.DoesNotContain(AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalStage.Adult), creature => Creature(creature) is
-            { behaviourState: not GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, interactingItem: null } other
+        { behaviourState: not GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, interactingItem: null, skeletonAnimation.Enabled: true } other
             && MathF.Abs(other.Transform.Position.X - view) < 5);
         WaitFor($"the end of {key}", 90, () => !Stories.isStoryTimePlaying);
         AssertHouseIsBack(key);

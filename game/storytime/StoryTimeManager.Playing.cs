@@ -62,7 +62,7 @@ public sealed partial class StoryTimeManager
         {
             if (loaded != stKey) return;
             templates.OnLoad -= Begin;
-            if (this.IsMarked()) return;
+            if (this.IsMarked() || isStoryTimePlaying) return;
 
             // It may have become impossible meanwhile, which makes the loader forget it.
             templates.Templates.TryGetValue(stKey, out PreloadableStoryTime? flow);
@@ -141,7 +141,13 @@ public sealed partial class StoryTimeManager
         if (activeInstructionShower != null) activeInstructionShower!.Owner.Destroy();
         foreach (Animal animal in animals)
         {
-            if (animal != null) animal.EndStoryTime();
+            if (animal == null) continue;
+
+            // A skip may have caught it half turned or half faded.
+            animal.Owner.SetActive(true);
+            animal.Transform.Rotation = Quaternion.Identity;
+            animal.skeletonAnimation.Colour = Colour.White;
+            animal.EndStoryTime();
         }
 
         ClearScene();

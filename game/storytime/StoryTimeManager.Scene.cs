@@ -28,11 +28,14 @@ public sealed partial class StoryTimeManager
             GrownAnimal? animal = HouseController.Instance?.GetAnimalObject(entry.Key)?.Get<GrownAnimal>();
             if (animal == null || cast.Contains(animal)) continue;
 
-            // Who sleeps or drives a machine stays there, unless the story wants the thing for itself. All others would soon be done.
-            bool isBusy = animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping || animal.interactingItem is iMPM;
-            bool isWanted = animal.animalAI.currentAction is ObjectOfInterest { manualDisable: true };
-            if ((isBusy && !isWanted) || animal.behaviourState != GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI) continue;
+            // Who sleeps or works belongs to the house, unless the story wants the thing for itself.
+            bool isAtWork = (animal.interactingItem is PoweredMachine || animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping)
+                && animal.animalAI.currentAction is not ObjectOfInterest { manualDisable: true };
+            if (isAtWork || animal.behaviourState != GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI) continue;
             animal.GetInterrupted(instant: true, null);
+
+            // It may have sat on something.
+            animal.animalMotor.StandOnFloor();
             animal.EnableDisableNavmeshAgent(false);
             animal.ActivateShadow(false);
             hiddenAnimals.Add(animal);

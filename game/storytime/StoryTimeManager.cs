@@ -191,6 +191,7 @@ public sealed partial class StoryTimeManager : Component
 
     protected override void OnDestroyed()
     {
+        if (isStoryTimePlaying) (Device.StaysAwake, Time.Scale) = (false, 1);
         AnimalManager.OnAnimalManagerLoad -= Initialize;
         AnimalManager.OnUnlockAnimal -= AnimalUnlocked;
         AnimalManager.OnAnimalStateChanged -= AnimalStateChanged;

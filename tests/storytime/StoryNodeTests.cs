@@ -38,18 +38,14 @@ public sealed class StoryNodeTests : HouseVisit
     }
 
     [Fact]
-    public void What_comes_later_takes_the_place_of_what_played_and_the_end_sets_everybody_right()
+    public void What_comes_later_takes_the_place_of_what_played()
     {
         Begin("""
             A  play jump/bodyFrontBounce01 then loop idle/bodyFrontIdle01
             A  loop reactions/bodyFrontWin02
-            A  turn -14 in 0
             """);
         Wait(3);
         Assert.Equal("reactions/bodyFrontWin02", Cat.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
-        Assert.Equal(346, Cat.Transform.EulerAngles.Z, 1f);
-        Cat.EndStoryTime();
-        Assert.Equal(Quaternion.Identity, Cat.Transform.Rotation);
     }
 
     [Fact]

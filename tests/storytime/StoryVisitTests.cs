@@ -1,4 +1,5 @@
 using Mollips;
+using Mollips.Showroom;
 using Quillotar;
 using static Mollips.AnimalManager;
 
@@ -40,6 +41,7 @@ public sealed class StoryVisitTests : FirstDay
         Play("13 Night light");
         Assert.NotNull(SceneObject.Find("night light"));
         Assert.Empty(Stories.ActiveStoryTimes);
+        AssertEverybodyLives();
         Assert.Equal([], Errors.Distinct());
     }
 
@@ -80,6 +82,7 @@ public sealed class StoryVisitTests : FirstDay
     [InlineData(1)]
     [InlineData(5)]
     [InlineData(20)]
+    [InlineData(23)]
     public void Whoever_has_seen_enough_of_a_story_gets_all_that_it_gives(float seconds)
     {
         Come(before: 3, adults: 12);
@@ -97,6 +100,7 @@ public sealed class StoryVisitTests : FirstDay
             Assert.Contains(key, Stories.FinishedStoryTimes);
         }
 
+        AssertEverybodyLives();
         Assert.Equal([], Errors.Distinct());
     }
 
@@ -260,6 +264,14 @@ public sealed class StoryVisitTests : FirstDay
             Assert.True(animal.Owner.IsActiveInHierarchy && animal.skeletonAnimation.Colour == Colour.White, $"{creature} after {key}");
             Assert.Equal(Quaternion.Identity, animal.Transform.Rotation);
         }
+    }
+
+    static void AssertEverybodyLives()
+    {
+        LifeWatch watch = new SceneObject("watch").Add(new LifeWatch { MindsErrors = true });
+        foreach (string creature in everybody) watch.Add(Creature(creature));
+        Wait(60);
+        Assert.True(watch.Complaint is null, watch.Complaint);
     }
 
     static List<string> ThingsOfStories()

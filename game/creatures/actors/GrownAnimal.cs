@@ -151,7 +151,6 @@ public abstract partial class GrownAnimal : Animal, IDraggable
         if (!house.CheckHouseAreaAccessibility(this, place)) place = HouseController.defaultAnimalSpawnPos;
         Transform.SetParent(null);
         Transform.Position = place;
-        Transform.Rotation = Quaternion.Identity;
         animalMotor.StandOnFloor();
         bodyStateIsCustomAnimating = false;
 

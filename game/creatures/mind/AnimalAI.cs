@@ -69,6 +69,14 @@ public sealed partial class AnimalAI
         Trace(" Deciding New Action.");
         if (StoryTimeManager.Instance is { isStoryTimePlaying: true })
         {
+            // Nobody sees it now: it must not play the piano unseen.
+            lastAction = null;
+            Idle(canPlaySpecialAnim: false);
+            return;
+        }
+
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true })
+        {
             // The stage belongs to whoever has a part.
             lastAction = null;
             Idle(canPlaySpecialAnim: false);

@@ -9,9 +9,9 @@ namespace Bench;
 /// <summary>Whether all twelve creatures live on for a whole day in the house with everything unpacked, and what they use there.</summary>
 static class HouseLifeBench
 {
-    const int Seeds = 4;
+    const int Seeds = 20;
 
-    const float Hours = 4, Step = 0.1f;
+    const float Hours = 8, Step = 0.1f;
 
     /// <summary>The share of all the time they play with furniture that no piece may exceed. Who is hungry or tired has no choice.</summary>
     const float MostLoved = 0.25f;

@@ -8,6 +8,8 @@ public sealed class BabyGym : MultiSlotItem, IClickable
 
     const int LeastGames = 6;
 
+    const float MatSize = 2.6f;
+
     /// <summary>Side by side: the adult at a place plays with the kid at the place of the same number.</summary>
     public required List<Slot> adultSlots, kidSlots;
 
@@ -118,10 +120,10 @@ public sealed class BabyGym : MultiSlotItem, IClickable
     IEnumerator<Wait> PlayAsKid(Slot slot, GrownAnimal kid, Action<bool> stop)
     {
         kid.Transform.Position = kid.Transform.Position with { X = PlaceOf(slot).X };
-        interactionZoneObstacle.Enabled = true;
         bool isTogether = false;
         for (int game = 0; !isTogether && (game < LeastGames || Chance.Range(0, 2) == 1); game++)
         {
+            interactionZoneObstacle.Enabled |= !Walking.IsAnybodyNear(kid.Owner, MatSize);
             isTogether = PartnerOf(slot).activeAnimal is { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Animating };
             if (isTogether)
             {

@@ -56,6 +56,7 @@ static class HouseBench
     static void Enter()
     {
         FreshGame.Begin();
+        FreshGame.Furnish();
         AnimalManagerData family = AnimalManagerData.Instance ?? new AnimalManagerData();
         family.animalDict =
             [.. Enumerable.Range(0, 12).Select(static i => new DisplayKVP<AnimalData>(i == 0 ? "cat" : $"creature {i}", new AnimalData()))];

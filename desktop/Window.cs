@@ -52,7 +52,6 @@ public sealed unsafe class Window : IDisposable
         SetIcon();
         TakeSize();
         FollowMonitor();
-        Engine.Texture.HasWindow = true;
         signals = [.. ((PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP]).Select(CloseOn)];
         open = this;
         SDL_AddEventWatch(&RedrawWhenExposed, 0);
@@ -103,7 +102,6 @@ public sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
-        Engine.Texture.HasWindow = false;
         SDL_RemoveEventWatch(&RedrawWhenExposed, 0);
         open = null;
         foreach (PosixSignalRegistration signal in signals) signal.Dispose();

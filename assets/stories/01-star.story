@@ -4,6 +4,7 @@
 
 story    1 Star
 cast     A cat adult
+price    1 reward
 sign     -50.6 -5
 rewards  -52 -3
 gives    3 star
@@ -75,9 +76,9 @@ dark
          sound          pet_chirp
 
 14.2     Come! The star hops into its arms
-         star           hang-on A at piggy by 0 -0.3 -0.05
          star           loop sit
          A              play interactions/bodyLeftPiggyPickUp01 then loop interactions/bodyFrontPiggyRock01
+  +0.35  star           hang-on A at piggy by 0 -0.3 -0.05
          sound          pet_happy
 
 16       and is rocked a little.

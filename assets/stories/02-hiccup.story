@@ -5,6 +5,7 @@
 story    2 Hiccup
 cast     A any adult
 after    1 Star
+price    1 reward
 sign     -27.4 -5.8
 rewards  -25 -4
 gives    3 star
@@ -36,6 +37,11 @@ dark
          A         play jump/bodyFrontBounce01 then loop idle/bodyFrontIdle01
          A         face faceSurprised01
          sound     pet_hiccup
+         hic-1     new bubble at -27.55 0.15 -3.35 size 0.1
+         hic-1     size 0.6 in 0.7
+         hic-1     move -27.05 1.65 -3.35 in 1 like ease-out
+  +1     hic-1     remove
+  +1     sound     bubble_pop
 
 6.8      Pardon? A paw before the mouth; it peeps round.
          A         loop idle/bodyLeftIdle04
@@ -50,7 +56,12 @@ dark
          apple     throw -25.9 -4.2 high 0.45 in 0.55
          berry     throw -29.2 -4.3 high 0.54 in 0.578
          sound     pet_hiccup
+         hic-2     new bubble at -27.55 0.25 -3.35 size 0.1
+         hic-2     size 0.85 in 0.7
+         hic-2     move -28.05 1.85 -3.35 in 1.1 like ease-out
   +0.55  sound     land_drop
+  +1.1   hic-2     remove
+  +1.1   sound     bubble_pop
 
 10.4     Now it holds its breath. We come close. Quite still ...
          A         loop idle/bodyFrontIdle01
@@ -67,10 +78,15 @@ dark
          berry     throw -29.2 -4.3 high 1.08 in 0.788
          camera    shake 0.25 times 9 in 0.5
          sound     pet_hiccup
+         hic-3     new bubble at -27.55 0.4 -3.35 size 0.1
+         hic-3     size 1.3 in 0.7
+         hic-3     move -26.95 2.3 -3.35 in 1.2 like ease-out
   +0.5   camera    close 0.55 in 0.6 to -30 1 0
   +0.5   puff      new puff at -34.1 2.7 4.5
   +0.5   sound     machine_hop
   +0.75  sound     block_drop
+  +1.2   hic-3     remove
+  +1.2   sound     bubble_pop
 
 15.4     The fright! It listens into itself. Nothing more. Gone!
          A         loop idle/bodyLeftIdle01
@@ -88,7 +104,12 @@ dark
          A         face faceSurprised01
          puff-1    new dust at -34.1 2.4 4.4
          sound     pet_hiccup
+         hic-4     new bubble at -34.1 2.9 4.4 size 0.1
+         hic-4     size 0.9 in 0.7
+         hic-4     move -33.6 4 4.4 in 1 like ease-out
   +0.9   sound     block_drop
+  +1     hic-4     remove
+  +1     sound     bubble_pop
 
 20.6     Hic! Another one, right on top.
          two       new coral-block at -34.1 2.55 4.7 size 0.6
@@ -97,7 +118,12 @@ dark
          A         watch two
          puff-2    new dust at -34.1 2.4 4.4
          sound     pet_hiccup
+         hic-5     new bubble at -34.1 2.9 4.4 size 0.1
+         hic-5     size 0.9 in 0.7
+         hic-5     move -34.5 4 4.4 in 1 like ease-out
   +0.9   sound     block_drop
+  +1     hic-5     remove
+  +1     sound     bubble_pop
 
 22.3     Hic!
          three     new lilac-block at -34.1 2.55 4.7 size 0.6
@@ -135,6 +161,11 @@ dark
          A         face faceSurprised01
          A         play jump/bodyFrontBounce01 then loop idle/bodyFrontIdle01
          sound     pet_hiccup
+         hic-6     new bubble at -34.1 2.9 4.4 size 0.1
+         hic-6     size 0.6 in 0.7
+         hic-6     move -33.8 4 4.4 in 1 like ease-out
+  +1     hic-6     remove
+  +1     sound     bubble_pop
   +1.1   sound     block_appear
 
 32       A house! And nobody even had to build it.

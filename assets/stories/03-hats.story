@@ -5,6 +5,7 @@
 story    3 Hats
 cast     A any adult, B any adult
 after    2 Hiccup
+price    1 reward
 sign     -12.4 -5.8
 rewards  -9 -4.6
 gives    3 star
@@ -141,16 +142,12 @@ dark
          sound      pet_hum
 
 25.2     One step each. And wait.
-         A          jump -8.9 -3.3
-  +0.25  B          jump -11 -5.1
-  +2.15  A          loop idle/bodyRightIdle01
-  +2.15  B          loop idle/bodyRightIdle01
+         A          jump -8.9 -3.3 then loop idle/bodyRightIdle01
+  +0.25  B          jump -11 -5.1 then loop idle/bodyRightIdle01
 
 28.4     One step each. And wait ...
-         A          jump -8.3 -3.3
-  +0.25  B          jump -10.4 -5.1
-  +2.15  A          loop idle/bodyRightIdle02
-  +2.15  B          loop idle/bodyRightIdle01
+         A          jump -8.3 -3.3 then loop idle/bodyRightIdle02
+  +0.25  B          jump -10.4 -5.1 then loop idle/bodyRightIdle01
 
 31.6     Never mind. They dance.
          snail      loop happy

@@ -5,6 +5,7 @@
 story    4 Blanket
 cast     A any adult, B any adult
 after    3 Hats
+price    1 reward
 sign     -62 -6
 rewards  -58 -3
 gives    3 star

@@ -6,6 +6,7 @@
 story    5 Flower
 cast     A any adult, B any adult
 after    4 Blanket
+price    1 reward
 sign     -75.4 -5.9
 rewards  -74 -3.6
 gives    3 star
@@ -101,6 +102,7 @@ dark
          rosy-petal    loop flap
          rosy-petal    throw -71.4 2.4 -2 high 0.5 in 1.1
          rosy-petal    turn 0 from -72 in 0.8
+         sneeze        new dust at -73.6 0.2 -2.2
          sound         leaf_break
          sound         plant_rustle
 

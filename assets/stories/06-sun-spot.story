@@ -6,6 +6,7 @@
 story    6 Sun spot
 cast     A any adult, B any adult
 after    5 Flower
+price    1 reward
 sign     -82.4 -5.2
 rewards  -78 -4
 gives    3 star
@@ -34,13 +35,12 @@ dark
          sound     pet_sniff
 
 3.6      ... hop! Off it slips.
-         A         jump -78.2 -4.5
+         A         jump -78.2 -4.5 then loop idle/bodyLeftIdle01
   +1.05  spot      move -80.4 -1.06 -3 in 0.3
 
 5.5      Hop! Now it has it. Or has it?
-         A         jump -80.3 -3.1
+         A         jump -80.3 -3.1 then loop idle/bodyFrontIdle01
   +1.15  spot      hide
-  +1.9   A         loop idle/bodyFrontIdle01
   +1.9   A         look -80.3 -3 -3.2
 
 8.2      It looks below its paws, it looks behind itself.
@@ -68,7 +68,7 @@ dark
 
 15.4     The light jumps over. Now the other belly tickles.
          light     let-go
-         light     hang-on B at bodyCenter by 0 0.05 -0.1
+         light     throw B + 0 0.75 -0.1 high 0.35 in 0.25 then hang-on B at bodyCenter by 0 0.05 -0.1
          B         loop idle/bodyFrontIdle01
          A         play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
          A         face facePositive02
@@ -168,9 +168,9 @@ dark
   +0.4   sound     star_appear
 
 34.8     ... go!
-         A         jump -92.5 -4.2
+         A         jump -92.5 -4.2 then loop idle/bodyLeftIdle01
          sound     pet_happy
-  +0.3   B         jump -90.6 -3.6
+  +0.3   B         jump -90.6 -3.6 then loop idle/bodyRightIdle01
   +1.1   spot-2    move -95.4 -1.57 -4.4 in 0.4
   +1.5   spot-3    move -88.4 -1.06 -3 in 0.4
 

@@ -5,30 +5,31 @@
 story    7 Balls
 cast     A any adult, B any adult
 after    6 Sun spot
+price    1 reward
 sign     -1.4 -6.2
 rewards  -6 -4.4
 gives    3 star
 
 dark
-         eye        new none at -2.4 0.4 0
+         eye        new none at -2.9 0.4 0
          camera     follow eye
-         camera     jump -2.4 0.4 0
+         camera     jump -2.9 0.4 0
          camera     zoom 0.4 in 0
-         A          place -5.2 -5.7
+         A          place -6.8 -5.7
          B          place 7.5 -5.7
          dusk       new dusk at 0 5.8 -8.5 size -1 1
-         ball       new ball at -4.1 -2.07 -5.9
+         ball       new ball at -5.6 -5.9
          A          loop idle/bodyRightIdle01
 
 0        Somebody plays ball, all alone.
-         ball       throw -4.1 -2.07 -5.9 high 1.2 in 0.8
+         ball       throw -5.6 -5.9 high 1.2 in 0.8
   +0.8   sound      ball_bounce
-  +0.9   ball       throw -4.1 -2.07 -5.9 high 0.8 in 0.65
+  +0.9   ball       throw -5.6 -5.9 high 0.8 in 0.65
   +1.55  sound      ball_bounce
 
 1.9      Pok. Oh!
          A          play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
-  +0.5   ball       move 2.4 -2.07 -5.9 in 1.9 like ease-out
+  +0.5   ball       move 2.4 -5.9 in 1.9 like ease-out
   +0.5   sound      ball_bounce
 
 4        It has rolled into the dark. Gone.
@@ -36,7 +37,7 @@ dark
          sound      pet_sad
 
 5.4      There it comes back!
-         ball       move -4 -2.07 -5.9 in 1.7 like ease-out
+         ball       move -5.5 -5.9 in 1.7 like ease-out
          sound      ball_bounce
   +0.4   A          face faceSurprised01
   +0.5   sound      pet_surprise
@@ -44,24 +45,24 @@ dark
 7.6      All by itself? Once more.
          A          play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
          A          face facePositive02
-  +0.5   ball       move 2.4 -2.07 -5.9 in 1.5 like ease-out
+  +0.5   ball       move 2.4 -5.9 in 1.5 like ease-out
   +0.5   sound      ball_bounce
 
 10       Back it comes. But now it is small and blue.
-         blue       new blue-ball at 2.4 -2.07 -5.9 size 1.4
-         blue       move -4 -2.07 -5.9 in 1.6 like ease-out
+         blue       new blue-ball at 2.4 -5.9 size 1.4
+         blue       move -5.5 -5.9 in 1.6 like ease-out
          sound      ball_bounce
   +0.3   A          face faceSurprised01
   +0.9   sound      pet_surprise
 
 12.2     Hm. It looks at it from all sides, and rolls it in.
          A          loop idle/bodyFrontIdle01
-         A          look -4 -2.4 -6
+         A          look -5.5 -2.4 -6
          sound      pet_sniff
   +1.2   A          look-away
   +1.2   A          play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
   +1.2   A          face facePositive02
-  +1.7   blue       move 2.4 -2.07 -5.9 in 1.4 like ease-out
+  +1.7   blue       move 4.3 -5.9 in 1.4 like ease-out
   +1.7   sound      ball_bounce
 
 15.6     Nothing.
@@ -82,8 +83,8 @@ dark
          red-1      throw -2.4 -6.2 high 0.6 in 0.85
          A          play jump/bodyLeftSlide01 then loop idle/bodyRightIdle01
          A          legs off
-         A          move -4.4 -5.7 from -1.5 -5.7 in 0.8 like ease-out
-         camera     close 0.5 in 0.5 to -1.6 0.6 0
+         A          move -5.8 -5.7 from -1.5 -5.7 in 0.8 like ease-out
+         camera     close 0.5 in 0.5 to -2.6 0.6 0
          camera     shake 0.15 times 8 in 0.5
          sound      leaf_roll
   +0.09  yellow-2   new yellow-ball at 3.2 -2.05 -5.92 size 1.3
@@ -121,7 +122,7 @@ dark
 
 23.8     It gets light. A friend! It has played back all the time.
          dusk       fade 0 in 1.2
-         camera     close 0.7 in 1.2 to -0.2 0.75 0
+         camera     close 0.7 in 1.2 to -1.4 0.75 0
          A          face facePositive02
          sound      light_sweep
   +0.8   B          loop idle/bodyLeftIdle01
@@ -138,7 +139,7 @@ dark
          A          loop idle/bodyRightIdle01
          ball       show
          B          play interactions/bodyLeftPoke01 then loop idle/bodyLeftIdle01
-  +0.5   ball       move -3.3 -2.07 -5.9 from 1.9 -2.07 -5.9 in 1.2 like ease-out
+  +0.5   ball       move -4.6 -5.9 from 1.9 -5.9 in 1.4 like ease-out
   +0.5   sound      ball_bounce
   +1.7   A          play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
 
@@ -154,7 +155,7 @@ dark
 31.7     out to the meadow, and into the little hole. Plop.
          ball       throw 5.62 2.6 4.8 high 0.5 in 0.7
          ball       size 0.3 in 0.7
-         camera     close 0.8 in 1 to 0.6 1 0
+         camera     close 0.8 in 1 to -0.4 1 0
          sound      ball_bounce
   +0.7   ball       size 0 in 0.15
   +0.75  sound      bubble_pop

@@ -5,6 +5,7 @@
 story    8 Drops
 cast     A any adult, B any adult
 after    7 Balls
+price    1 reward
 sign     -98.4 -5.4
 rewards  -94 -3.8
 gives    3 star
@@ -234,5 +235,5 @@ dark
   +0.45  sound      water_drip
   +0.9   sound      pet_giggle
 
-38.125 endThe iris closes.
+38.125 end The iris closes.
          A          place -97.6 -3.2

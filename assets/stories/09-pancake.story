@@ -5,7 +5,9 @@
 
 story    9 Pancake
 cast     A any adult, B any adult
+adults   3
 after    3 Hats
+price    1 reward
 sign     -28.4 -6
 rewards  -25 -4
 gives    3 star
@@ -140,20 +142,20 @@ dark
 35       ...
          A         walk -35 -3.6 speed 1
 
-38       Here! Enough for three.
+37       Here! Enough for three.
          pile      new pancakes at -34 -1 -3.6 size 1.7
          pile      hang-on A at bodyCenter by 0.1 -0.5 -0.1
          A         walk -28.3 -3.6 speed 0.7
          sound     pet_hello
 
-40.6     The snail looks out again.
+39.4     The snail looks out again.
          pile      let-go
          pile      throw -25.7 -1.27 -4 high 0.8 in 0.6
          A         loop idle/bodyRightIdle01
          sound     jingle_done
   +0.5   snail     play peek then loop happy
 
-42.6     Together it tastes best.
+41.4     Together it tastes best.
          A         loop food/bodyFrontEat01
          A         hold food/food/bread
          B         hold food/food/bread
@@ -164,4 +166,4 @@ dark
   +0.6   snail     loop munch
   +1     sound     pet_munch
 
-46.4 end The iris closes.
+45.2 end The iris closes.

@@ -5,7 +5,9 @@
 
 story    10 Ship
 cast     A any adult, B any adult
+adults   7
 after    7 Balls
+price    1 reward
 sign     13.4 -5.9
 rewards  14.4 -3.6
 gives    3 star
@@ -92,7 +94,7 @@ dark
          sound      pet_hello
 
 18.2     Well then.
-         A          jump 15.4 -0.8 -3.64
+         A          jump 15.55 -0.8 -3.64
   +1.85  A          legs off
   +1.9   A          loop idle/bodyFrontIdle01
   +1.9   B          loop idle/bodyFrontIdle01

@@ -5,8 +5,9 @@
 
 story    11 Picture
 cast     A any adult, B any adult
+adults   4
 after    5 Flower
-price    drawing
+price    1 reward, drawing
 sign     -57.6 -6
 rewards  -57 -3
 gives    3 star
@@ -19,9 +20,9 @@ dark
          A         place -51.6 -3
          B         place -60.7 -1
          B         loop idle/bodyRightIdle01
-         frame     new frame at -58.9 3.86 4.7 size 1.15
          picture   drawing 0 at -51.6 -0.6 -3.1
-         picture   hang-on A at bodyCenter by -0.1 0.1 -0.1
+         picture   size 0.55 in 0
+         picture   hang-on A at bodyCenter by -0.1 -0.1 -0.1
 
 0        Somebody carries a picture through the room: the one that the player has painted.
          A         walk -57 -0.9 speed 0.45
@@ -36,7 +37,7 @@ dark
 4.4      Up with it.
          picture   let-go
          picture   throw -58.9 3.86 4.65 high 0.6 in 0.8
-         picture   size 1.1 from 0.8 in 0.8
+         picture   size 1.1 in 0.8
   +0.8   A         loop idle/bodyLeftIdle01
   +0.8   sound     drawing_hang
 
@@ -46,7 +47,6 @@ dark
          sound     pet_happy
 
 7.6      Oh. It slips.
-         frame     turn -13 in 0.4
          picture   turn -13 from 0 in 0.4
          A         loop idle/bodyLeftIdle01
          B         loop idle/bodyRightIdle01
@@ -64,7 +64,6 @@ dark
          A         throw -58.5 2.6 high 0.85 in 0.7
          A         play jump/bodyFrontBounce01 then loop idle/bodyFrontIdle01
          sound     jump_floor
-  +0.36  frame     turn 15 in 0.3
   +0.36  picture   turn 15 in 0.3
   +0.36  sound     bump
 
@@ -73,7 +72,6 @@ dark
          A         throw -58.5 2.6 high 0.85 in 0.7
          A         play jump/bodyFrontBounce01 then loop idle/bodyFrontIdle01
          sound     jump_floor
-  +0.36  frame     turn -17 in 0.3
   +0.36  picture   turn -17 in 0.3
   +0.36  sound     bump
 
@@ -88,7 +86,6 @@ dark
          B         throw -59.2 2.6 high 0.85 in 0.7
          B         play jump/bodyFrontBounce01 then loop idle/bodyFrontIdle01
          sound     jump_floor
-  +0.36  frame     turn 14 in 0.3
   +0.36  picture   turn 14 in 0.3
   +0.36  sound     bump
 
@@ -97,7 +94,6 @@ dark
          B         throw -59.2 2.6 high 0.85 in 0.7
          B         play jump/bodyFrontBounce01 then loop idle/bodyFrontIdle01
          sound     jump_floor
-  +0.36  frame     turn -14 in 0.3
   +0.36  picture   turn -14 in 0.3
   +0.36  sound     bump
 
@@ -130,7 +126,6 @@ dark
          sound     pet_hum
 
 27.8     ... and sits down. Straight!
-         frame     turn 0 in 0.5
          picture   turn 0 in 0.5
          snail     move -59.95 3.85 3 in 0.5
          snail     turn 0 in 0.5

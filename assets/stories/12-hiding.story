@@ -5,7 +5,9 @@
 
 story    12 Hiding
 cast     A any adult, B any adult, C any adult
+adults   5
 after    6 Sun spot
+price    1 reward
 sign     -75.4 -5.9
 rewards  -74 -3.6
 gives    3 star

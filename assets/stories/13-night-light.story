@@ -4,7 +4,9 @@
 
 story    13 Night light
 cast     A any adult, B any adult
+adults   12
 after    8 Drops
+price    1 reward
 sign     -12.4 -5.8
 rewards  -9 -4.6
 gives    5 star

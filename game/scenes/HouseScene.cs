@@ -5,6 +5,9 @@ namespace Mollips;
 /// <summary>The whole house: three rooms are awake, the others sleep in their dusk until a story wakes them.</summary>
 public static class HouseScene
 {
+    /// <summary>Far above the numbers of creatures: they are saved.</summary>
+    const int FirstStorySticker = 100;
+
     static float Left => HousePlan.Rooms[0].Left;
 
     static float Right => HousePlan.Rooms[^1].Right;
@@ -13,7 +16,7 @@ public static class HouseScene
     {
         KitObjects.Build();
         Managers.Build();
-        HouseUITemplate.Build(InterfaceTemplate.Build());
+        HouseUI buttons = HouseUITemplate.Build(InterfaceTemplate.Build());
         new SceneObject("touches").Add<TouchControls>();
         new SceneObject("dragged things").Add<DraggableCameraSubscriptionHandler>();
         new SceneObject("tutorial").Add(new TutorialManager { firstStorySTKey = new StoryTimeItem { name = HousePlan.FirstStory } });
@@ -26,7 +29,7 @@ public static class HouseScene
         new SceneObject("pointing hand").Add(
             new ActionHintManager { hintObject = HintTemplates.Hand, markerObject = HintTemplates.Marker });
         new SceneObject("machines").Add<MPMManager>();
-        DrawingSlotTemplate.BuildAll();
+        DrawingSlotTemplate.BuildAll(buttons.Owner.GetInParents<Canvas>()?.Owner.GetInChildren<DrawingsSelectionPopUp>());
         BuildStories();
         new SceneObject("first call").Add(new AIScenarioSequencer { tutorialSequence = TutorialTemplate.Template });
         BuildRooms();
@@ -94,6 +97,7 @@ public static class HouseScene
             ItemHintPrefab = SlotHintTemplate.Template,
             collectableRewardPrefab = PickupTemplate.Pickup,
             foodItemPrefab = FoodTemplate.Food,
+            defaultDrawing = Resources.Sprite("house/drawing/rainbow"),
             itemBoxPrefab = BoxTemplates.Item,
             itemBoxSprites = BoxTemplates.Looks,
             sleepEmoticon = Emoticons.Sleep,
@@ -103,7 +107,7 @@ public static class HouseScene
         new SceneObject("items").Add(new ItemManager { stickerBoxPrefab = BoxTemplates.Sticker, stickerList = MakeStickers() });
     }
 
-    /// <summary>One for every creature.</summary>
+    /// <summary>One for every creature and one for every story.</summary>
     static List<StickerParameterSO> MakeStickers() =>
     [
         .. AnimalManagerData.Instance!.animalDict.Select(static (animal, index) => new StickerParameterSO
@@ -112,6 +116,14 @@ public static class HouseScene
             key = animal.Key,
             unlockRequirement = UnlockRequirement.Animal,
             sprite = animal.Value.animalSprite,
+        }),
+        .. StoryTimeManagerData.Instance!.storyTimeDict.Select(static story => new StickerParameterSO
+        {
+            id = FirstStorySticker + StoryTimeManager.ParseStoryNumberFromKey(story.Key),
+            key = story.Key,
+            description = story.Key[(story.Key.IndexOf(' ') + 1)..],
+            unlockRequirement = UnlockRequirement.StoryTime,
+            sprite = Resources.Sprite($"stickers/stories/{story.Value.flowName}/sticker"),
         }),
     ];
 

@@ -7,7 +7,9 @@ static class PetsRacingScene
 {
     const float ViewHeight = 5;
 
-    public static void Build()
+    public static void Build() => Build(RaceLevels.Starting);
+
+    public static void Build(LevelScriptableObject[] levels)
     {
         (SceneObject screen, Camera camera) = MinigameScene.Build(ViewHeight);
         camera.Owner.Add(new CameraBrain { BlendSeconds = 1 });
@@ -20,7 +22,7 @@ static class PetsRacingScene
             EarnCurrency = new CurrencyItem(Currencies.Star),
             racingUI = hud.Buttons,
             boosterController = boosters,
-            levelGenerator = AddRiver(view),
+            levelGenerator = AddRiver(view, levels),
             vCam = view,
             backgroundMusic = Sounds.Music("music_game"),
             uiClick = Sounds.Effect("ui_button"),
@@ -44,13 +46,13 @@ static class PetsRacingScene
         return view;
     }
 
-    static LevelGenerator AddRiver(VirtualCamera view)
+    static LevelGenerator AddRiver(VirtualCamera view, LevelScriptableObject[] levels)
     {
         SceneObject river = new("river");
         river.Transform.Position = new Vector3(0, -2, 0);
         return river.Add(new LevelGenerator
         {
-            startingLevelData = RaceLevels.Starting,
+            startingLevelData = levels,
             repeatingLevelData = RaceLevels.Repeating,
             playerMollipTemplate = RunnerTemplates.Player,
             enemyMollipTemplate = RunnerTemplates.Rival,
@@ -76,9 +78,25 @@ static class PetsRacingScene
         {
             boosterTokenTemplate = RiverTemplates.Token,
             boosterFillImage = tokens,
+            wheelPartData =
+            [
+                Sector(PetsRacing.Boosters.Paddle, "paddle", 0.45f, "#FFDC7C", 150, 1.5f),
+                Sector(PetsRacing.Boosters.Spring, "spring", 0.45f, "#8FDDD2", 150, 1.5f),
+                Sector(PetsRacing.Boosters.CoinGenerator, "stars", 0.1f, "#C6AFF6", 172, 1),
+            ],
             tokenSpawnChance = 0.05f,
         });
     }
+
+    static WheelPartData Sector(PetsRacing.Boosters booster, string button, float share, string colour, float fromMiddle, float size) => new()
+    {
+        booster = booster,
+        sprite = Resources.Sprite($"race/button-{button}/icon"),
+        color = Colour.Parse(colour),
+        amount = share,
+        positionOffset = fromMiddle,
+        scaleFactor = size,
+    };
 
     /// <summary>The lanes show only to developers who switch this on.</summary>
     static Toggle Off() => new SceneObject("lanes").Add(new Toggle { IsOn = false });

@@ -50,5 +50,6 @@ public static class SceneList
         Scenes.Register("Showroom/Hints", HintShowroom.Build);
         Scenes.Register("Showroom/Countdowns", CountdownShowroom.Build);
         Scenes.Register("Showroom/Iris", IrisShowroom.Build);
+        Scenes.Register("Showroom/Podium", PodiumShowroom.Build);
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class StoryTimeManager
     public void InitStoryTime(string stKey, StoryTimeScriptableObject? story, bool isTest)
     {
         if (isStoryTimePlaying) return;
-        SceneTransitionManager.Instance?.AnimateTransition(true);
+        if (SceneTransitionManager.Instance is { State: not TransitionState.AnimateOutDone } screen) screen.AnimateTransition(true);
         story ??= Manager.GetStoryTime(stKey);
         if (story is null)
         {
@@ -74,6 +74,7 @@ public sealed partial class StoryTimeManager
     public void SetupAnimals(IReadOnlyList<Animal> animals, Action? onComplete)
     {
         int readyCount = animals.Count;
+        cast = animals;
         foreach (Animal animal in animals) animal.GetReadyForStoryTime(emptyAction!, GetReady);
 
         void GetReady()
@@ -134,6 +135,7 @@ public sealed partial class StoryTimeManager
             camera.InvalidateConfinerCaches();
         }
 
+        SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnScreenChange;
         EnableLetterBox(false);
         SoundManager.Instance?.SetMixerVolumeStoryTime(1, fadeIn: true);
         isStoryTimePlaying = false;
@@ -151,6 +153,7 @@ public sealed partial class StoryTimeManager
         currentStoryTimeObject?.Destroy();
         HintManager.Instance?.ShowAllHints();
         UIManager.Instance?.ShowUI(true, false);
+        ConsumeCraftedItems(currentStoryTimePlaying);
         Run(OpenScreen());
     }
 
@@ -219,6 +222,7 @@ public sealed partial class StoryTimeManager
         TraceLogging.Log(TraceLogging.LogPrio.HIGH, typeof(StoryTimeManager),
             $"{storyKey} Starting StoryTime. Animals: {string.Join(", ", requiredAnimals)}");
         UIManager.Instance?.ShowUI(false, false);
+        SceneTransitionManager.Instance?.OnSceneTransitionStateChanged += OnScreenChange;
         HintManager.Instance?.HideAllHints();
         copy.SetActive(true);
         OnStoryTimeStarted?.Invoke(storyKey);
@@ -230,6 +234,7 @@ public sealed partial class StoryTimeManager
     {
         Log.Warning($"The story \"{stKey}\" cannot begin.");
         isStoryTimeStarting = false;
+        ClearDrawingsList();
         CurrencyManager.Instance?.ReturnLostCurrency();
         HintManager.Instance?.RenewStoryHint(stKey);
         EnableTouches();

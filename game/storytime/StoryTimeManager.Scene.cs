@@ -9,14 +9,37 @@ public sealed partial class StoryTimeManager
     /// <summary>Things that a story has made and that go with it.</summary>
     readonly List<SceneObject> createdObjects = [];
 
-    /// <summary>The drawings that the player has given for the story.</summary>
-    readonly List<int> drawingIds = [];
-
     readonly List<Routine> changeRoutines = [];
     readonly Dictionary<int, SkinController<SkeletonRenderer>> skinControllers = [];
 
     /// <summary>Stands between a thing and the bone that it follows.</summary>
     readonly List<BoneFollower> followers = [];
+
+    /// <summary>Parts of creatures that are not to be seen, since they have no part in the story.</summary>
+    readonly List<Renderer> hiddenParts = [];
+
+    readonly List<GrownAnimal> hiddenAnimals = [];
+
+    /// <summary>Whoever strolls about would walk into the play. Those who use something may stay and watch.</summary>
+    public void HideOthers(IReadOnlyCollection<Animal> cast)
+    {
+        foreach (DisplayKVP<AnimalData> entry in AnimalManager.Instance!.Data.animalDict)
+        {
+            if (HouseController.Instance?.GetAnimalObject(entry.Key)?.Get<GrownAnimal>() is not { } animal || cast.Contains(animal)) continue;
+            bool isFree = animal is { behaviourState: GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI, interactingItem: null };
+            if (!isFree || animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping) continue;
+            animal.GetInterrupted(instant: true, null);
+            animal.EnableDisableNavmeshAgent(false);
+            animal.ActivateShadow(false);
+            hiddenAnimals.Add(animal);
+            foreach (Renderer part in animal.Owner.GetAllInChildren<Renderer>())
+            {
+                if (!part.Enabled) continue;
+                part.Enabled = false;
+                hiddenParts.Add(part);
+            }
+        }
+    }
 
     /// <summary>Nothing that the story moves, turns or fades does so any longer, and nobody holds anything.</summary>
     public void StopScene()
@@ -39,6 +62,20 @@ public sealed partial class StoryTimeManager
             if (sound != null) sound.Stop();
         }
 
+        foreach (Renderer part in hiddenParts)
+        {
+            if (part != null) part.Enabled = true;
+        }
+
+        foreach (GrownAnimal animal in hiddenAnimals)
+        {
+            if (animal == null) continue;
+            animal.ActivateShadow(true);
+            animal.EnableDisableNavmeshAgent(true);
+        }
+
+        hiddenParts.Clear();
+        hiddenAnimals.Clear();
         createdObjects.Clear();
         storyTimeSounds.Clear();
         skinControllers.Clear();
@@ -217,22 +254,6 @@ public sealed partial class StoryTimeManager
     public void RemoveFollower(SceneObject follower)
     {
         if (follower.Transform.Parent?.Get<BoneFollower>() is { } link) LetGo(link);
-    }
-
-    /// <summary>Hangs a drawing that the player has given for the story. Without it the frame stays empty, but can be used.</summary>
-    public void AddDrawingToSlot(int drawingIndex, int slotIndex)
-    {
-        if (drawingIndex < 0 || drawingIndex >= drawingIds.Count) return;
-        HouseDrawingsController.Instance?.AddDrawingToSlot(
-            slotIndex, drawingIds[drawingIndex], isUserInteracting: false, unlockSlot: true, cameraMove: false, OnAddDrawing: null);
-    }
-
-    /// <summary>The drawing itself as a thing in the house.</summary>
-    public SceneObject InstantiateFakePicture(Vector3 position, Vector3 rotation, int index)
-    {
-        SceneObject picture = SpawnObject(null, position, rotation, Vector3.One);
-        picture.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/wall-frames/frame-picture")?.Centred });
-        return picture;
     }
 
     public void DelayedInvoke(float time, Action callback)

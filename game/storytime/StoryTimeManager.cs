@@ -197,6 +197,7 @@ public sealed partial class StoryTimeManager : Component
         NurseryBed.OnAnimalLoaded -= AnimalStateChanged;
         ItemManager.OnUnlockItem -= ItemUnlocked;
         OnStoryTimeFinished -= UnlockStoryBecauseOfStory;
+        SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnScreenChange;
     }
 
     static bool IsForAny(StoryTimeRequirement requirement) =>

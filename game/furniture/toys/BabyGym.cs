@@ -10,6 +10,13 @@ public sealed class BabyGym : MultiSlotItem, IClickable
 
     const float MatSize = 2.6f;
 
+    /// <summary>What the toys do, and the kid with them.</summary>
+    static readonly (string Toys, string Body)[] games =
+    [
+        ("babyPlay01", "interactions/bodyFrontBabyPlay01"), ("babyPlay02", "interactions/bodyFrontBabyPlay02"),
+        ("babyPlay03", "interactions/bodyFrontBabyPlay03"), ("babyPlay04", "interactions/bodyFrontBabyPlay04"),
+    ];
+
     /// <summary>Side by side: the adult at a place plays with the kid at the place of the same number.</summary>
     public required List<Slot> adultSlots, kidSlots;
 
@@ -131,9 +138,9 @@ public sealed class BabyGym : MultiSlotItem, IClickable
             }
             else
             {
-                string name = "abyPlay0" + Chance.Range(1, 5);
-                Play("b" + name, Chance.Pick(babyPlay));
-                kid.PlayAnimation("interactions/bodyFrontB" + name, loop: true, AnimationTrack.TrackBody);
+                (string toys, string body) = Chance.Pick(games);
+                Play(toys, Chance.Pick(babyPlay));
+                kid.PlayAnimation(body, loop: true, AnimationTrack.TrackBody);
             }
 
             yield return Wait.Seconds(GameTime);

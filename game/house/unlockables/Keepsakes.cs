@@ -24,7 +24,12 @@ static class Keepsakes
         UnlockableItemManagerData catalogue = new();
         foreach ((string name, Func<SceneObject> build, Vector3 place, string from, string to) in all)
         {
-            ResourcesHelper.Templates[ResourcesHelper.UNLOCKABLE_ITEM_FOLDER + name] = new Template(name, build);
+            ResourcesHelper.Templates[ResourcesHelper.UNLOCKABLE_ITEM_FOLDER + name] = new Template(name, () =>
+            {
+                SceneObject thing = build();
+                thing.Name = name;
+                return thing;
+            });
             catalogue.itemDict.Add(new(name, new UnlockableItemScriptableObject
             {
                 prefabName = name,

@@ -6,7 +6,7 @@ namespace Mollips.Drawing;
 public sealed class ColoringController : BaseMinigameController
 {
     /// <summary>In front of picture and lines.</summary>
-    const float FrameDepth = -9;
+    const float FrameDepth = -9, EffectDepth = -12;
 
     /// <summary>A finger that rests so long is not heard any more.</summary>
     const float RestTime = 0.12f;
@@ -49,7 +49,7 @@ public sealed class ColoringController : BaseMinigameController
     Vector2 lastPlace, window;
     float drawSize = 128, gameTimer, rest;
     int pictureIndex, drawStrokes;
-    bool doneButtonBlinking, isDone, isLeaving;
+    bool doneButtonBlinking, isDone;
 
     public enum BrushType
     {
@@ -66,6 +66,9 @@ public sealed class ColoringController : BaseMinigameController
 
     /// <summary>A picture is open.</summary>
     public bool isGamePlay => picture is not null;
+
+    /// <summary>Width of the window, and of the interface in it, which follows a little later.</summary>
+    Vector2 Window => new(Screen.Width, drawingUI.rectTransform.Size.X);
 
     public void SetBrush(BrushType brush)
     {
@@ -124,24 +127,29 @@ public sealed class ColoringController : BaseMinigameController
     /// <summary>Keeps the picture, pays for the time, and goes home.</summary>
     public void Done()
     {
-        if (isDone || picture is not { } finished || !CanLeave()) return;
+        if (isDone || picture is not { } finished) return;
+
+        // It counts even right after Back: what is painted is not lost.
+        bool isFirst = BeginLeaving();
+        if (!isFirst && !IsLeaving) return;
         isDone = true;
         SoundManager.Play(ButtonDoneClick);
-        save.ConvertToImage(finished, pictureIndex, instructions);
+        Effects.Success.Copy(finished.Transform.Position + new Vector3(0, 0, EffectDepth));
+        save.RenderImage(finished, pictureIndex, instructions);
         RewardsCalculation();
-        Leave(win: true);
+        if (isFirst) GoHome(win: true);
     }
 
     /// <summary>Goes home without a drawing.</summary>
     public void Back()
     {
-        if (isLeaving || !CanLeave()) return;
+        if (!BeginLeaving()) return;
         SoundManager.Play(ButtonClick);
 
         // Who asked for a drawing for a frame in the house does not get it; the next one is for the house again.
         string destination = instructions.Split(';')[0];
         if (int.TryParse(destination, CultureInfo.InvariantCulture, out _)) MinigameManager.Instance?.SetMinigameInstructions("");
-        Leave(win: false);
+        GoHome(win: false);
     }
 
     public override void OnWinGame() { }
@@ -185,8 +193,8 @@ public sealed class ColoringController : BaseMinigameController
     protected override void Update()
     {
         base.Update();
-        if (window != new Vector2(Screen.Width, Screen.PixelsPerPoint)) Fit();
-        if (picture is null || isLeaving) return;
+        if (window != Window) Fit();
+        if (picture is null || IsLeaving) return;
         gameTimer += Time.Delta;
         BlinkDoneButton();
         DrawUpdate();
@@ -205,7 +213,7 @@ public sealed class ColoringController : BaseMinigameController
     /// <summary>Shows the picture as large as there is room for it. A window of another size begins the stroke anew.</summary>
     void Fit()
     {
-        window = new Vector2(Screen.Width, Screen.PixelsPerPoint);
+        window = Window;
         if (picture is null)
         {
             FillView();
@@ -314,13 +322,8 @@ public sealed class ColoringController : BaseMinigameController
         SetBrush(lastBrushType);
     }
 
-    /// <summary>Nobody can leave while the scene still opens. Done counts even right after Back.</summary>
-    bool CanLeave() => isLeaving || SceneTransitionManager.Instance is not { IsTransitionActive: true };
-
-    void Leave(bool win)
+    void GoHome(bool win)
     {
-        if (isLeaving) return;
-        isLeaving = true;
         StopColoringSound();
         EndGame(win);
         ExitMiniGame();

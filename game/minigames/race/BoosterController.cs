@@ -12,6 +12,9 @@ public sealed class BoosterController : Component
     public required Template boosterTokenTemplate;
     public required Image boosterFillImage;
 
+    /// <summary>The sectors of the wheel.</summary>
+    public required WheelPartData[] wheelPartData;
+
     /// <summary>From 0 to 1.</summary>
     public required float tokenSpawnChance;
 
@@ -65,11 +68,11 @@ public sealed class BoosterController : Component
         OpenWheelWhenFull();
     }
 
-    /// <summary>Not while the runner is in the water: then the tokens wait until it is back.</summary>
+    /// <summary>Not while the runner is in the water, nor when the race is over: then the tokens wait for the next chance.</summary>
     public void OpenWheelWhenFull()
     {
-        GameManager game = GameManager.Instance!;
-        if (boosterTokenCount < BOOSTER_TOKENS_REQUIRED || game.GetPlayerMollip().gameEnded) return;
+        if (boosterTokenCount < BOOSTER_TOKENS_REQUIRED || GameManager.Instance is not { isLeaving: false } game) return;
+        if (game.GetPlayerMollip().gameEnded) return;
         SetTokenCount(boosterTokenCount - BOOSTER_TOKENS_REQUIRED);
         game.racingUI.OpenBoosterRewardUI();
     }

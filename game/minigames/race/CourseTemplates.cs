@@ -38,6 +38,7 @@ static class CourseTemplates
         RaceDrawing.Draw(finish, "finish", RaceDrawing.OnWater, "line");
         RaceDrawing.Draw(finish, "finish", 0, "ground", "path", "flowers-l", "flowers-r", "trees-l", "trees-r", "quay");
         SceneObject podium = RaceDrawing.Mark(finish, land, "podium").Owner;
+        podium.Transform.LocalPosition += new Vector3(0, 0, -0.05f);
         SpriteRenderer rays = RaceDrawing.Add(podium, steps?.Sprite("rays")?.Centred, at: steps?.Mark("rays") ?? default);
         rays.Owner.SetActive(false);
         RaceDrawing.Draw(podium, "podium", 0, "garland", "podium");

@@ -24,6 +24,9 @@ public sealed class EnemyMollip : Mollip
     PlayerMollip playerMollip = null!;
     Routine? decisionRoutine, catchUpRoutine, leapRoutine;
     float originalSpeed;
+
+    /// <summary>How much more of a lead it takes in this race than usual.</summary>
+    readonly float form = Chance.Range(-5f, 3);
     bool waitsToLeap;
 
     public RectTransform rectTransform { get; private set; } = null!;
@@ -62,6 +65,7 @@ public sealed class EnemyMollip : Mollip
         if (!gameEnded || didFinish) return;
         EnableLifeVest(false);
         gameEnded = false;
+        animationsController.SetEmotion(Emotion.Neutral);
         if (IsInView) gameManager.OnMollipReachBridgeEnd(this, isPlayer: false, startLine: false);
         else if (!TeleportToPlayer()) AttachToPlatform(levelGenerator.FindPlaceFor(this), Vector2.Zero, instant: true, JumpDirection.DOWN);
     }
@@ -76,6 +80,8 @@ public sealed class EnemyMollip : Mollip
     {
         base.Update();
         animationsController.LookAt(playerMollip.Transform.Position with { Z = -1 });
+        if (IsAboard && !didFinish && !gameManager.gamePaused && currentPlatform is { catchingUp: false } platform
+            && platform != playerMollip.currentPlatform) KeepNear(platform);
     }
 
     protected override void OnJumpOnPlatform(Platform? oldPlatform, Platform newPlatform)
@@ -90,6 +96,21 @@ public sealed class EnemyMollip : Mollip
     static bool IsBetter(Platform platform, Platform than, float patience) =>
         platform.moveSpeed > than.moveSpeed
             || (platform.moveSpeed > than.moveSpeed - patience && platform.GetSize().X > than.GetSize().X);
+
+    /// <summary>
+    /// It waits for the player when it is too far ahead, and hurries after where nobody sees it: so they meet again and again.
+    /// The quicker it decides, the more of a lead it takes.
+    /// </summary>
+    void KeepNear(Platform platform)
+    {
+        const float Change = 2, Waiting = 0.08f, Slowest = 0.15f, Hurry = 1.2f;
+        float lead = progression - playerMollip.progression, fair = 8 - (2.5f * decidionTime) + form, share;
+        if (lead > fair) share = MathF.Max(Slowest, 1 - ((lead - fair) * Waiting));
+        else if (lead < 0 && !IsInView) share = Hurry;
+        else return;
+        float change = Change * Time.Delta, speed = levelGenerator.GetCurrentLevelData().platformSpeed.X * share;
+        platform.moveSpeed += Math.Clamp(speed - platform.moveSpeed, -change, change);
+    }
 
     void StartLoops()
     {
@@ -147,7 +168,7 @@ public sealed class EnemyMollip : Mollip
             yield return Wait.Seconds(interval);
             if (gameEnded) yield break;
             float player = playerMollip.GetProgressionNormalized();
-            if (MathF.Abs(GetProgressionNormalized() - player) > FarAway && player <= LastCatchUp) TeleportToPlayer();
+            if (MathF.Abs(GetProgressionNormalized() - player) > FarAway && player <= LastCatchUp && canJump) TeleportToPlayer();
         }
     }
 

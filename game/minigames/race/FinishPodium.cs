@@ -146,7 +146,7 @@ public sealed class FinishPodium : Component
     /// <summary>Lays out what can be won: places that nobody can take get nothing.</summary>
     void SpawnPrizes()
     {
-        const float Step = 0.7f;
+        const float Step = 0.7f, InFront = -0.1f;
         for (int place = 0; place < winCurrencies.Length && place <= GameManager.Instance!.GetEnemyCount(); place++)
         {
             int count = 0;
@@ -154,7 +154,7 @@ public sealed class FinishPodium : Component
             {
                 for (int i = 0; i < prize.amount; i++)
                 {
-                    SceneObject icon = prizeTemplate.Copy(prizePlaces[place].Position + new Vector3(Step * count++, 0, 0));
+                    SceneObject icon = prizeTemplate.Copy(prizePlaces[place].Position + new Vector3(Step * count++, 0, InFront));
                     icon.Transform.SetParent(Transform);
                     icon.Get<SpriteRenderer>()!.Sprite = prize.currency.Sprite;
                 }

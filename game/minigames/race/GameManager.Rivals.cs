@@ -20,9 +20,11 @@ public partial class GameManager
     {
         const float PlayerSpeed = 2.5f, RivalSpeed = 3.5f, Near = -0.1f;
         Platform platform = levelGenerator.GetNearestPlatform(mollip.Transform.Position) ?? levelGenerator.FindPlaceFor(mollip);
+        mollip.canJump = false;
+        mollip.currentPlatform = null;
         mollip.Transform.Position = mollip.Transform.Position with { Z = -1.5f };
         mollip.Transform.SetParent(platform.Transform);
-        platform.dontDestroy = true;
+        platform.expectedMollips++;
         float x = MathF.Min(0, platform.GetStop(platform.mollips.Count));
         mollip.animationsController.JumpTo(
             new Vector3(x, platform.offset, Near), JumpLandingType.Instant, localSpace: true, onJumpEnd: null, Arrive);
@@ -32,7 +34,7 @@ public partial class GameManager
             mollip.animationsController.EnableUpdate(true);
             mollip.AttachToPlatform(platform, new Vector2(x, platform.offset), instant: false, JumpDirection.DOWN);
             mollip.canJump = true;
-            platform.dontDestroy = false;
+            platform.expectedMollips--;
             if (startLine)
             {
                 platform.moveSpeed = isPlayer ? PlayerSpeed : RivalSpeed;
@@ -67,6 +69,7 @@ public partial class GameManager
         playerMollip.EnableProgressHandle(true);
         foreach (EnemyMollip enemy in enemyMollips) enemy.EnableProgressHandle(true);
         gameStarted = true;
+        boosterController.OpenWheelWhenFull();
     }
 
     bool TryCreateRandomEnemy(List<string> keys, int startPosIndex, float startXOffset)

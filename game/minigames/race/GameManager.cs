@@ -46,8 +46,11 @@ public sealed partial class GameManager : BaseMinigameController
     FinishPodium? levelFinishPodium;
     StartLine? levelStartLine;
     PlayerMollip playerMollip = null!;
-    bool pressedStartTap, readyToLeave, leaving, isTapOnInterface;
+    bool pressedStartTap, readyToLeave, isTapOnInterface;
     int collectedCoins, earnCurrencyAmount;
+
+    /// <summary>The way home or to the next race has begun.</summary>
+    public bool isLeaving { get; private set; }
 
     public static GameManager? Instance { get => field == null ? null : field; private set; }
 
@@ -184,9 +187,9 @@ public sealed partial class GameManager : BaseMinigameController
 
     public override void ExitMiniGame()
     {
-        if (leaving || SceneTransitionManager.Instance is { IsTransitionActive: true }) return;
+        if (isLeaving || SceneTransitionManager.Instance is { IsTransitionActive: true }) return;
         SoundManager.Play(uiClick);
-        leaving = true;
+        isLeaving = true;
         base.ExitMiniGame();
     }
 
@@ -286,7 +289,7 @@ public sealed partial class GameManager : BaseMinigameController
 
     void Reload()
     {
-        if (!leaving) leaving = Mollips.GameManager.Instance?.ChangeScene(Scenes.ActiveName) ?? false;
+        if (!isLeaving) isLeaving = Mollips.GameManager.Instance?.ChangeScene(Scenes.ActiveName) ?? false;
     }
 
     void OnAdFinished(bool success)

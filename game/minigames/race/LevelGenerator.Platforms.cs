@@ -46,13 +46,13 @@ public partial class LevelGenerator
     }
 
     /// <summary>One of another lane whose floor touches a circle.</summary>
-    public Platform? GetPlatformAt(Vector2 place, float radius, Platform notInLaneOf)
+    public Platform? GetPlatformAt(Vector2 place, float radius, int otherThanLane)
     {
         foreach (Platform platform in SpawnedPlatforms)
         {
             Bounds floor = platform.WalkableBounds;
             Vector2 closest = Vector2.Clamp(place, floor.Min.XY(), floor.Max.XY());
-            if (platform.lane != notInLaneOf.lane && Vector2.Distance(place, closest) <= radius) return platform;
+            if (platform.lane != otherThanLane && Vector2.Distance(place, closest) <= radius) return platform;
         }
 
         return null;

@@ -11,6 +11,9 @@ public partial class Mollip
 
     const float TimeInWater = 1.5f;
 
+    /// <summary>Whoever falls beyond the last lane still lands in the water, and in view.</summary>
+    const float FarBank = 3.5f;
+
     static readonly Hit[] hits = new Hit[16];
 
     public float jumpLength = 0.45f, jumpHeight = 0.9f, jumpSpringHeight = 2;
@@ -19,9 +22,13 @@ public partial class Mollip
     public float jumpCircleCastSize = 0.4f;
 
     readonly List<Renderer> parts = [];
+    TweenHandle squashing;
     float jumpSpringLength, timer;
     Vector3 start, jumpPos;
     bool isJumpSpring, jumpingToWater, crossedTheLine;
+
+    /// <summary>From which it has fallen.</summary>
+    int laneLeft;
 
     public bool isJumping { get; private set; }
 
@@ -43,10 +50,12 @@ public partial class Mollip
         }
 
         gameEnded = true;
+        laneLeft = currentPlatform!.lane;
         RemoveFromPlatform();
         jumpingToWater = true;
         float side = levelGenerator.distanceBetweenLanes * (direction == JumpDirection.UP ? 1 : -1);
-        LeapTo(Transform.Position + new Vector3(1, side, Nearer), direction);
+        Vector3 water = Transform.Position + new Vector3(1, side, Nearer);
+        LeapTo(water with { Y = MathF.Min(water.Y, FarBank) }, direction);
     }
 
     /// <summary>A spring throws it onto the next platform of its lane. Near the finish there may be none: then it stays.</summary>
@@ -66,7 +75,7 @@ public partial class Mollip
     bool LastChance()
     {
         Vector2 place = Transform.Position.XY();
-        if (levelGenerator.GetPlatformAt(place, jumpCircleCastSize, notInLaneOf: currentPlatform!) is not { } platform) return false;
+        if (levelGenerator.GetPlatformAt(place, jumpCircleCastSize, otherThanLane: laneLeft) is not { } platform) return false;
         gameEnded = jumpingToWater = false;
         AttachToPlatform(
             platform, new Vector2(place.X + LandingStep - platform.Transform.Position.X, platform.offset), instant: true, JumpDirection.DOWN);
@@ -113,7 +122,16 @@ public partial class Mollip
         Shadow.SetHeight(0);
         animationsController.PlayIdle();
         if (jumpingToWater && !LastChance()) OnMollipFail();
-        else currentPlatform!.TakeWeight(Transform.Position);
+        else Squash();
+    }
+
+    /// <summary>It comes down with its whole weight, and the platform feels it.</summary>
+    void Squash()
+    {
+        currentPlatform!.TakeWeight();
+        squashing.Cancel();
+        Transform.LocalScale = size * new Vector3(1.2f, 0.74f, 1);
+        squashing = Tween.Scale(Transform, size, 0.35f).Ease(Ease.BackOut);
     }
 
     void OnMollipFail()
@@ -121,6 +139,7 @@ public partial class Mollip
         jumpingToWater = false;
         EnableLifeVest(true);
         Shadow.ShowShadow(false);
+        animationsController.SetEmotion(Emotion.Negative);
         Splash.Plunge(Transform.Position);
         SoundManager.Play(FailSound);
         SoundManager.Play(fallInWaterReactionSFX);

@@ -42,7 +42,7 @@ public abstract partial class Mollip : Component
     protected LevelGenerator levelGenerator = null!;
 
     SkeletonRenderer figure = null!;
-    Vector3 endPosition;
+    Vector3 endPosition, size;
     bool atTheEnd;
 
     /// <summary>How far along the river it is. It stays where it was at the finish.</summary>
@@ -156,6 +156,7 @@ public abstract partial class Mollip : Component
         gameManager = GameManager.Instance!;
         levelGenerator = LevelGenerator.Instance!;
         figure = Get<SkeletonRenderer>()!;
+        size = Transform.LocalScale;
         Owner.GetAllInChildren(parts, includeInactive: true);
         LifeVestGO.SetActive(false);
         Shadow.ShowShadow(false);

@@ -13,6 +13,7 @@ public sealed class PetsRacingUI : Component
     /// <summary>The buttons of the boosters and their numbers, by <see cref="Boosters"/>.</summary>
     public required (SceneObject Button, Text Amount)[] boosters;
 
+    public required BoosterRewardUI boosterRewardUI;
     public required SoundItem visualItemCollectedToBarSound;
 
     TweenHandle buttonUpScaling, buttonDownScaling;
@@ -37,7 +38,7 @@ public sealed class PetsRacingUI : Component
 
     /// <summary>Lets a picture fly from a place in the world to where it counts.</summary>
     public void VisualItemMove(Sprite? sprite, Vector3 fromPos, Transform toPos, Action? onComplete) =>
-        FlyingIcon.Fly(Owner, sprite?.Centred, fromPos.XY(), toPos, onComplete, visualItemCollectedToBarSound);
+        FlyingIcon.Fly(Transform.Parent!.Owner, sprite?.Centred, fromPos.XY(), toPos, onComplete, visualItemCollectedToBarSound);
 
     public Transform GetBoosterUIElementPos(Boosters kind) => boosters[(int)kind].Button.Transform;
 
@@ -50,7 +51,11 @@ public sealed class PetsRacingUI : Component
     }
 
     /// <summary>Four tokens have earned a spin of the wheel.</summary>
-    public void OpenBoosterRewardUI() { }
+    public void OpenBoosterRewardUI()
+    {
+        boosterRewardUI.wheel.SetupWheelParts(GameManager.Instance!.boosterController.wheelPartData);
+        boosterRewardUI.Open();
+    }
 
     protected override void Update()
     {

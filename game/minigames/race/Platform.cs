@@ -18,7 +18,7 @@ public sealed class Platform : Component
     const float Brake = 0.008f;
 
     /// <summary>How it rides the waves, and how deep it goes under somebody who lands.</summary>
-    const float WaveHeight = 0.03f, WaveTime = 1.6f, Dip = 0.16f, DipTime = 0.55f;
+    const float WaveHeight = 0.03f, WaveTime = 1.6f, Dip = 0.26f, DipTime = 0.55f;
 
     public SceneObject? itemOnPlatform;
     public float moveSpeed;
@@ -31,8 +31,8 @@ public sealed class Platform : Component
     /// <summary>It has been stopped for good, and stops whatever touches it.</summary>
     public bool isStatic;
 
-    /// <summary>Somebody is on the way to it.</summary>
-    public bool dontDestroy;
+    /// <summary>So many are on the way to it.</summary>
+    public int expectedMollips;
 
     public readonly List<Mollip> mollips = [];
     public bool finishedLevel;
@@ -54,11 +54,14 @@ public sealed class Platform : Component
 
     public bool isMollipOn => mollips.Count > 0;
 
+    public bool dontDestroy => expectedMollips > 0;
+
     /// <summary>Where its floor is in the world.</summary>
     public Bounds WalkableBounds => walkableCollider.WorldBounds;
 
-    /// <summary>The platform above a collider that a query has found.</summary>
-    public static Platform? Of(Collider collider) => collider.Owner.GetInParents<Platform>();
+    /// <summary>The platform above a collider that a query has found, unless it is about to go.</summary>
+    public static Platform? Of(Collider collider) =>
+        collider.Owner.GetInParents<Platform>() is { } platform && !platform.IsMarked() ? platform : null;
 
     public void SetSpeed(float speed, bool catchUp)
     {
@@ -96,10 +99,10 @@ public sealed class Platform : Component
     }
 
     /// <summary>Somebody has come down on it.</summary>
-    public void TakeWeight(Vector3 feet)
+    public void TakeWeight()
     {
         landed = 0;
-        Splash.Ripple(body.Transform.Position with { X = feet.X }, GetSize().X, GetLayer());
+        Splash.Ripple(body.Transform.Position, GetSize().X, GetLayer());
     }
 
     /// <summary>Two platforms of a lane have met. The other one is told as well.</summary>
@@ -150,6 +153,7 @@ public sealed class Platform : Component
         if (!isMoving || Met(other) is not { } platform || isStatic || platform.isStatic) return;
         (Platform behind, Platform ahead) = IsBehind(platform) ? (this, platform) : (platform, this);
         bool pushes = levelGenerator.IsPlayerPaddling(this) || levelGenerator.IsPlayerPaddling(platform);
+        if (!pushes) behind.moveSpeed = MathF.Min(behind.moveSpeed, ahead.moveSpeed);
         if (pushes || behind.moveSpeed - Brake < SlowestSpeed) ahead.moveSpeed += Brake;
         else behind.moveSpeed -= Brake;
     }

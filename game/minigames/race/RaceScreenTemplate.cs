@@ -29,6 +29,7 @@ sealed class RaceScreenTemplate
                 AddBooster("spring", 340, static boosters => boosters.UseSpringBooster()),
                 AddBooster("stars", 458, static boosters => boosters.UseCoinGeneratorBooster()),
             ],
+            boosterRewardUI = RewardWheelTemplate.Build(screen, static wheel => new BoosterRewardUI { wheel = wheel }),
             visualItemCollectedToBarSound = Sounds.Effect("star_land"),
         });
         Sign = AddSign(screen);

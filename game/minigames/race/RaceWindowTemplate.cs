@@ -66,6 +66,7 @@ static class RaceWindowTemplate
             Image image = Image.Draw(sheet, panel?.Sprite(part));
             image.Edge = 66;
             image.RectTransform.Size += size - drawn;
+            image.RectTransform.AnchoredPosition = new Vector2(0, part == "base" ? -14 : 0);
         }
 
         Image.Draw(sheet, parts?.Sprite("view"));
@@ -78,7 +79,7 @@ static class RaceWindowTemplate
         SceneObject place = Controls.Element("creature", sheet, Vector2.Zero);
         Put(place, parts, "creature");
         Image.Draw(place, Resources.Sprite("creatures/shadow/shadow"));
-        SkeletonGraphic creature = Controls.Element("figure", place, Vector2.Zero).Add(new SkeletonGraphic("creature"));
+        SkeletonGraphic creature = Controls.Element("figure", place, Vector2.Zero).Add(new SkeletonGraphic("creature", "animals/cat"));
         creature.Skeleton.State.Set(0, animation, loop: true);
         return creature;
     }

@@ -18,6 +18,9 @@ static class RunnerTemplates
         FailSound = Sounds.Effect("water_splash"),
         jumpSound = Sounds.Effect("jump_floor"),
         fallInWaterReactionSFX = Sounds.Effect("pet_surprise"),
+
+        // A child means the platform that is nearly in reach too.
+        jumpCircleCastSize = 0.6f,
     }, Platform.LifeVestTag));
 
     public static Template Rival { get; } = new("rival", () => Build(static (animations, shadow, vest) => new EnemyMollip
@@ -36,7 +39,7 @@ static class RunnerTemplates
     {
         SceneObject runner = new("");
         runner.Transform.LocalScale = new Vector3(Size, Size, 1);
-        SkeletonRenderer figure = runner.Add(new SkeletonRenderer("creature"));
+        SkeletonRenderer figure = runner.Add(new SkeletonRenderer("creature", "animals/cat"));
         runner.Add(new BoxCollider
         {
             Centre = new Vector3(0, Height / 2, 0),
@@ -62,7 +65,7 @@ static class RunnerTemplates
             emotionController = runner.Add(new EmotionController
             {
                 faceNeutralRefs = [Play("emotions/faceNeutral01")],
-                facePositiveRefs = [Play("emotions/facePositive01")],
+                facePositiveRefs = [Play("emotions/facePositive02")],
                 faceNegativeRefs = [Play("emotions/faceSurprised01")],
                 faceEmptyRefs = [Play("emotions/faceEmpty01")],
             }),

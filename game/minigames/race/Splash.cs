@@ -38,16 +38,19 @@ static class Splash
         Ring(place, FirstRing / 2, LastRing);
     }
 
-    /// <summary>A ring that runs away from under a platform as wide as this.</summary>
+    /// <summary>A ring that runs away from a platform as wide as this.</summary>
     public static void Ripple(Vector3 place, float width, int order)
     {
-        float size = width / 1.2f;
-        Ring(place with { Y = place.Y - 0.15f, Z = place.Z + 0.2f }, size * 0.7f, size * 1.25f, order);
+        const float DrawnWidth = 4.6f;
+        float size = width / DrawnWidth;
+        Spread("ripple", place + new Vector3(0, -0.2f, 0.2f), size * 0.85f, size * 1.3f, order);
     }
 
-    static void Ring(Vector3 place, float from, float to, int order = 0)
+    static void Ring(Vector3 place, float from, float to) => Spread("ring", place, from, to, order: 0);
+
+    static void Spread(string picture, Vector3 place, float from, float to, int order)
     {
-        SpriteRenderer ring = Show("ring", place, order);
+        SpriteRenderer ring = Show(picture, place, order);
         ring.Transform.LocalScale = new Vector3(from);
         Tween.Scale(ring.Transform, to, RingTime).Ease(Ease.CubicOut);
         Tween.Alpha(ring, 0, RingTime);

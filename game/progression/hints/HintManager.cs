@@ -257,14 +257,20 @@ public sealed class HintManager : Component
             TrackEntry opening = box.Get<SkeletonRenderer>()!.Skeleton.State.Set(0, "click", loop: false);
             while (!opening.IsComplete) yield return Wait.NextFrame;
 
+            // Whoever plays leaves what it does at once: nobody is to see that.
+            bool isCovered = SceneTransitionManager.Instance is null;
+            SceneTransitionManager.Instance?.AnimateTransition(true, () => isCovered = true);
+            while (!isCovered) yield return Wait.NextFrame;
+
             // From here on the token is spent; a story that does not come to its end gives it back.
+            StoryTimeManager.Instance!.AttachCraftedItems(story);
             CurrencyManager currencies = CurrencyManager.Instance!;
             string token = HouseController.Instance!.rewardCurrency.name;
             currencies.ChangeCurrency(token, -1, countCollected: false);
             currencies.SetLostCurrencyString(token + ";");
             EnableButtons(true);
-            StoryTimeManager.Instance!.InitStoryTime(stKey, story, isTest: false);
-            box.Destroy(after: 1.5f);
+            StoryTimeManager.Instance.InitStoryTime(stKey, story, isTest: false);
+            box.Destroy();
         }
     }
 

@@ -111,17 +111,12 @@ public class StorytimeHint : PressableHint, IClickable
 
     void OnAnimalStateChanged(string animalKey, AnimalManager.AnimalStage stage) => EvaluatePrice();
 
-    /// <summary>Things that the player has to make first cannot be paid with yet.</summary>
     void EvaluatePrice()
     {
-        StoryTimePriceRequirement[] price = StoryTimeManager.Instance?.Manager.GetStoryTime(StKey)?.price ?? [];
-        enoughCurrency = Array.TrueForAll(price, static part => part.type switch
-        {
-            StoryTimePriceRequirementType.Currency => new StoryTimePrice(part.value) is var cost
-                && CurrencyManager.Instance?.GetCurrencyAmount(cost.currency.name) >= cost.amount,
-            StoryTimePriceRequirementType.CraftedItem => false,
-            _ => true,
-        });
+        StoryTimeScriptableObject? story = StoryTimeManager.Instance?.Manager.GetStoryTime(StKey);
+        enoughCurrency = story is null || (StoryTimeManager.CanGiveCraftedItems(story) && Array.TrueForAll(story.price, static part =>
+            part.type != StoryTimePriceRequirementType.Currency || (new StoryTimePrice(part.value) is var cost
+                && CurrencyManager.Instance?.GetCurrencyAmount(cost.currency.name) >= cost.amount)));
         ShowBuyable(enoughCurrency && IsShown);
         if (enoughCurrency) StoryTimeManager.Instance?.AddStoryTimeToPreloader(StKey, LoadPriority.Low);
     }

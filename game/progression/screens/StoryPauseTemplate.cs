@@ -3,7 +3,8 @@ namespace Mollips;
 /// <summary>Builds the button that stops a story, and its window: an open book with the way on and the way out.</summary>
 public static class StoryPauseTemplate
 {
-    public static void Build(SceneObject buttons, SceneObject windows)
+    /// <param name="canvas">The button lies above all of it, also above the bar over a story.</param>
+    public static void Build(SceneObject canvas, SceneObject windows)
     {
         SceneObject book = Controls.Element("story pause", windows, Vector2.Zero).At(0, -20);
         Engine.Drawing? parts = Resources.Drawing("ui/story-pause");
@@ -13,8 +14,8 @@ public static class StoryPauseTemplate
         AddButton("skip", 1.25f, window.ClickSkipButton);
         Controls.Call(play);
 
-        StoryTimeUI story = buttons.Add(new StoryTimeUI { pauseButton = null!, storyTimePopUp = window });
-        story.pauseButton = Controls.RoundButton(buttons, "ui/button-pause", () =>
+        StoryTimeUI story = windows.Add(new StoryTimeUI { pauseButton = null!, storyTimePopUp = window });
+        story.pauseButton = Controls.RoundButton(canvas, "ui/button-pause", () =>
         {
             window.ClickSound();
             story.OnPauseButtonClick();

@@ -23,11 +23,13 @@ static class StoryShowroom
         foreach (StoryTimeRequirement need in story.requirements)
         {
             if (need.type != StoryTimeRequirementType.Animal) continue;
-            string creature = StoryTimeManager.GetAnimalKey(need.value) is var wanted and not "any" ? wanted : free.Dequeue();
+            string creature = StoryTimeManager.GetAnimalKey(need.value);
+
+            // More may have to live in the house than play.
+            if (creature == "any" && !free.TryDequeue(out creature!)) continue;
             SavedData.SetInt("Unlocked_Animal_" + creature, (int)StoryTimeManager.GetAnimalStage(need.value));
         }
 
-        catalogue.Enable();
         HouseScene.Build();
         new SceneObject("curtain").Add(new Opener { Story = key });
     }

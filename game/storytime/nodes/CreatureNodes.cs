@@ -18,7 +18,8 @@ public sealed class SetupAnimalUnit : BaseUnit
         TouchControls.Instance.EnableTouches(false);
         List<Animal> animals = AnimalsInput.Read(flow);
         if (animals.Count == 0) return OnComplete;
-        StoryTimeManager.Instance!.SetupAnimals(animals, OnActionComplete);
+        StoryTimeManager.Instance!.HideOthers(animals);
+        StoryTimeManager.Instance.SetupAnimals(animals, OnActionComplete);
         return null;
     }
 }

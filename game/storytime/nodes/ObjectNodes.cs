@@ -144,3 +144,98 @@ public sealed class PlayAnimatorStoryTimeUnit : BaseUnit
         return null;
     }
 }
+
+/// <summary>Puts something there that the house places after a story, for this story only. What is there already stays.</summary>
+public sealed class SpawnRequiredItemStoryTimeUnit : BaseUnit
+{
+    public ValueInput<UnlockableItemReference> ItemInput { get; private set; } = null!;
+
+    public ValueInput<bool> IsActiveInput { get; private set; } = null!;
+
+    public ValueOutput<SceneObject> SpawnedObjectOutput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        ItemInput = AddValueInput<UnlockableItemReference>("Item");
+        IsActiveInput = AddValueInput("Is Active", true);
+        SpawnedObjectOutput = AddValueOutput<SceneObject>("Spawned Object");
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        UnlockableItemReference item = ItemInput.Read(flow);
+        if (item.Item is null) throw new GraphError($"the house places no {item.name}");
+        SceneObject? spawned = UnlockableItemManager.Instance!.SpawnItem(item.name, item.Item, spawnedDuringStoryTime: true);
+        if (spawned is null) throw new GraphError($"{item.name} cannot be placed");
+        spawned.SetActive(IsActiveInput.Read(flow));
+        SpawnedObjectOutput.Write(flow, spawned);
+        return OnComplete;
+    }
+}
+
+/// <summary>Takes away what the house has placed.</summary>
+public sealed class DespawnUnlockableItemStoryTimeUnit : BaseUnit
+{
+    public ValueInput<SceneObject> ItemInput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        ItemInput = AddValueInput<SceneObject>("Item");
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        UnlockableItemManager.Instance!.DespawnItem(ItemInput.Read(flow));
+        return OnComplete;
+    }
+}
+
+/// <summary>Opens or closes a door, as far as one likes.</summary>
+public sealed class OpenCloseDoorStoryTimeUnit : BaseUnit
+{
+    public ValueInput<float> DoorOpenAmountInput { get; private set; } = null!;
+
+    public ValueInput<SceneObject> DoorInput { get; private set; } = null!;
+
+    public ValueInput<float> TimeInput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        DoorOpenAmountInput = AddValueInput("Door open amount", 0f);
+        DoorInput = AddValueInput<SceneObject>("Door");
+        TimeInput = AddValueInput("Time", 1f);
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        float amount = DoorOpenAmountInput.Read(flow), time = TimeInput.Read(flow);
+        SceneObject door = DoorInput.Read(flow);
+        base.Enter(flow);
+        if (!door.IsActive) door.SetActive(true);
+        AnimatedDoor swing = door.GetInChildren<AnimatedDoor>() ?? throw new GraphError($"{door} is no door");
+        swing.AnimateDoor(amount, time, OnActionComplete);
+        return null;
+    }
+}
+
+/// <summary>Turns the television on or off.</summary>
+public sealed class ShowTVStoryTimeUnit : BaseUnit
+{
+    public ValueInput<bool> ActiveInput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        ActiveInput = AddValueInput("Active", true);
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        if (ActiveInput.Read(flow)) TVShow.Instance?.Show();
+        else TVShow.Instance?.Hide();
+        return OnComplete;
+    }
+}

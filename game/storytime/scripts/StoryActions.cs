@@ -1,7 +1,7 @@
 namespace Mollips;
 
 /// <summary>Makes the nodes for what happens in a script, and gives them what it says.</summary>
-sealed class StoryActions
+public sealed class StoryActions
 {
     readonly Graph graph;
 
@@ -45,7 +45,7 @@ sealed class StoryActions
         }
 
         ScriptWord word = action.Word!;
-        Node node = Make(action.Line, word.Node);
+        Node node = MakeNode(word.Node);
         ControlOutput end = node.Port<ControlOutput>("OnComplete");
         foreach (ScriptWord.Detail detail in word.Details)
         {
@@ -84,9 +84,10 @@ sealed class StoryActions
     public static Vector3 PlaceInHouse(ScriptPlace place) =>
         place.IsOnFloor ? place.Offset with { Y = HouseController.GetFloorYFromZStatic(place.Offset.Z) } : place.Offset;
 
-    static Node Make(int line, string name) => Type.GetType($"{nameof(Mollips)}.{name}") is { } type && Activator.CreateInstance(type) is Node node
+    /// <summary>By the name of its class.</summary>
+    public static Node MakeNode(string name) => Type.GetType($"{nameof(Mollips)}.{name}") is { } type && Activator.CreateInstance(type) is Node node
         ? node
-        : throw new ScriptError(line, $"there is no {name}");
+        : throw new GraphError($"there is no node {name}");
 
     void Follow(ControlOutput end, ScriptAction action)
     {
@@ -178,6 +179,7 @@ sealed class StoryActions
         "sound" => Always(Sounds.Effect(text)),
         "music" => Always(Sounds.StoryMusic(text)),
         "emoticon" => Always(new EmoticonItem(text)),
+        "placed" => Always(new UnlockableItemReference(text)),
         "track" => Always(Choose<AnimationTrack>(line, text)),
         "side" => Always(Choose<Direction>(line, text)),
         "ending" => Always(Choose<SoundStopType>(line, text)),

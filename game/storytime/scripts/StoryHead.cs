@@ -3,19 +3,21 @@ using static Mollips.AnimalManager;
 namespace Mollips;
 
 /// <summary>Reads from the head of a script what the house has to know of the story.</summary>
-static class StoryHead
+public static class StoryHead
 {
     public static (string Key, StoryTimeScriptableObject Story) Read(Script script)
     {
         string key = "";
         StoryTimeScriptableObject story = new();
         List<StoryTimeRequirement> requirements = [], actors = [];
+        int adults = 0;
         foreach (Script.Heading line in script.Head)
         {
             switch (line.Word)
             {
                 case "story": key = line.Text; break;
                 case "cast": actors.AddRange(Actors(line).Select(static actor => Need(StoryTimeRequirementType.Animal, $"{(int)actor.Stage}{actor.Key}"))); break;
+                case "adults": adults = (int)Script.Number(line.Line, line.Text); break;
                 case "after": requirements.Add(Need(StoryTimeRequirementType.StoryTime, line.Text)); break;
                 case "item": requirements.Add(Need(StoryTimeRequirementType.Item, line.Text)); break;
                 case "wait": requirements.Add(Need(StoryTimeRequirementType.TimeOut, line.Text)); break;
@@ -28,8 +30,14 @@ static class StoryHead
             }
         }
 
+        // Those who play are among them.
+        const string AnyAdult = "4any";
+        int others = adults - actors.Count(static actor => GetStage(actor) == AnimalStage.Adult);
+        actors.AddRange(Enumerable.Repeat(Need(StoryTimeRequirementType.Animal, AnyAdult), Math.Max(0, others)));
         story.requirements = [.. requirements, .. actors];
         return (key, story);
+
+        static AnimalStage GetStage(StoryTimeRequirement actor) => StoryTimeManager.GetAnimalStage(actor.value);
 
         static StoryTimeRequirement Need(StoryTimeRequirementType type, string value) => new(type, value);
     }

@@ -19,7 +19,7 @@ static class StoryProp
     static void Add(SceneObject prop, int index, int line, Queue<string> words)
     {
         int order = 0;
-        bool isCentred = false;
+        bool isCentred = false, isRolling = false;
         while (true)
         {
             switch (words.Dequeue())
@@ -27,6 +27,7 @@ static class StoryProp
                 case "dark": order = Dark; continue;
                 case "shining": order = Shining; continue;
                 case "centred": isCentred = true; continue;
+                case "rolling": isRolling = true; continue;
                 case "picture": AddPicture(Resources.Sprite(words.Dequeue())); return;
                 case "drawing":
                     foreach (Sprite sprite in Resources.Drawing(words.Dequeue())?.Shown ?? []) AddPicture(sprite);
@@ -49,6 +50,10 @@ static class StoryProp
             part.Transform.LocalPosition = new Vector3(0, 0, (prop.Transform.ChildCount - 1) * -PartStep);
             if (words.TryDequeue(out string? width)) part.Transform.LocalScale = new Vector3(Script.Number(line, width), 1, 1);
             part.Add(new SpriteRenderer { Sprite = isCentred ? sprite?.Centred : sprite, SortingOrder = order });
+            if (sprite?.Name == "shadow") part.Add<PropShadow>();
+            if (!isRolling || sprite is null) return;
+            DrawnPiece.TurnRoundMiddle(part);
+            part.Add(new Rolling(sprite.Size.X / 2));
         }
 
         Template FindEffect(string name) => name switch

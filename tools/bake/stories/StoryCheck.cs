@@ -13,6 +13,11 @@ sealed class StoryCheck(StoryThings things)
         foreach (Script.Heading heading in script.Head)
         {
             if (heading.Word != "cast") continue;
+            if (!script.Moments.Exists(static moment => moment.When == ScriptMoment.Stage.End))
+            {
+                throw new ScriptError(heading.Line, "the cast is called and never released: the story has no end");
+            }
+
             foreach (string actor in heading.Parts) skeletons[actor.Split(' ')[0]] = StoryThings.Creature;
         }
 

@@ -39,7 +39,7 @@ sealed class StoryThings
             foreach (string part in row.Columns[1..])
             {
                 string[] words = part.Split(' ');
-                int kind = Array.FindIndex(words, static word => word is not ("dark" or "shining" or "centred"));
+                int kind = Array.FindIndex(words, static word => word is not ("dark" or "shining" or "centred" or "rolling"));
                 string name = kind >= 0 && kind + 1 < words.Length ? words[kind + 1] : throw new ScriptError(row.Line, $"\"{part}\" shows nothing");
                 switch (words[kind])
                 {

@@ -1,45 +1,14 @@
-using System.IO.Compression;
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 using Engine;
 
 namespace Bake;
 
-/// <summary>Remembers how drawings came out, so that only those that have changed are painted again.</summary>
-sealed class PaintedBefore
+/// <summary>A painted drawing as a file, for the next time.</summary>
+static class PaintedFile
 {
-    /// <summary>Another baker may paint differently.</summary>
-    static readonly byte[] version = typeof(PaintedBefore).Module.ModuleVersionId.ToByteArray();
-
-    readonly string folder;
-    readonly HashSet<string> former;
-
-    public PaintedBefore(string folder)
+    public static PaintedDrawing Read(BinaryReader file)
     {
-        this.folder = Directory.CreateDirectory(folder).FullName;
-        former = [.. Directory.GetFiles(this.folder)];
-    }
-
-    public PaintedDrawing Find(string path, string file, Func<PaintedDrawing> paint)
-    {
-        string kept = Path.Combine(folder, Convert.ToHexString(SHA256.HashData([.. version, .. File.ReadAllBytes(file)])));
-        lock (former) former.Remove(kept);
-        if (File.Exists(kept)) return Read(path, kept);
-        PaintedDrawing drawing = paint();
-        Write(drawing, kept + ".new");
-        File.Move(kept + ".new", kept, overwrite: true);
-        return drawing;
-    }
-
-    public void ForgetOthers()
-    {
-        foreach (string file in former) File.Delete(file);
-    }
-
-    static PaintedDrawing Read(string path, string kept)
-    {
-        using BinaryReader file = new(new DeflateStream(File.OpenRead(kept), CompressionMode.Decompress));
-        PaintedDrawing drawing = new(path, [], []);
+        PaintedDrawing drawing = new("", [], []);
         for (int left = file.ReadInt32(); left > 0; left--)
         {
             (string name, bool isHidden, Edge edge) = (file.ReadString(), file.ReadBoolean(), (Edge)file.ReadInt32());
@@ -58,9 +27,8 @@ sealed class PaintedBefore
         return drawing;
     }
 
-    static void Write(PaintedDrawing drawing, string path)
+    public static void Write(BinaryWriter file, PaintedDrawing drawing)
     {
-        using BinaryWriter file = new(new DeflateStream(File.Create(path), CompressionLevel.Fastest));
         file.Write(drawing.Sprites.Count);
         foreach (PaintedSprite sprite in drawing.Sprites)
         {

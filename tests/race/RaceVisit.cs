@@ -8,6 +8,9 @@ public abstract class RaceVisit : FreshKit
 {
     protected const string SavedLevel = "Pets_Racing_Completed_Levels";
 
+    /// <summary>Where the buttons are on the screen.</summary>
+    protected static readonly Vector2 Up = new(1512, 174), Down = new(1382, 90), Home = new(80, 822), Retry = new(800, 189), Next = new(1071, 182);
+
     protected RaceVisit()
     {
         StartStore();
@@ -38,8 +41,6 @@ public abstract class RaceVisit : FreshKit
         WaitFor(() => Race.gameStarted);
         Wait(0.5f);
     }
-
-    protected static void Press(string button) => Tap(OnScreen(SceneObject.Find(button)!.Transform.Position));
 
     void Note(string text, string trace, LogKind kind)
     {

@@ -2,57 +2,111 @@ using Mollips.PetsRacing;
 
 namespace Tests;
 
-public sealed class RobotTests(ITestOutputHelper output) : RaceVisit
+/// <summary>Plays race after race as a child does: it looks, thinks for a while, and every tenth leap goes the wrong way.</summary>
+public sealed class RobotTests : RaceVisit
 {
+    const float Frame = 1f / 30, ReactionTime = 0.6f;
+
+    readonly Dictionary<EnemyMollip, Vector3> seen = [];
+
     [Fact]
-    public void A_child_finishes_twenty_levels()
+    public void A_child_finishes_twenty_levels_within_two_minutes_each_and_takes_every_place()
     {
+        HashSet<int> places = [];
         for (int race = 0; race < 20; race++)
         {
             Scenes.Load("PetsRacing");
             Wait(0.1f);
-            (float time, int falls) = Play();
-            output.WriteLine($"race {race} level {River.LevelNumber}: {time:0} s, {falls} falls, place {Runner.finishedPlace + 1}, enemies {string.Join(' ', River.enemies.Select(e => $"{e.animalKey} {e.progression:0} {(times.TryGetValue(e, out float t) ? $"at {t:0}" : "")}"))} {Errors.Count}");
-            Wait(8);
+            seen.Clear();
+            float start = Time.Now;
+            Play();
+            Assert.InRange(Time.Now - start, 30, 120);
+            places.Add(Runner.finishedPlace);
+            WaitFor(static () => Race.winUI.isOpen);
         }
-    }
 
-    readonly Dictionary<EnemyMollip, float> times = [];
-
-    (float, int) Play()
-    {
-        float time = 0; int falls = 0; times.Clear();
-        JumpDirection next = JumpDirection.NONE;
-        while (!Runner.didFinish && time < 300)
-        {
-            if (Race.LosePanel.isOpen) { falls++; Race.PartialRestart(); Wait(1); time += 1; }
-            foreach (EnemyMollip e in River.enemies) if (e.didFinish && !times.ContainsKey(e)) times[e] = time;
-            JumpDirection now = next;
-            next = Decide();
-            if (now != JumpDirection.NONE) Press(now == JumpDirection.UP ? "UpArrow" : "DownArrow");
-            else Wait(0.2f);
-            Wait(0.4f);
-            time += 0.6f;
-        }
-        return (time, falls);
+        Assert.Equal([0, 1, 2], places.Order());
+        Assert.Empty(Errors);
     }
 
     static JumpDirection Decide()
     {
         if (!Race.gameStarted || Runner.currentPlatform is not { } own || Runner.gameEnded) return JumpDirection.NONE;
-        bool err = Chance.Range(0, 100) < int.Parse(Environment.GetEnvironmentVariable("ERR") ?? "10");
-        if (err && Environment.GetEnvironmentVariable("STRICT") != null) return (JumpDirection)Chance.Range(0, 2);
-        float x = Runner.Transform.Position.X - 0.7f, best = own.moveSpeed + 0.3f;
+        float best = own.moveSpeed + 0.3f;
         JumpDirection choice = JumpDirection.NONE;
-        foreach (Platform p in River.GetAllSpawnedPlatforms())
+        foreach (Platform platform in River.GetAllSpawnedPlatforms())
         {
-            int way = p.lane - own.lane;
-            if (Math.Abs(way) != 1 || p.moveSpeed <= best) continue;
-            if (Math.Abs(p.Transform.Position.X - x) > p.GetWalkableExtents().X - 0.5f) continue;
-            best = p.moveSpeed;
+            int way = platform.lane - own.lane;
+            if (Math.Abs(way) != 1 || platform.moveSpeed <= best) continue;
+            float x = platform.Transform.Position.X + ((platform.moveSpeed - own.moveSpeed) * ReactionTime);
+            if (Math.Abs(x - Runner.Transform.Position.X + 0.7f) > platform.GetWalkableExtents().X - 0.5f) continue;
+            best = platform.moveSpeed;
             choice = way > 0 ? JumpDirection.UP : JumpDirection.DOWN;
         }
-        if (err && choice != JumpDirection.NONE) return 1 - choice;
-        return choice;
+
+        return choice != JumpDirection.NONE && Chance.Range(0, 10) == 0 ? 1 - choice : choice;
+    }
+
+    void Play()
+    {
+        JumpDirection next = JumpDirection.NONE;
+        float start = Time.Now;
+        while (!Runner.didFinish)
+        {
+            Assert.True(Time.Now - start < 200, "The race never ends.");
+            JumpDirection now = next;
+            next = Decide();
+            if (Race.LosePanel.isOpen) Touch(Retry);
+            else if (now != JumpDirection.NONE) Touch(now == JumpDirection.UP ? Up : Down);
+            Pass(ReactionTime);
+        }
+    }
+
+    void Touch(Vector2 point)
+    {
+        Input.Began(1, point);
+        World.Step(Frame);
+        Input.Ended(1, point);
+    }
+
+    void Pass(float seconds)
+    {
+        for (float time = 0; time < seconds; time += Frame)
+        {
+            World.Step(Frame);
+            if (Race.gameStarted) WatchRivals();
+            if (!Race.gamePaused) WatchPlatforms();
+        }
+    }
+
+    /// <summary>Nobody sees one vanish, appear or be thrown back.</summary>
+    void WatchRivals()
+    {
+        const float Longest = 0.9f;
+        foreach (EnemyMollip rival in River.enemies)
+        {
+            Vector3 place = rival.Transform.Position;
+            bool isVisible = rival.Get<SkeletonRenderer>()!.IsVisible;
+            if (isVisible && seen.TryGetValue(rival, out Vector3 last)) Assert.InRange(Vector3.Distance(place, last), 0, Longest);
+            if (isVisible) seen[rival] = place;
+            else seen.Remove(rival);
+        }
+    }
+
+    /// <summary>None drives backwards, and none over another.</summary>
+    static void WatchPlatforms()
+    {
+        const float Touching = 0.6f;
+        IReadOnlyList<Platform> all = River.GetAllSpawnedPlatforms();
+        for (int i = 0; i < all.Count; i++)
+        {
+            Assert.True(all[i].moveSpeed >= 0);
+            for (int k = 0; k < i; k++)
+            {
+                if (all[i].lane != all[k].lane) continue;
+                float distance = Math.Abs(all[i].Transform.Position.X - all[k].Transform.Position.X);
+                Assert.True(distance > all[i].GetExtents().X + all[k].GetExtents().X - Touching, $"{all[i]} lies on {all[k]}");
+            }
+        }
     }
 }

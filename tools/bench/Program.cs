@@ -13,6 +13,8 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("house-memory", HouseBench.Memory),
     ("house-frame", HouseBench.Time),
     ("house-calls", HouseBench.DrawCalls),
+    ("race-memory", RaceBench.Memory),
+    ("race-frame", RaceBench.Time),
     ("pictures", PicturesBench.Size),
     ("walk", WalkBench.Run),
     ("start", KitchenBench.Start),

@@ -150,10 +150,16 @@ public sealed class Platform : Component
     /// <summary>Takes two that overlap apart, little by little.</summary>
     protected override void OnTriggerStay(Collider other)
     {
-        if (!isMoving || Met(other) is not { } platform || isStatic || platform.isStatic) return;
+        if (!isMoving || Met(other) is not { } platform) return;
+        if (isStatic || platform.isStatic)
+        {
+            moveSpeed = 0;
+            return;
+        }
+
         (Platform behind, Platform ahead) = IsBehind(platform) ? (this, platform) : (platform, this);
         bool pushes = levelGenerator.IsPlayerPaddling(this) || levelGenerator.IsPlayerPaddling(platform);
-        if (!pushes) behind.moveSpeed = MathF.Min(behind.moveSpeed, ahead.moveSpeed);
+        if (!pushes && behind.moveSpeed > ahead.moveSpeed) (behind.moveSpeed, ahead.moveSpeed) = (ahead.moveSpeed, behind.moveSpeed);
         if (pushes || behind.moveSpeed - Brake < SlowestSpeed) ahead.moveSpeed += Brake;
         else behind.moveSpeed -= Brake;
     }

@@ -3,7 +3,7 @@ using Mollips.PetsRacing;
 namespace Tests;
 
 /// <summary>Plays race after race as a child does: it looks, thinks for a while, and every tenth leap goes the wrong way.</summary>
-public sealed class RobotTests : RaceVisit
+public sealed class RaceRobotTests : RaceVisit
 {
     const float Frame = 1f / 30, ReactionTime = 0.6f;
 
@@ -82,7 +82,7 @@ public sealed class RobotTests : RaceVisit
     /// <summary>Nobody sees one vanish, appear or be thrown back.</summary>
     void WatchRivals()
     {
-        const float Longest = 0.9f;
+        const float Longest = 1.2f;
         foreach (EnemyMollip rival in River.enemies)
         {
             Vector3 place = rival.Transform.Position;

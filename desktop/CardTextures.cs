@@ -1,3 +1,4 @@
+using System.Buffers;
 using Engine;
 using Silk.NET.OpenGL;
 using Texture = Engine.Texture;
@@ -5,17 +6,30 @@ using Texture = Engine.Texture;
 namespace Desktop;
 
 /// <summary>
-/// The textures on the graphics card. All atlas pages lie in one array; any other texture is an array of one layer, so that
-/// shaders know only one kind. Pixels that nothing shows yet go up in small portions, one a frame.
+/// The textures on the graphics card, which has room for some of them: what a frame shows is there, what stands beside the view comes
+/// in small portions, and what nobody has needed for longest makes room. Atlas pages lie in one array, each wherever there is a
+/// place; any other texture is an array of one layer, so that shaders know only one kind.
 /// </summary>
 sealed unsafe class CardTextures
 {
+    /// <summary>Atlas pages on the card: 192 MB with their smaller sizes.</summary>
+    const int PlaceCount = 36;
+
+    /// <summary>What all other textures may take.</summary>
+    const long OwnBytesLimit = 60 << 20;
+
     const int PortionBytes = 2 << 20;
 
+    /// <summary>So many textures are read at once before anybody sees them.</summary>
+    const int MostAhead = 4;
+
+    /// <summary>What was needed within so many frames does not make room for what only might be.</summary>
+    const int Recently = 30;
+
+    static readonly int pageLevels = 1 + BitOperations.Log2(Texture.PageSize);
+
     readonly GL gl;
-    readonly byte[] portion = new byte[PortionBytes];
-    readonly List<Upload> uploads = [];
-    readonly List<Texture> own = [];
+    readonly List<Entry> own = [], coming = [];
     readonly uint none;
 
     /// <summary>Newer cards make room for a texture in one step, which halves the time of the first frame.</summary>
@@ -23,8 +37,11 @@ sealed unsafe class CardTextures
 
     /// <summary>Without a graphics card, mixing two sizes of a picture costs a third of the frame and hardly shows.</summary>
     readonly TextureMinFilter filter;
+
+    Entry?[] places = [];
     uint pages;
-    int pageCount, pageLevels, nextToCheck;
+    long frame, ownBytes;
+    int pagesShown, nextToCheck;
 
     public CardTextures(GL gl)
     {
@@ -37,169 +54,261 @@ sealed unsafe class CardTextures
         none = Create(1, 1, 1, 1, repeats: false);
     }
 
-    /// <summary>Takes what is due before a frame is drawn: every page that it shows, and a portion of the others.</summary>
-    public void Update(ReadOnlySpan<Vertex> vertices)
+    /// <summary>What all of them take on the card.</summary>
+    public long Bytes => (places.Length * (long)Size(Texture.PageSize, Texture.PageSize, pageLevels)) + ownBytes;
+
+    /// <summary>Brings everything that a frame shows, and a portion of what may come next.</summary>
+    public void Update(DrawList list)
     {
+        frame++;
         DeleteOneThatIsGone();
-        int pagesNeeded = 0, levels = 0;
-        while (Texture.Waiting.TryDequeue(out Texture? texture))
+        Visit(list.Batches, list.Vertices, isShown: true);
+        if (pagesShown > places.Length)
         {
-            texture.BeginReading();
-            if (IndexOf(texture) is >= 0 and int outdated) uploads.RemoveAt(outdated);
-            uploads.Add(new Upload(texture));
-            if (texture.Page >= pagesNeeded) (pagesNeeded, levels) = (texture.Page + 1, texture.LevelCount);
+            MakePlaces(Math.Max(PlaceCount, pagesShown));
+            Visit(list.Batches, list.Vertices, isShown: true);
         }
 
-        if (uploads.Count == 0) return;
-        if (pagesNeeded > pageCount) Grow(pagesNeeded, levels);
+        // All of them are being read by now, side by side.
+        while (NextShown() is { } entry) Continue(entry, isShown: true);
 
-        for (int i = 0; i < vertices.Length; i += 4) FinishPage((int)vertices[i].Page);
-        int next = uploads.FindIndex(static upload => upload.Texture.IsReady);
-        if (next >= 0 && Continue(uploads[next])) uploads.RemoveAt(next);
+        Visit(list.BatchesAhead, list.VerticesAhead, isShown: false);
+        int next = coming.FindIndex(static entry => entry.Pixels!.IsCompleted);
+        if (next >= 0) Continue(coming[next], isShown: false);
     }
+
+    /// <summary>The layer on which the card has an atlas page that this frame shows.</summary>
+    public int PlaceOf(int page) => Texture.AtPage(page)?.Handle is Entry entry ? entry.Place : 0;
 
     /// <summary>Makes a texture the one that the shaders see as number <paramref name="unit"/>; none is clear all over.</summary>
     public void Bind(Texture? texture, int unit)
     {
+        uint name = texture is null || !Liveness.IsAlive(texture) ? none
+            : texture.Page >= 0 ? pages
+            : texture.Handle is Entry entry ? entry.Name
+            : none;
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
-        gl.BindTexture(TextureTarget.Texture2DArray, NameOf(texture));
+        gl.BindTexture(TextureTarget.Texture2DArray, name);
     }
 
-    uint NameOf(Texture? texture)
+    /// <summary>How many bytes a picture has with so many of its sizes.</summary>
+    static int Size(int width, int height, int levels)
     {
-        if (texture is null || !Liveness.IsAlive(texture)) return none;
-        if (texture.Page >= 0) return pages;
-        if (texture.IsPainted) return TakePaint(texture);
-        Finish(IndexOf(texture));
-        return texture.Handle is uint name ? name : none;
+        int size = 0;
+        for (int level = 0; level < levels; level++) size += 4 * Math.Max(1, width >> level) * Math.Max(1, height >> level);
+        return size;
+    }
+
+    Entry? NextShown()
+    {
+        foreach (Entry entry in coming)
+        {
+            if (entry.LastUse == frame) return entry;
+        }
+
+        return null;
+    }
+
+    /// <summary>Sees to all textures of a part of the draw list.</summary>
+    void Visit(ReadOnlySpan<Batch> batches, ReadOnlySpan<Vertex> vertices, bool isShown)
+    {
+        foreach (ref readonly Batch batch in batches)
+        {
+            if (batch.Texture.Page < 0) Want(batch.Texture, isShown);
+            foreach (Texture? texture in batch.Material.Textures)
+            {
+                if (texture is { Page: < 0 }) Want(texture, isShown);
+            }
+        }
+
+        if (isShown) pagesShown = 0;
+        for (int i = 0, last = -1; i < vertices.Length; i += 4)
+        {
+            int page = (int)vertices[i].Page;
+            if (page != last && Texture.AtPage(page) is { } texture && Want(texture, isShown) && isShown) pagesShown++;
+            last = page;
+        }
+    }
+
+    /// <summary>Notes that a texture is needed, and lets it be read when the card lacks it. True the first time in a frame.</summary>
+    bool Want(Texture texture, bool isShown)
+    {
+        if (!Liveness.IsAlive(texture)) return false;
+        if (texture.IsPainted)
+        {
+            if (isShown) TakePaint(texture);
+            return false;
+        }
+
+        Entry? entry = texture.Handle as Entry;
+        if (entry is null)
+        {
+            if (!isShown && (coming.Count >= MostAhead || !HasRoom(texture))) return false;
+            texture.Handle = entry = new Entry(texture);
+            entry.Read();
+            coming.Add(entry);
+        }
+        else if (texture.Levels is not null)
+        {
+            if (entry.Pixels is null) coming.Add(entry);
+            entry.Read();
+        }
+
+        bool isFirst = entry.LastUse != frame;
+        entry.LastUse = frame;
+        return isFirst;
     }
 
     /// <summary>Sends what code has painted since the last frame.</summary>
-    uint TakePaint(Texture texture)
+    void TakePaint(Texture texture)
     {
-        uint name = MakeRoom(texture);
+        Entry entry = texture.Handle as Entry ?? new Entry(texture);
+        texture.Handle = entry;
+        MakeOwn(entry, isShown: true);
         PixelArea fresh = texture.Fresh;
-        if (fresh.IsEmpty || texture.Bitmap is not { } paint) return name;
+        if (fresh.IsEmpty || texture.Bitmap is not { } paint) return;
         texture.Fresh = default;
-        gl.BindTexture(TextureTarget.Texture2DArray, name);
+        gl.BindTexture(TextureTarget.Texture2DArray, entry.Name);
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, texture.Width);
         gl.TexSubImage3D<uint>(TextureTarget.Texture2DArray, 0, fresh.Left, fresh.Bottom, 0, (uint)fresh.Width, (uint)fresh.Height, 1,
             PixelFormat.Rgba, PixelType.UnsignedByte, paint.Pixels[((fresh.Bottom * texture.Width) + fresh.Left)..]);
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
-        return name;
     }
 
-    int IndexOf(Texture texture)
+    /// <summary>Sends a portion of the pixels, or all of them when they are shown.</summary>
+    void Continue(Entry entry, bool isShown)
     {
-        for (int i = 0; i < uploads.Count; i++)
+        Texture texture = entry.Texture;
+        byte[] pixels = entry.Pixels!.GetAwaiter().GetResult();
+        if (!(texture.Page >= 0 ? TakePlace(entry, isShown) : MakeOwn(entry, isShown)))
         {
-            if (ReferenceEquals(uploads[i].Texture, texture)) return i;
-        }
-
-        return -1;
-    }
-
-    void FinishPage(int page)
-    {
-        for (int i = 0; page >= 0 && i < uploads.Count; i++)
-        {
-            if (uploads[i].Texture.Page == page) Finish(i);
-        }
-    }
-
-    void Finish(int upload)
-    {
-        if (upload < 0) return;
-        while (!Continue(uploads[upload])) { }
-        uploads.RemoveAt(upload);
-    }
-
-    /// <summary>Sends the next rows. True when the texture is complete, or as complete as a damaged file allows.</summary>
-    bool Continue(Upload upload)
-    {
-        Texture texture = upload.Texture;
-        if (!Liveness.IsAlive(texture)) return true;
-        try
-        {
-            upload.Pixels ??= texture.Open();
-            gl.BindTexture(TextureTarget.Texture2DArray, texture.Page >= 0 ? pages : MakeRoom(texture));
-            if (!SendPortion(upload)) return false;
-        }
-        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
-        {
-            Log.Exception(e, texture.Name, "reading a picture");
-        }
-
-        upload.Pixels?.Dispose();
-        texture.Drop();
-        return true;
-    }
-
-    /// <summary>True when it was the last one.</summary>
-    bool SendPortion(Upload upload)
-    {
-        Texture texture = upload.Texture;
-        for (int left = PortionBytes; left > 0;)
-        {
-            int width = Math.Max(1, texture.Width >> upload.Level), height = Math.Max(1, texture.Height >> upload.Level);
-            int rows = Math.Clamp(left / (width * 4), 1, height - upload.Row);
-            Span<byte> pixels = portion.AsSpan(0, rows * width * 4);
-            upload.Pixels!.ReadExactly(pixels);
-            gl.TexSubImage3D<byte>(TextureTarget.Texture2DArray, upload.Level, 0, upload.Row, Math.Max(0, texture.Page),
-                (uint)width, (uint)rows, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
-
-            left -= pixels.Length;
-            upload.Row += rows;
-            if (upload.Row < height) continue;
-            upload.Row = 0;
-            if (++upload.Level < texture.LevelCount) continue;
-            if (texture.LevelCount == 1) gl.GenerateMipmap(TextureTarget.Texture2DArray);
-            return true;
-        }
-
-        return false;
-    }
-
-    /// <summary>The card's number of a texture of its own.</summary>
-    uint MakeRoom(Texture texture)
-    {
-        if (texture.Handle is uint name) return name;
-        int levels = texture.LevelCount > 1 || texture.IsPainted ? texture.LevelCount : 1 + BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height));
-        name = Create(texture.Width, texture.Height, 1, levels, texture.Repeats);
-        texture.Handle = name;
-        own.Add(texture);
-        return name;
-    }
-
-    /// <summary>Makes room for more pages. Those that are there move over.</summary>
-    void Grow(int count, int levels)
-    {
-        uint old = pages;
-        int oldCount = pageCount;
-        pages = Create(Texture.PageSize, Texture.PageSize, count, levels, repeats: false);
-        pageCount = count;
-        if (old == 0)
-        {
-            pageLevels = levels;
+            Forget(entry);
             return;
         }
 
-        uint buffer = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, buffer);
-        for (int page = 0; page < oldCount; page++)
+        gl.BindTexture(TextureTarget.Texture2DArray, texture.Page >= 0 ? pages : entry.Name);
+        if (!Send(entry, pixels, isShown ? int.MaxValue : PortionBytes)) return;
+        if (texture.LevelCount == 1) gl.GenerateMipmap(TextureTarget.Texture2DArray);
+        entry.Release();
+        coming.Remove(entry);
+    }
+
+    /// <summary>True when the last row has gone.</summary>
+    bool Send(Entry entry, byte[] pixels, int most)
+    {
+        Texture texture = entry.Texture;
+        while (entry.Level < texture.LevelCount)
         {
-            for (int level = 0; level < Math.Min(levels, pageLevels); level++)
-            {
-                uint size = (uint)(Texture.PageSize >> level);
-                gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, old, level, page);
-                gl.CopyTexSubImage3D(TextureTarget.Texture2DArray, level, 0, 0, page, 0, 0, size, size);
-            }
+            if (most <= 0) return false;
+            int width = Math.Max(1, texture.Width >> entry.Level), height = Math.Max(1, texture.Height >> entry.Level);
+            int rows = Math.Clamp(most / (width * 4), 1, height - entry.Row), size = rows * width * 4;
+            gl.TexSubImage3D<byte>(TextureTarget.Texture2DArray, entry.Level, 0, entry.Row, Math.Max(0, entry.Place),
+                (uint)width, (uint)rows, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.AsSpan(entry.Sent, size));
+            most -= size;
+            entry.Sent += size;
+            entry.Row += rows;
+            if (entry.Row < height) continue;
+            entry.Row = 0;
+            entry.Level++;
         }
 
-        pageLevels = levels;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
-        gl.DeleteFramebuffer(buffer);
-        gl.DeleteTexture(old);
+        return true;
+    }
+
+    /// <summary>Begins with an empty array of so many pages. Those that were there are read again.</summary>
+    void MakePlaces(int count)
+    {
+        foreach (Entry? entry in places)
+        {
+            if (entry is not null) Forget(entry);
+        }
+
+        if (pages != 0) gl.DeleteTexture(pages);
+        pages = Create(Texture.PageSize, Texture.PageSize, count, pageLevels, repeats: false);
+        places = new Entry?[count];
+    }
+
+    /// <summary>True when a texture may come that nobody sees yet.</summary>
+    bool HasRoom(Texture texture) => texture.Page >= 0
+        ? FindPlace(isShown: false) >= 0
+        : ownBytes + Size(texture.Width, texture.Height, texture.LevelCount) <= OwnBytesLimit || OldestOwn(isShown: false) is not null;
+
+    /// <param name="isShown">What comes instead is seen in this frame.</param>
+    bool MayGo(Entry entry, bool isShown) => entry.Texture.File is not null
+        && (isShown ? entry.LastUse < frame : entry.Pixels is null && entry.LastUse < frame - Recently);
+
+    /// <summary>A free place, or that of the page that nobody has needed for longest; -1 if all have to stay.</summary>
+    int FindPlace(bool isShown)
+    {
+        int found = -1;
+        for (int i = 0; i < places.Length; i++)
+        {
+            if (places[i] is not { } entry) return i;
+            if (MayGo(entry, isShown) && (found < 0 || entry.LastUse < places[found]!.LastUse)) found = i;
+        }
+
+        return found;
+    }
+
+    bool TakePlace(Entry entry, bool isShown)
+    {
+        if (entry.Place >= 0) return true;
+        int place = FindPlace(isShown);
+        if (place < 0) return false;
+        if (places[place] is { } former) Forget(former);
+        places[place] = entry;
+        entry.Place = place;
+        return true;
+    }
+
+    Entry? OldestOwn(bool isShown)
+    {
+        Entry? oldest = null;
+        foreach (Entry entry in own)
+        {
+            if (MayGo(entry, isShown) && (oldest is null || entry.LastUse < oldest.LastUse)) oldest = entry;
+        }
+
+        return oldest;
+    }
+
+    /// <summary>Gives a texture an array of its own.</summary>
+    bool MakeOwn(Entry entry, bool isShown)
+    {
+        if (entry.Name != 0) return true;
+        Texture texture = entry.Texture;
+        int levels = texture.IsPainted ? 1 : 1 + BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height));
+        int size = Size(texture.Width, texture.Height, levels);
+        while (ownBytes + size > OwnBytesLimit && OldestOwn(isShown) is { } oldest) Delete(oldest);
+        if (ownBytes + size > OwnBytesLimit && !isShown) return false;
+        entry.Name = Create(texture.Width, texture.Height, 1, levels, texture.Repeats);
+        entry.Size = size;
+        ownBytes += size;
+        own.Add(entry);
+        return true;
+    }
+
+    void Delete(Entry entry)
+    {
+        gl.DeleteTexture(entry.Name);
+        ownBytes -= entry.Size;
+        own.Remove(entry);
+        Forget(entry);
+    }
+
+    void Forget(Entry entry)
+    {
+        entry.Texture.Handle = null;
+        entry.Release();
+        coming.Remove(entry);
+    }
+
+    /// <summary>Looks at one texture a frame, which finds each soon enough.</summary>
+    void DeleteOneThatIsGone()
+    {
+        if (own.Count == 0) return;
+        nextToCheck = (nextToCheck + 1) % own.Count;
+        if (!Liveness.IsAlive(own[nextToCheck].Texture)) Delete(own[nextToCheck]);
     }
 
     uint Create(int width, int height, int layers, int levels, bool repeats)
@@ -231,25 +340,64 @@ sealed unsafe class CardTextures
 
     void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2DArray, name, value);
 
-    /// <summary>Looks at one texture a frame, which finds each soon enough.</summary>
-    void DeleteOneThatIsGone()
+    /// <summary>A texture on the card, or on its way there.</summary>
+    sealed class Entry(Texture texture)
     {
-        if (own.Count == 0) return;
-        nextToCheck = (nextToCheck + 1) % own.Count;
-        Texture texture = own[nextToCheck];
-        if (Liveness.IsAlive(texture)) return;
-        gl.DeleteTexture((uint)texture.Handle!);
-        texture.Handle = null;
-        own.RemoveAt(nextToCheck);
-    }
+        bool isBorrowed;
 
-    /// <summary>A texture on its way, and how far it has come.</summary>
-    sealed class Upload(Texture texture)
-    {
         public Texture Texture => texture;
 
-        public Stream? Pixels { get; set; }
+        /// <summary>All its sizes, one after the other, until the card has them.</summary>
+        public Task<byte[]>? Pixels { get; private set; }
 
-        public int Level, Row;
+        /// <summary>The frame that last needed it.</summary>
+        public long LastUse { get; set; }
+
+        /// <summary>Of an atlas page: its layer in the array of pages.</summary>
+        public int Place { get; set; } = -1;
+
+        /// <summary>Of any other: the card's name for it, and its bytes there.</summary>
+        public uint Name { get; set; }
+
+        public int Size { get; set; }
+
+        /// <summary>How far its pixels have gone.</summary>
+        public int Level, Row, Sent;
+
+        /// <summary>Begins anew with the pixels that code has made, or those of the file.</summary>
+        public void Read()
+        {
+            Release();
+            Level = Row = Sent = 0;
+            isBorrowed = texture.Levels is null;
+            Pixels = isBorrowed ? Task.Run(ReadFile) : Task.FromResult(texture.Levels!);
+            texture.Levels = null;
+        }
+
+        /// <summary>The pixels are no longer needed here.</summary>
+        public void Release()
+        {
+            if (isBorrowed) Pixels?.ContinueWith(static read => ArrayPool<byte>.Shared.Return(read.Result), TaskContinuationOptions.ExecuteSynchronously);
+            Pixels = null;
+        }
+
+        /// <summary>What cannot be read stays clear.</summary>
+        byte[] ReadFile()
+        {
+            int size = CardTextures.Size(texture.Width, texture.Height, texture.LevelCount);
+            byte[] pixels = ArrayPool<byte>.Shared.Rent(size);
+            try
+            {
+                using Stream file = texture.Open();
+                file.ReadExactly(pixels, 0, size);
+            }
+            catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+            {
+                Log.Exception(e, texture.Name, "reading a picture");
+                Array.Clear(pixels);
+            }
+
+            return pixels;
+        }
     }
 }

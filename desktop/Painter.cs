@@ -12,6 +12,7 @@ public sealed unsafe class Painter
     readonly GL gl;
     readonly CardTextures textures;
     readonly Dictionary<string, ShaderProgram> programs = [];
+    Vertex[] placed = [];
     int quadRoom;
 
     // What the card was told last, so that nothing is said twice.
@@ -38,17 +39,20 @@ public sealed unsafe class Painter
         AddAttribute(3, 1, VertexAttribPointerType.Float, 20);
     }
 
+    /// <summary>What all pictures take on the graphics card.</summary>
+    public long PictureBytes => textures.Bytes;
+
     /// <summary>Fills the window, whose size is given in pixels.</summary>
     public void Paint(DrawList list, int width, int height)
     {
         ReadOnlySpan<Vertex> vertices = list.Vertices;
-        textures.Update(vertices);
+        textures.Update(list);
         Forget();
         gl.Viewport(0, 0, (uint)width, (uint)height);
         gl.Clear(ClearBufferMask.ColorBufferBit);
         if (vertices.IsEmpty) return;
 
-        gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.StreamDraw);
+        gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, Placed(vertices), BufferUsageARB.StreamDraw);
         if (vertices.Length / 4 > quadRoom) MakeIndices(vertices.Length / 4);
         foreach (ref readonly Batch batch in list.Batches)
         {
@@ -59,6 +63,21 @@ public sealed unsafe class Painter
         }
 
         SetClip(null, width, height);
+    }
+
+    /// <summary>The vertices with the place of each atlas page on the card instead of its number.</summary>
+    ReadOnlySpan<Vertex> Placed(ReadOnlySpan<Vertex> vertices)
+    {
+        if (placed.Length < vertices.Length) placed = new Vertex[(int)BitOperations.RoundUpToPowerOf2((uint)vertices.Length)];
+        vertices.CopyTo(placed);
+        float page = -1, place = 0;
+        foreach (ref Vertex vertex in placed.AsSpan(0, vertices.Length))
+        {
+            if (vertex.Page != page) (page, place) = (vertex.Page, textures.PlaceOf((int)vertex.Page));
+            vertex.Page = place;
+        }
+
+        return placed.AsSpan(0, vertices.Length);
     }
 
     /// <summary>Gives the card the batch's shader, material, texture and view, as far as they have changed.</summary>

@@ -48,9 +48,8 @@ static void Play(Window window, string scene)
 
         ShowFrame(seconds);
 
-        // Room for all pictures may take long to make, and a sound device to open: the first picture waits for neither.
-        if (isFirst) Resources.TakeAllPictures();
-        else speaker ??= new Speaker();
+        // A sound device may take long to open: the first picture does not wait for it.
+        if (!isFirst) speaker ??= new Speaker();
         isFirst = false;
     }
 

@@ -52,7 +52,6 @@ public sealed unsafe class Window : IDisposable
         SetIcon();
         TakeSize();
         FollowMonitor();
-        Engine.Texture.HasWindow = true;
         signals = [.. ((PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP]).Select(CloseOn)];
         open = this;
         SDL_AddEventWatch(&RedrawWhenExposed, 0);
@@ -93,11 +92,16 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Shows what has been drawn.</summary>
-    public void Show() => SDL_GL_SwapWindow(window);
+    public void Show()
+    {
+        SDL_GL_SwapWindow(window);
+        if (SDL_ScreenSaverEnabled() != Device.StaysAwake) return;
+        if (Device.StaysAwake) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
+    }
 
     public void Dispose()
     {
-        Engine.Texture.HasWindow = false;
         SDL_RemoveEventWatch(&RedrawWhenExposed, 0);
         open = null;
         foreach (PosixSignalRegistration signal in signals) signal.Dispose();

@@ -32,6 +32,9 @@ public static class Order
         OrderTable.Set<Parallax>(lateUpdate: 10);
         OrderTable.Set<Golf.Backdrop>(lateUpdate: 10);
 
+        // Minigames: everything in them asks their manager.
+        OrderTable.Set<BaseMinigameController>(wake: -30, start: -10);
+
         // The house.
         OrderTable.Set<HouseController>(wake: -30, start: 10);
         OrderTable.Set<ItemManager>(wake: -30, start: 20);

@@ -38,7 +38,7 @@ public static class Bodies2D
             world = new Physics.World();
             world.ContactManager.ContactFilter = static (one, other) => Bodies.MayTouch(LayerOf(one), LayerOf(other));
             world.ContactManager.BeginContact = Begin;
-            world.ContactManager.EndContact = static contact => Tell(contact, static (body, other, _) => body.Part(other), 0);
+            world.ContactManager.EndContact = static contact => Tell(contact, static (body, other, _) => body.Bumps.End(other), 0);
             world.ContactManager.PostSolve = Solved;
             return world;
         }
@@ -70,7 +70,7 @@ public static class Bodies2D
             foreach (Body2D body in Body2D.All) Settings.ContinuousPhysics |= body.Begin(seconds);
             World.Step(seconds);
             foreach (Body2D body in Body2D.All) body.End();
-            for (int i = 0; i < Body2D.All.Count; i++) Body2D.All[i].TellNews();
+            for (int i = 0; i < Body2D.All.Count; i++) Body2D.All[i].Bumps.Tell(Body2D.All[i].Owner);
         }
 
         foreach (Component watcher in watchers)
@@ -81,7 +81,9 @@ public static class Bodies2D
         triggers.Tell();
     }
 
-    /// <summary>Steps and frames do not fall together: between two steps everything is shown on its way, so that nothing moves in jerks.</summary>
+    /// <summary>
+    /// Steps and frames do not fall together: between two steps everything is shown on its way, so that nothing moves in jerks.
+    /// </summary>
     /// <param name="share">How much of the time to the next step has passed, 0 to 1.</param>
     internal static void Show(float share)
     {
@@ -106,12 +108,12 @@ public static class Bodies2D
         Physics.Body one = contact.FixtureA.Body, other = contact.FixtureB.Body;
         contact.GetWorldManifold(out var normal, out var points);
         Vector2 between = (other.GetLinearVelocityFromWorldPoint(points[0]) - one.GetLinearVelocityFromWorldPoint(points[0])).Ours();
-        Tell(contact, static (body, other, speed) => body.Meet(other, speed), MathF.Max(0, -Vector2.Dot(between, normal.Ours())));
+        Tell(contact, static (body, other, speed) => body.Bumps.Begin(other, speed), MathF.Max(0, -Vector2.Dot(between, normal.Ours())));
         return true;
     }
 
     static void Solved(Contact contact, ContactVelocityConstraint blow) =>
-        Tell(contact, static (body, other, impulse) => body.Feel(other, impulse), blow.points[0].normalImpulse);
+        Tell(contact, static (body, other, impulse) => body.Bumps.Feel(other, impulse), blow.points[0].normalImpulse);
 
     /// <summary>Tells both sides of the other's collider.</summary>
     static void Tell(Contact contact, Action<Body2D, Collider2D, float> tell, float strength)

@@ -14,15 +14,12 @@ public sealed class Body2D : Component
     static readonly List<Collider2D> colliders = [];
 
     readonly Physics.Body body = new() { BodyType = Physics.BodyType.Dynamic };
-    readonly List<(Collider2D Other, int Contacts)> touching = [];
-    readonly List<Collision2D> news = [];
     Vector2 before, goal;
     float angleBefore, goalAngle, reach;
-    Vector3 shown;
+    Vector3 shown, builtScale;
     Quaternion shownTurn;
-    Vector3 builtScale;
     int version = -1;
-    bool isReshaped = true, hasGoal, isLed;
+    bool isReshaped = true, hasGoal, isLed, isStirred;
 
     public Body2D() => body.Tag = this;
 
@@ -99,6 +96,14 @@ public sealed class Body2D : Component
     /// <summary>However fast, it passes through nothing, not even through thin things that move.</summary>
     public bool IsFast { get => body.IsBullet; set => body.IsBullet = value; }
 
+    public Vector2 Position => Ready().Position.Ours();
+
+    /// <summary>Degrees against the clock; goes on beyond 360.</summary>
+    public float Angle => float.RadiansToDegrees(Ready().Rotation);
+
+    internal Bumps Bumps { get; } = new();
+
+    /// <summary>The transform is not where this has left it.</summary>
     bool IsMovedByCode
     {
         get
@@ -107,11 +112,6 @@ public sealed class Body2D : Component
             return Transform.Version != version;
         }
     }
-
-    public Vector2 Position => Ready().Position.Ours();
-
-    /// <summary>Degrees against the clock; goes on beyond 360.</summary>
-    public float Angle => float.RadiansToDegrees(Ready().Rotation);
 
     /// <summary>Goes there in the next step and pushes what is in its way; whatever it weighs, it stops there.</summary>
     public void MoveTo(Vector2 place) => MoveTo(place, Angle);
@@ -152,6 +152,9 @@ public sealed class Body2D : Component
     /// <summary>Its colliders are others, or have another form.</summary>
     internal void Reshape() => isReshaped = true;
 
+    /// <summary>A joint is about to throw it.</summary>
+    internal void Stir() => isStirred = true;
+
     /// <summary>In the world, where its transform is and in the shape of its colliders.</summary>
     internal Physics.Body Ready()
     {
@@ -177,8 +180,10 @@ public sealed class Body2D : Component
         // Who goes no farther in a step sinks in so little that nobody sees it.
         const float LongestStride = 0.05f;
         float stride = (body.LinearVelocity.Length() + (MathF.Abs(body.AngularVelocity) * reach)) * seconds;
-        body.IgnoreCCD = !IsFast && stride < LongestStride;
-        return stride >= LongestStride;
+        bool isQuick = isStirred || stride >= LongestStride;
+        isStirred = false;
+        body.IgnoreCCD = !IsFast && !isQuick;
+        return isQuick;
     }
 
     /// <summary>After a step.</summary>
@@ -206,56 +211,6 @@ public sealed class Body2D : Component
         Transform.Position = place;
         Transform.Rotation = turn;
         Remember();
-    }
-
-    internal void Meet(Collider2D other, float speed)
-    {
-        for (int i = 0; i < touching.Count; i++)
-        {
-            if (!ReferenceEquals(touching[i].Other, other)) continue;
-            touching[i] = (other, touching[i].Contacts + 1);
-            return;
-        }
-
-        touching.Add((other, 1));
-        news.Add(new Collision2D(other, speed, 0));
-    }
-
-    internal void Part(Collider2D other)
-    {
-        for (int i = 0; i < touching.Count; i++)
-        {
-            if (!ReferenceEquals(touching[i].Other, other)) continue;
-            if (touching[i].Contacts == 1) touching.RemoveAt(i);
-            else touching[i] = (other, touching[i].Contacts - 1);
-            return;
-        }
-    }
-
-    internal void Feel(Collider2D other, float impulse)
-    {
-        for (int i = 0; i < news.Count; i++)
-        {
-            if (ReferenceEquals(news[i].Collider, other)) news[i] = news[i] with { Impulse = MathF.Max(news[i].Impulse, impulse) };
-        }
-    }
-
-    /// <summary>Tells its object what it has run into in this step.</summary>
-    internal void TellNews()
-    {
-        IReadOnlyList<Component> components = Owner.Components;
-        for (int i = 0; i < news.Count; i++)
-        {
-            if (news[i].Collider.IsDestroyed) continue;
-            for (int k = 0; k < components.Count; k++)
-            {
-                if (!components[k].IsActiveAndEnabled) continue;
-                try { components[k].OnCollisionBegin(news[i]); }
-                catch (Exception e) { Log.Exception(e, components[k], "a collision"); }
-            }
-        }
-
-        news.Clear();
     }
 
     /// <summary>Sets out so fast that it arrives with the step.</summary>
@@ -307,21 +262,14 @@ public sealed class Body2D : Component
         isReshaped = false;
         builtScale = Transform.WorldScale;
         for (int i = body.FixtureList.Count - 1; i >= 0; i--) body.Remove(body.FixtureList[i]);
-        Matrix4x4 toBody = Matrix4x4.CreateRotationZ(-body.Rotation);
-        Vector2 middle = body.Position.Ours();
         reach = 0;
+        Matrix4x4 turnBack = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation));
+        Matrix4x4 toBody = Matrix4x4.CreateTranslation(-Transform.Position) * turnBack;
         Owner.GetAllInChildren(colliders);
         foreach (Collider2D collider in colliders)
         {
             if (collider.IsTrigger || !collider.Enabled || !ReferenceEquals(collider.Body, this)) continue;
-            Vector2[] corners = [.. collider.Corners];
-            foreach (ref Vector2 corner in corners.AsSpan())
-            {
-                corner = Vector2.TransformNormal(Vector2.Transform(corner, collider.Transform.LocalToWorld) - middle, toBody);
-                reach = MathF.Max(reach, corner.Length());
-            }
-
-            BodyShape.Add(body, corners, collider.IsClosed, collider.Reach(collider.Transform.WorldScale), collider);
+            reach = MathF.Max(reach, BodyShape.Add(body, collider, toBody));
         }
 
         colliders.Clear();

@@ -12,7 +12,9 @@ namespace Engine;
 /// <summary>Translates between the engine and its physics library.</summary>
 static class BodyShape
 {
-    /// <summary>The library keeps shapes with corners this far apart. Half of it comes off every side, so that things lie where they are drawn.</summary>
+    /// <summary>
+    /// The library keeps shapes with corners this far apart. Half of it comes off every side, so that things lie where they are drawn.
+    /// </summary>
     const float Skin = 0.014f;
 
     /// <summary>Smaller shapes are left out: the library can't work with them.</summary>
@@ -22,12 +24,18 @@ static class BodyShape
 
     public static Vector2 Ours(this Theirs v) => Unsafe.BitCast<Theirs, Vector2>(v);
 
-    /// <param name="corners">As seen from the body.</param>
-    public static void Add(Physics.Body body, ReadOnlySpan<Vector2> corners, bool isClosed, float radius, Collider2D owner)
+    /// <summary>Gives a body the form of a collider.</summary>
+    /// <returns>How far it reaches from the body's middle, its roundness left out.</returns>
+    public static float Add(Physics.Body body, Collider2D collider, in Matrix4x4 toBody)
     {
-        if (isClosed && corners.Length > 1) AddArea(body, corners, owner);
-        else if (corners.Length == 1) AddDisc(body, corners[0], radius, owner);
-        else AddLine(body, corners, radius, owner);
+        Matrix4x4 place = collider.Transform.LocalToWorld * toBody;
+        Vector2[] corners = [.. collider.Corners];
+        foreach (ref Vector2 corner in corners.AsSpan()) corner = Vector2.Transform(corner, place);
+        float radius = collider.Reach(collider.Transform.WorldScale);
+        if (corners.Length == 1) AddDisc(body, corners[0], radius, collider);
+        else if (collider.IsClosed) AddArea(body, corners, collider);
+        else AddLine(body, corners, radius, collider);
+        return corners.Max(static corner => corner.Length());
     }
 
     static void AddArea(Physics.Body body, ReadOnlySpan<Vector2> corners, Collider2D owner)
@@ -45,7 +53,9 @@ static class BodyShape
         if (radius * radius > LeastArea) Add(body, new CircleShape(radius, 1) { Position = middle.Theirs() }, owner);
     }
 
-    /// <summary>Two smooth sides and a disc at each end. Each piece of a side knows how it goes on, so that a ball rolls over the joints.</summary>
+    /// <summary>
+    /// Two smooth sides and a disc at each end. Each piece of a side knows how it goes on, so that a ball rolls over the joints.
+    /// </summary>
     static void AddLine(Physics.Body body, ReadOnlySpan<Vector2> line, float radius, Collider2D owner)
     {
         AddDisc(body, line[0], radius, owner);

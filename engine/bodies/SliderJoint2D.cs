@@ -24,7 +24,9 @@ public sealed class SliderJoint2D : Joint2D
         set
         {
             field = value;
-            if (slider is not null) (slider.MotorEnabled, slider.MotorSpeed) = (value.HasValue, value ?? 0);
+            if (slider is null) return;
+            (slider.MotorEnabled, slider.MotorSpeed) = (value.HasValue, value ?? 0);
+            Get<Body2D>()!.Stir();
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class DrawList
     readonly List<Renderer> changed = [];
     Entry[] entries = new Entry[256];
     Vertex[] vertices = new Vertex[4096];
-    int entryCount, vertexCount, batchStart;
+    int entryCount, vertexCount, batchStart, verticesAhead, batchesAhead, lastAhead;
     Texture? texture;
     Material? material;
     Vector2 scale, offset;
@@ -23,9 +23,17 @@ public sealed class DrawList
     /// <summary>The game's one list.</summary>
     public static DrawList Main { get; } = new();
 
-    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount - verticesAhead);
 
-    public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches);
+    public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches)[..^batchesAhead];
+
+    /// <summary>
+    /// What a few of those beside the view would show, others in every frame: nobody sees it yet, but its pictures may soon be needed.
+    /// </summary>
+    public ReadOnlySpan<Vertex> VerticesAhead => vertices.AsSpan(vertexCount - verticesAhead, verticesAhead);
+
+    /// <summary>The batches of <see cref="VerticesAhead"/>.</summary>
+    public ReadOnlySpan<Batch> BatchesAhead => CollectionsMarshal.AsSpan(batches)[^batchesAhead..];
 
     /// <summary>Of the quads that came last.</summary>
     internal Texture? LastTexture => texture;
@@ -91,7 +99,7 @@ public sealed class DrawList
     /// <param name="fill">False works out only what is visible, as a game without a window needs it.</param>
     internal void Build(bool fill)
     {
-        vertexCount = batchStart = 0;
+        vertexCount = batchStart = verticesAhead = batchesAhead = 0;
         batches.Clear();
         texture = null;
         material = null;
@@ -107,6 +115,7 @@ public sealed class DrawList
         foreach (Camera camera in Camera.All) Look(camera, sorted, fill);
         Look(null, sorted, fill);
         EndBatch();
+        if (fill) LookAhead(sorted);
         foreach (ref Entry entry in sorted)
         {
             if (entry.Renderer!.IsVisible != entry.Renderer.WasVisible) changed.Add(entry.Renderer);
@@ -168,10 +177,35 @@ public sealed class DrawList
             if ((renderer.Overlay > 0) != camera is null) continue;
             if (camera is not null && !view.Touches(renderer.WorldBounds)) continue;
             renderer.IsVisible = true;
-            if (!fill) continue;
-            try { renderer.Draw(this); }
-            catch (Exception e) { Log.Exception(e, renderer, "drawing"); }
+            if (fill) Draw(renderer);
         }
+    }
+
+    /// <summary>Lets some of the renderers within a window's width of the view draw, each in its turn.</summary>
+    void LookAhead(Span<Entry> sorted)
+    {
+        const int MostLookedAt = 100, MostDrawn = 10;
+        int shownVertices = vertexCount, shownBatches = batches.Count;
+        if (Camera.Main is not { } camera) return;
+        Bounds near = camera.View.Grown(2 * camera.Size * camera.Aspect);
+        for (int i = Math.Min(sorted.Length, MostLookedAt), drawn = 0; i > 0 && drawn < MostDrawn; i--)
+        {
+            lastAhead = (lastAhead + 1) % sorted.Length;
+            Renderer renderer = sorted[lastAhead].Renderer!;
+            if (renderer.IsVisible || renderer.Overlay > 0 || !near.Touches(renderer.WorldBounds)) continue;
+            Draw(renderer);
+            drawn++;
+        }
+
+        EndBatch();
+        verticesAhead = vertexCount - shownVertices;
+        batchesAhead = batches.Count - shownBatches;
+    }
+
+    void Draw(Renderer renderer)
+    {
+        try { renderer.Draw(this); }
+        catch (Exception e) { Log.Exception(e, renderer, "drawing"); }
     }
 
     void SetView(Vector2 newScale, Vector2 newOffset)

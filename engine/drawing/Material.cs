@@ -16,7 +16,7 @@ public sealed class Material(Shader shader) : Destroyable
 
     public IReadOnlyDictionary<string, Vector4> Values => values;
 
-    public IReadOnlyDictionary<string, Texture?> Textures => textures;
+    public Dictionary<string, Texture?>.ValueCollection Textures => textures.Values;
 
     public float GetFloat(string name) => values.GetValueOrDefault(name).X;
 

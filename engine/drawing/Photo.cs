@@ -3,18 +3,44 @@ namespace Engine;
 /// <summary>Takes pictures of things in the world so that they can be kept. It needs neither window nor graphics card.</summary>
 public static class Photo
 {
+    /// <summary>What is seen now; the picture itself is made in the background.</summary>
     /// <param name="area">What to show, in units.</param>
     /// <param name="width">Of the picture, in pixels.</param>
     /// <param name="height">In pixels.</param>
-    /// <param name="things">Sprites and the like, from back to front.</param>
-    public static Bitmap Take(Rect area, int width, int height, IEnumerable<Renderer> things)
+    /// <param name="things">Sprites and the like, from back to front. Those whose pixels are gone stay out.</param>
+    public static Task<Bitmap> Take(Rect area, int width, int height, IEnumerable<Renderer> things)
+    {
+        DrawList list = new();
+        List<(int First, int End, Texture Texture)> parts = [];
+        foreach (Renderer thing in things)
+        {
+            int first = list.Vertices.Length;
+            thing.Draw(list);
+            if (list.Vertices.Length > first) parts.Add((first, list.Vertices.Length, list.LastTexture!));
+        }
+
+        Vertex[] corners = list.Vertices.ToArray();
+        return Task.Run(() =>
+        {
+            PixelReader reader = new();
+            List<Patch> patches = [];
+            foreach ((int first, int end, Texture texture) in parts)
+            {
+                if (reader.Read(texture) is not { } pixels) continue;
+                for (int i = first; i < end; i += 4) patches.Add(new Patch(corners.AsSpan(i, 4), texture, pixels));
+            }
+
+            return Develop(area, width, height, [.. patches]);
+        });
+    }
+
+    static Bitmap Develop(Rect area, int width, int height, Patch[] patches)
     {
         const float PixelsPerUnit = 100;
         Vector2 pixel = area.Size / new Vector2(width, height);
 
         // A small picture of something large mixes every pixel from all that it covers.
         int samples = Math.Clamp((int)MathF.Ceiling(pixel.Y * PixelsPerUnit), 1, 8);
-        Patch[] patches = [.. Patches(things)];
         Bitmap picture = new(width, height);
         Parallel.For(0, height, y =>
         {
@@ -33,19 +59,6 @@ public static class Photo
             }
         });
         return picture;
-    }
-
-    static IEnumerable<Patch> Patches(IEnumerable<Renderer> things)
-    {
-        PixelReader reader = new();
-        DrawList list = new();
-        foreach (Renderer thing in things)
-        {
-            int first = list.Vertices.Length;
-            thing.Draw(list);
-            if (list.Vertices.Length == first || list.LastTexture is not { } texture || reader.Read(texture) is not { } pixels) continue;
-            for (int i = first; i < list.Vertices.Length; i += 4) yield return new Patch(list.Vertices.Slice(i, 4), texture, pixels);
-        }
     }
 
     /// <summary>The colour at a point of the world, from 0 to 1 and multiplied by alpha.</summary>

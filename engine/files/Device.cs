@@ -6,4 +6,7 @@ public static class Device
     /// <summary>Language and region that the user reads, as in "de_AT".</summary>
     public static string Language { get; set; } = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }
         .Select(Environment.GetEnvironmentVariable).FirstOrDefault(static name => !string.IsNullOrEmpty(name)) ?? "en";
+
+    /// <summary>Keeps the screen from going dark while nobody touches anything.</summary>
+    public static bool StaysAwake { get; set; }
 }

@@ -5,10 +5,11 @@ public sealed record ArtIndex(List<ArtIndex.TextureEntry> Textures, List<ArtInde
 {
     public const string FileName = "index";
 
-    const int FormatVersion = 2;
+    const int FormatVersion = 3;
 
-    /// <summary>Packed pixels in a file beside the index. Those that do not repeat are atlas pages.</summary>
-    public readonly record struct TextureEntry(string File, int Width, int Height, bool Repeats);
+    /// <summary>Packed pixels in a file beside the index.</summary>
+    /// <param name="IsPage">An atlas page; any other texture holds a single sprite.</param>
+    public readonly record struct TextureEntry(string File, int Width, int Height, bool IsPage, bool Repeats);
 
     /// <summary>One SVG file: its path without the ending, its sprites in drawing order and its marks.</summary>
     public sealed record DrawingEntry(string Path, SpriteEntry[] Sprites, MarkEntry[] Marks);
@@ -30,6 +31,7 @@ public sealed record ArtIndex(List<ArtIndex.TextureEntry> Textures, List<ArtInde
             writer.Write(texture.File);
             writer.Write(texture.Width);
             writer.Write(texture.Height);
+            writer.Write(texture.IsPage);
             writer.Write(texture.Repeats);
         }
 
@@ -64,7 +66,8 @@ public sealed record ArtIndex(List<ArtIndex.TextureEntry> Textures, List<ArtInde
         List<TextureEntry> textures = new(reader.ReadInt32());
         for (int i = textures.Capacity; i > 0; i--)
         {
-            textures.Add(new TextureEntry(reader.ReadString(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadBoolean()));
+            textures.Add(new TextureEntry(
+                reader.ReadString(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadBoolean(), reader.ReadBoolean()));
         }
 
         List<DrawingEntry> drawings = new(reader.ReadInt32());

@@ -6,7 +6,6 @@ public static partial class Resources
     static readonly Dictionary<string, Sprite?> sprites = [];
     static List<ArtIndex.TextureEntry> textureFiles = [];
     static Texture?[] textures = [];
-    static int pageCount;
 
     /// <summary>"house/furniture/fridge/door" is the group "door" in assets/art/house/furniture/fridge.svg.</summary>
     public static Sprite? Sprite(string path)
@@ -22,12 +21,6 @@ public static partial class Resources
 
     /// <summary>The texture of a group that repeats: "house/rooms/kitchen/wall".</summary>
     public static Texture? Texture(string path) => Sprite(path)?.Texture;
-
-    /// <summary>Lets the window take all pictures, a little in every frame, before anybody asks for them.</summary>
-    public static void TakeAllPictures()
-    {
-        for (int i = 0; Drawings.Count > 0 && i < textures.Length; i++) TextureOf(i);
-    }
 
     static Dictionary<string, Drawing> Drawings => drawings ??= ReadIndex(Path.Combine(Folder, "art", ArtIndex.FileName));
 
@@ -49,19 +42,17 @@ public static partial class Resources
         }
     }
 
-    /// <summary>The first sprite on a texture lets the window read it. Pages are numbered in the order in which they are wanted.</summary>
     static Texture TextureOf(int number)
     {
         if (textures[number] is { } known) return known;
         ArtIndex.TextureEntry entry = textureFiles[number];
-        Texture texture = new(entry.Width, entry.Height)
+        return textures[number] = new Texture(entry.Width, entry.Height)
         {
             Name = entry.File,
-            Page = entry.Repeats ? -1 : pageCount++,
+            File = Path.Combine(Folder, "art", entry.File),
+            Page = entry.IsPage ? number : -1,
             Repeats = entry.Repeats,
             LevelCount = 1 + BitOperations.Log2((uint)Math.Max(entry.Width, entry.Height)),
         };
-        texture.TakeFrom(Path.Combine(Folder, "art", entry.File));
-        return textures[number] = texture;
     }
 }

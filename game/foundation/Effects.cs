@@ -53,6 +53,14 @@ public static class Effects
     /// <summary>Something has been done.</summary>
     public static Template Success { get; } = Make("success", () => [upward with { Picture = Star }]);
 
+    /// <summary>A game is won; whoever owns this plays it each time.</summary>
+    public static Template Celebration { get; } = Make("celebration", isWired: true, () =>
+    [
+        around with { Picture = Star, Burst = (4, 5), Life = (1, 1.4f), Speed = (6, 9), Radius = 0.8f },
+        around with { Picture = Heart, Burst = (3, 3), Life = (1, 1.4f), Speed = (6, 9), Radius = 0.8f },
+        around with { Picture = Spark, Burst = (3, 4), Life = (0.8f, 1.2f), Speed = (6, 9), Radius = 0.8f },
+    ]);
+
     /// <summary>A token has been earned; whoever owns this plays it each time.</summary>
     public static Template Earned { get; } = Make("earned", isWired: true, () =>
     [

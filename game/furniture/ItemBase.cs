@@ -23,14 +23,21 @@ public abstract partial class ItemBase : Component
     /// <summary>Carries the marks on its free places; its own object unless set.</summary>
     public Transform? hintTransform;
 
-    protected const string JumpFromFloor = "M2-pet-jump-from floor", LandOnFloor = "M2-pet-land-on-floor";
+    protected const string JumpFromFloor = "M2-pet-jump-from floor", LandOnFloor = "M2-pet-land-on-floor",
+        JumpFromSofa = "M2-pet-jump-from-sofa", LandOnSofa = "M2-pet-land-on-sofa";
 
     bool hintsShown;
 
     public string savedataUnlockKey => itemTag + "_unlocked";
 
+    /// <summary>Its places are too small to lie in.</summary>
+    public virtual bool SleepersSit => false;
+
     /// <summary>A dragged creature may want to come here: the free places are marked while somebody sees them.</summary>
     protected virtual bool AttractsDragged => false;
+
+    /// <summary>How fast a creature flies in that was dropped on it.</summary>
+    protected virtual float DropSpeed => 50;
 
     Transform HintParent => hintTransform == null ? Transform : hintTransform;
 
@@ -112,7 +119,7 @@ public abstract partial class ItemBase : Component
         else if (slot.dropIn && isDropped)
         {
             slot.originalAnimalPos = InFront(wayOut);
-            animal.DropInto(PlaceOf(slot), Land, speed: 50);
+            animal.DropInto(PlaceOf(slot), Land, DropSpeed);
         }
         else
         {

@@ -5,6 +5,9 @@ public abstract class MultiSlotItem : ItemBase
 {
     protected abstract IEnumerable<Slot> AllSlots { get; }
 
+    /// <summary>How far in front of it one gets out that was dropped in.</summary>
+    protected virtual float WayOut => 2.5f;
+
     /// <summary>The places that a use has for this creature, free or not, the first choice first.</summary>
     protected abstract IEnumerable<Slot> SlotsFor(GrownAnimal animal, string target);
 
@@ -21,7 +24,15 @@ public abstract class MultiSlotItem : ItemBase
 
     public override void Interrupt(GrownAnimal animal, bool instant, Action? callback)
     {
-        AllSlots.FirstOrDefault(slot => slot.activeAnimal == animal)?.interruptIsInstant = instant;
+        if (AllSlots.FirstOrDefault(slot => slot.activeAnimal == animal) is { } slot)
+        {
+            slot.interruptIsInstant = instant;
+
+            // Who jumps or sleeps ends that by itself and then gets out.
+            bool isPlaying = animal.bodyState is GrownAnimal.ANIMAL_BODY_STATE.Animating or GrownAnimal.ANIMAL_BODY_STATE.None;
+            if (isPlaying) slot.leave?.Invoke(CountsWhenInterrupted(slot));
+        }
+
         callback?.Invoke();
     }
 
@@ -43,7 +54,6 @@ public abstract class MultiSlotItem : ItemBase
     /// <param name="act">Calls back with whether it was done to the end.</param>
     protected void Use(Slot? slot, GrownAnimal animal, Action<GrownAnimal, bool>? onComplete, Action<Action<bool>> act)
     {
-        const float WayOut = 2.5f;
         if (slot is null)
         {
             animal.GetInterrupted(instant: true, null);
@@ -52,19 +62,43 @@ public abstract class MultiSlotItem : ItemBase
 
         slot.SetUpSlot(animal, animal.Transform.Position, onComplete);
         animal.interactingItem = this;
-        GetIn(slot, animal, WayOut, Act);
-
-        void Act(bool isThere)
+        slot.leave = success => GetOut(slot, animal, success);
+        MoveIn(slot, animal, isThere =>
         {
-            if (isThere) act(GetOut);
-            else GetOut(false);
+            if (!slot.Holds(animal)) return;
+            if (isThere) act(slot.leave);
+            else slot.leave(false);
+        });
+    }
+
+    protected virtual void MoveIn(Slot slot, GrownAnimal animal, Action<bool> arrive) =>
+        GetIn(slot, animal, WayOut, arrive, slot is SleepSlot ? LandOnSofa : LandOnFloor, () => OnLanding(slot));
+
+    /// <summary>A creature's weight is on a place.</summary>
+    protected virtual void OnLanding(Slot slot) { }
+
+    /// <summary>A creature is about to get out, or has been taken away.</summary>
+    protected virtual void OnLeaving(Slot slot, bool success) { }
+
+    /// <summary>It is out.</summary>
+    protected virtual void End(Slot slot, bool success) => slot.End(success);
+
+    /// <summary>What it has done so far is as good as the whole.</summary>
+    protected virtual bool CountsWhenInterrupted(Slot slot) => false;
+
+    void GetOut(Slot slot, GrownAnimal animal, bool success)
+    {
+        if (!slot.Holds(animal)) return;
+        slot.leave = null;
+        OnLeaving(slot, success);
+        bool isTaken = !success && slot.interruptIsInstant;
+        if (slot.jumpIn && !isTaken)
+        {
+            Jump(animal, slot.originalAnimalPos, landed => End(slot, success && landed), slot is SleepSlot ? JumpFromSofa : JumpFromFloor);
         }
-
-        void GetOut(bool success)
+        else
         {
-            if (!success && slot.interruptIsInstant) slot.End(false);
-            else if (slot.jumpIn) Jump(animal, slot.originalAnimalPos, slot.End);
-            else slot.End(true);
+            End(slot, success);
         }
     }
 }

@@ -31,6 +31,9 @@ public class Slot
     /// <summary>The creature was taken away: it does not get out by itself.</summary>
     public bool interruptIsInstant;
 
+    /// <summary>Ends what is done here and lets the creature out; none when nobody is here or it is on its way out.</summary>
+    public Action<bool>? leave;
+
     /// <summary>Who is on the way here.</summary>
     public GrownAnimal? intendedAnimal { get => field == null ? null : field; set; }
 
@@ -57,6 +60,9 @@ public class Slot
     {
         if (intendedAnimal == animal) intendedAnimal = null;
     }
+
+    /// <summary>It is here, and not on its way out.</summary>
+    public bool Holds(GrownAnimal animal) => activeAnimal == animal && leave is not null;
 
     /// <summary>Where it is in the world.</summary>
     public Vector3 PlaceOn(Transform item, SkeletonRenderer? skeleton) =>

@@ -6,6 +6,9 @@ public static class DrawnPiece
     /// <summary>How far each part stands before the one behind it; too little to stand before a neighbour.</summary>
     const float PartStep = 0.0005f;
 
+    /// <summary>How far before a piece whoever is inside it is. Its near side is twice as far in front and hides them in part.</summary>
+    public const float Inside = -0.01f;
+
     /// <summary>The whole drawing with its point 0,0 on the floor at this place.</summary>
     public static SceneObject OnFloor(string drawing, float x, float z, SceneObject? parent = null) =>
         At(drawing, new Vector3(x, HouseController.GetFloorYFromZStatic(z), z), parent);
@@ -26,6 +29,29 @@ public static class DrawnPiece
         SceneObject part = new(sprite.Name, piece);
         part.Transform.LocalPosition = new Vector3(0, 0, index * -PartStep);
         return part.Add(new SpriteRenderer { Sprite = sprite });
+    }
+
+    /// <summary>Gathers all parts but the shadow in one that can move.</summary>
+    /// <param name="near">The first part of the near side.</param>
+    public static SceneObject MakeBody(SceneObject piece, string near)
+    {
+        SceneObject body = new("body", piece);
+        bool isNear = false;
+        for (int i = 0; i < piece.Transform.ChildCount;)
+        {
+            SceneObject part = piece.Transform[i].Owner;
+            if (part == body || part.Name == "shadow")
+            {
+                i++;
+                continue;
+            }
+
+            isNear |= part.Name == near;
+            part.Transform.SetParent(body.Transform);
+            if (isNear) part.Transform.LocalPosition += new Vector3(0, 0, 2 * Inside);
+        }
+
+        return body;
     }
 
     /// <summary>Creatures walk round it: it takes as much floor as its shadow.</summary>

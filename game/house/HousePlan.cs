@@ -2,18 +2,21 @@ using static Mollips.StoryTimeItem;
 
 namespace Mollips;
 
-/// <summary>The plan of the house: its rooms from left to right, what stands in them, and what still waits in a box.</summary>
+/// <summary>The plan of the house: its rooms from left to right, what stands in them, what still waits in a box, and which stories wake what.</summary>
 public static class HousePlan
 {
+    /// <summary>The one that the player is led to.</summary>
+    public const string FirstStory = "1 Star";
+
     public static readonly Room[] Rooms =
     [
-        new("Bathroom", "bathroom", -120, -100, End, new(12.5f, 8)),
-        new("LivingRoom Hall", "hall", -100, -84, End, new(5, 4)),
-        new("LivingRoom", "living-room", -84, -64, End, new(3.1f, 3.8f)),
+        new("Bathroom", "bathroom", -120, -100, "8 Drops", new(12.5f, 8)),
+        new("LivingRoom Hall", "hall", -100, -84, "6 Sun spot", new(5, 4)),
+        new("LivingRoom", "living-room", -84, -64, "4 Blanket", new(3.1f, 3.8f)),
         new("Nursery", "nursery", -64, -36, Beginning, new(8.8f, 4)),
         new("Kitchen", "kitchen", -36, -18, Beginning, new(8.2f, 5.8f)),
         new("LivingRoom Bedroom", "bedroom", -18, 0, Beginning, new(2.8f, 3.8f)),
-        new("LivingRoom 2", "living-room-2", 0, 24, End, new(3.8f, 3.8f)),
+        new("LivingRoom 2", "living-room-2", 0, 24, "7 Balls", new(3.8f, 3.8f)),
     ];
 
     /// <summary>
@@ -27,7 +30,7 @@ public static class HousePlan
         new("baby-gym", -40.3f, -2.8f, "nursery_baby_gym", BoxType.Wide),
         new("nursery-plant", -38.2f, 3.2f, "nursery_plant", BoxType.Tall),
 
-        new("sink", -29.5f, 3.2f, "kitchen_sink"),
+        new("sink", -29.5f, 3.2f, "kitchen_sink", BoxType.Wide, 1.3f),
         new("fridge", -21, 1.6f, "kitchen_fridge"),
 
         new("lamp", -16.3f, 2.8f, "bedroom_lamp", BoxType.Tall),
@@ -45,11 +48,11 @@ public static class HousePlan
         new("stroller", -87.2f, 2, "hall_stroller", BoxType.Wide, 1.2f),
 
         new("ball-pit", 8.2f, -3.8f, "living_room_2_ball_pit", BoxType.Wide, 1.2f),
-        new("television", 10.3f, 3.6f),
+        new("television", 10.3f, 3.6f, "living_room_2_television", BoxType.Square, 1.1f),
         new("whiteboard", 14.4f, 2.8f, "living_room_2_whiteboard", BoxType.Wide, 1.4f),
         new("massage-chair", 20.1f, 1.4f, "living_room_2_massage_chair", BoxType.Wide, 1.4f),
 
-        new("toilet", -117.6f, 3.4f),
+        new("toilet", -117.6f, 3.4f, "bathroom_toilet", BoxType.Tall, 1.2f),
         new("washing-machine", -112.9f, 2.8f, "bathroom_washing_machine", BoxType.Wide, 1.3f),
         new("bathroom-plant", -109.4f, 4),
         new("bathroom-window", -108.1f, 4.8f, Height: 2.5f),
@@ -57,14 +60,14 @@ public static class HousePlan
         new("bubble-machine", -102.7f, 2.8f, "bathroom_bubble_machine", BoxType.Wide, 1.3f),
     ];
 
-    public static readonly (Minigame Minigame, string Drawing, float X)[] Doors =
+    public static readonly (Minigame Minigame, string Drawing, float X, string Story)[] Doors =
     [
-        (Minigame.Jumper, "door-jumper", -42.3f),
-        (Minigame.Constructor, "door-constructor", -34.2f),
-        (Minigame.Drawing, "door-drawing", -65.9f),
-        (Minigame.HatDecoration, "door-hats", -5.6f),
-        (Minigame.PetsRacing, "door-race", -92.8f),
-        (Minigame.Golf, "door-golf", 5.4f),
+        (Minigame.Jumper, "door-jumper", -42.3f, FirstStory),
+        (Minigame.Constructor, "door-constructor", -34.2f, "2 Hiccup"),
+        (Minigame.Drawing, "door-drawing", -65.9f, "5 Flower"),
+        (Minigame.HatDecoration, "door-hats", -5.6f, "3 Hats"),
+        (Minigame.PetsRacing, "door-race", -92.8f, "6 Sun spot"),
+        (Minigame.Golf, "door-golf", 5.4f, "7 Balls"),
     ];
 
     /// <summary>Where drawings can hang; the middle of each. Saved drawings and stories know them by their number here.</summary>

@@ -268,7 +268,7 @@ public sealed class HouseTouchController : ISceneTouchController
             HoldObjects(by: null);
             rig.SwapToStandardCam(true);
             HoldObjects(rig.currentActiveCam);
-            rig.LockFollowCamera();
+            if (draggingObjects.Count > 0) rig.LockFollowCamera();
         }
 
         Vector2 place = touch.touch.Position;

@@ -3,8 +3,11 @@ using Quillotar;
 namespace Mollips;
 
 /// <summary>The whole house: three rooms are awake, the others sleep in their dusk until a story wakes them.</summary>
-static class HouseScene
+public static class HouseScene
 {
+    /// <summary>Far above the numbers of creatures: they are saved.</summary>
+    const int FirstStorySticker = 100;
+
     static float Left => HousePlan.Rooms[0].Left;
 
     static float Right => HousePlan.Rooms[^1].Right;
@@ -13,25 +16,29 @@ static class HouseScene
     {
         KitObjects.Build();
         Managers.Build();
-        HouseUITemplate.Build(InterfaceTemplate.Build());
+        HouseUI buttons = HouseUITemplate.Build(InterfaceTemplate.Build());
         new SceneObject("touches").Add<TouchControls>();
         new SceneObject("dragged things").Add<DraggableCameraSubscriptionHandler>();
-        new SceneObject("tutorial").Add<TutorialManager>();
-        new SceneObject("hints").Add(new HintManager { markerParent = new SceneObject("edge markers").Transform });
+        new SceneObject("tutorial").Add(new TutorialManager { firstStorySTKey = new StoryTimeItem { name = HousePlan.FirstStory } });
+        new SceneObject("hints").Add(new HintManager
+        {
+            markerParent = new SceneObject("edge markers").Transform,
+            starGoesIntoLockSound = Sounds.Effect("star_land"),
+            storyBoxOpenSound = Sounds.Effect("story_open"),
+        });
         new SceneObject("pointing hand").Add(
             new ActionHintManager { hintObject = HintTemplates.Hand, markerObject = HintTemplates.Marker });
         new SceneObject("machines").Add<MPMManager>();
-        DrawingSlotTemplate.BuildAll();
-        SceneObject stories = new("stories");
-        stories.Add(new StoryTimeManager { emptyAction = stories.Add<EmptyAction>() });
+        DrawingSlotTemplate.BuildAll(buttons.Owner.GetInParents<Canvas>()?.Owner.GetInChildren<DrawingsSelectionPopUp>());
+        BuildStories();
         new SceneObject("first call").Add(new AIScenarioSequencer { tutorialSequence = TutorialTemplate.Template });
         BuildRooms();
         BuildController();
         FillCatalogues();
         foreach (HousePlan.Piece piece in HousePlan.Furniture) Place(piece).itemTag = piece.Tag;
-        foreach ((Minigame minigame, string drawing, float x) in HousePlan.Doors)
+        foreach ((Minigame minigame, string drawing, float x, string story) in HousePlan.Doors)
         {
-            DoorTemplate.Build(minigame, drawing, x, StoryTimeItem.End);
+            DoorTemplate.Build(minigame, drawing, x, story);
         }
 
         BuildEggBoxes();
@@ -53,6 +60,24 @@ static class HouseScene
         }
     }
 
+    static void BuildStories()
+    {
+        StoryTimeManagerData catalogue = StoryTimeManagerData.Instance ?? StoryLibrary.MakeCatalogue();
+        catalogue.Enable();
+        SceneObject stories = new("stories");
+        stories.Add(new StoryTimeManager
+        {
+            Manager = catalogue,
+            emptyAction = stories.Add<EmptyAction>(),
+            storyTimeObjectHolder = new SceneObject("things for stories").Transform,
+            instructionsTemplate = InstructionTemplate.Template,
+        });
+        UnlockableItemManagerData keepsakes = UnlockableItemManagerData.Instance ?? Keepsakes.MakeCatalogue();
+        keepsakes.Enable();
+        SceneObject holder = new("keepsakes");
+        holder.Add(new UnlockableItemManager { Manager = keepsakes, objectParent = holder.Transform });
+    }
+
     static void BuildController()
     {
         PolygonCollider2D house = HouseGround.Area("house", Left, Right), openHouse = HouseGround.Area("open house", Left, Right);
@@ -72,6 +97,7 @@ static class HouseScene
             ItemHintPrefab = SlotHintTemplate.Template,
             collectableRewardPrefab = PickupTemplate.Pickup,
             foodItemPrefab = FoodTemplate.Food,
+            defaultDrawing = Resources.Sprite("house/drawing/rainbow"),
             itemBoxPrefab = BoxTemplates.Item,
             itemBoxSprites = BoxTemplates.Looks,
             sleepEmoticon = Emoticons.Sleep,
@@ -81,7 +107,7 @@ static class HouseScene
         new SceneObject("items").Add(new ItemManager { stickerBoxPrefab = BoxTemplates.Sticker, stickerList = MakeStickers() });
     }
 
-    /// <summary>One for every creature.</summary>
+    /// <summary>One for every creature and one for every story.</summary>
     static List<StickerParameterSO> MakeStickers() =>
     [
         .. AnimalManagerData.Instance!.animalDict.Select(static (animal, index) => new StickerParameterSO
@@ -90,6 +116,14 @@ static class HouseScene
             key = animal.Key,
             unlockRequirement = UnlockRequirement.Animal,
             sprite = animal.Value.animalSprite,
+        }),
+        .. StoryTimeManagerData.Instance!.storyTimeDict.Select(static story => new StickerParameterSO
+        {
+            id = FirstStorySticker + StoryTimeManager.ParseStoryNumberFromKey(story.Key),
+            key = story.Key,
+            description = story.Key[(story.Key.IndexOf(' ') + 1)..],
+            unlockRequirement = UnlockRequirement.StoryTime,
+            sprite = Resources.Sprite($"stickers/stories/{story.Value.flowName}/sticker"),
         }),
     ];
 
@@ -133,11 +167,26 @@ static class HouseScene
         "baby-food-machine" => BabyFoodMachineTemplate.Build(piece.X, piece.Z),
         "fridge" => FridgeTemplate.Build(piece.X, piece.Z),
         "piggy-bank" => PiggyBankTemplate.Build(piece.X, piece.Z),
+        "bear-toy" => BearToyTemplate.Build(piece.X, piece.Z),
+        "baby-gym" => BabyGymTemplate.Build(piece.X, piece.Z),
+        "toilet" => ToiletTemplate.Build(piece.X, piece.Z),
+        "massage-chair" => MassageChairTemplate.Build(piece.X, piece.Z),
+        "ball-pit" => BallpitTemplate.Build(piece.X, piece.Z),
+        "armchair" => ArmchairTemplate.Build(piece.X, piece.Z),
+        "stroller" => StrollerTemplate.Build(piece.X, piece.Z),
         "washing-machine" => WashingMachineTemplate.Build(piece.X, piece.Z),
         "bubble-machine" => BubbleMachineTemplate.Build(piece.X, piece.Z),
+        "television" => PlaceTelevision(piece),
         "house-window" => HouseWindowTemplate.Build(new Vector3(piece.X, piece.Height ?? 0, piece.Z)),
         _ => PlaceOrnament(piece),
     };
+
+    static Ornament PlaceTelevision(HousePlan.Piece piece)
+    {
+        Ornament television = PlaceOrnament(piece);
+        TVShowTemplate.Add(television.Owner);
+        return television;
+    }
 
     static Ornament PlaceOrnament(HousePlan.Piece piece)
     {

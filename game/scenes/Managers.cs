@@ -10,7 +10,14 @@ static class Managers
         new SceneObject("game").Add<GameManager>();
         new SceneObject("timers").Add<TimerManager>();
         new SceneObject("windows").Add<UIManager>();
-        new SceneObject("minigames").Add<MinigameManager>();
+        new SceneObject("minigames").Add(new MinigameManager
+        {
+            minigameUnlockSO = [.. HousePlan.Doors.Select(static door => new MinigameUnlockAsset
+            {
+                minigame = door.Minigame,
+                activeAfterStorytime = new StoryTimeItem { name = door.Story },
+            })],
+        });
         new SceneObject("creatures").Add(new AnimalManager { data = Creatures() });
         Emoticons.AddManager();
         Currencies.Data.Enable();

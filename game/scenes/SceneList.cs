@@ -19,6 +19,9 @@ public static class SceneList
         Scenes.Register("PetsRacing", PetsRacingScene.Build);
         Scenes.Register("Drawing", DrawingScene.Build);
 
+        // Any story by itself, in the house.
+        foreach (string story in StoryLibrary.Names) Scenes.Register($"Stories/{story}", () => StoryShowroom.Build(story));
+
         // The showroom: small scenes in which each thing can be tried by itself.
         Scenes.Register("Showroom/Playground", Playground.Build);
         Scenes.Register("Showroom/Nursery", NurseryShowroom.Build);

@@ -7,7 +7,7 @@ namespace Mollips;
 /// <summary>
 /// Knows which stories can be played, which wait for something and which are over. Rooms, items and hints follow what it says.
 /// </summary>
-public sealed class StoryTimeManager : Component
+public sealed partial class StoryTimeManager : Component
 {
     const string ProgressKey = "Story_Played", NoWaitKey = "NO_WAIT", Any = "any";
     const int Finished = 1, Shown = 2;
@@ -53,8 +53,6 @@ public sealed class StoryTimeManager : Component
     public static event ManagerLoadedEvent? OnStoryTimeManagerLoad;
 
     public static StoryTimeManager? Instance { get => field == null ? null : field; private set; }
-
-    public bool isStoryTimePlaying { get; internal set; }
 
     /// <summary>A story is about to begin: nothing else may.</summary>
     public bool isStoryTimeStarting { get; set; }
@@ -147,30 +145,13 @@ public sealed class StoryTimeManager : Component
         {
             if (!IsForAny(requirement)) continue;
             AnimalStage stage = GetAnimalStage(requirement.value);
-            int available = stage == AnimalStage.Baby ? CountBabiesInBed() : AnimalManager.Instance!.AnimalCountOfStage(stage);
+            int available = stage == AnimalStage.Baby
+                ? AnimalManager.Instance!.GetAllAnimalsOfStage(stage).Count(IsInBed)
+                : AnimalManager.Instance!.AnimalCountOfStage(stage);
             if (++taken[(int)stage] > available) return StoryTimeState.Locked;
         }
 
         return timeOut == 0 ? StoryTimeState.Unlocked : StoryTimeState.TimeOut;
-    }
-
-    /// <summary>A story begins: the house belongs to it until it ends.</summary>
-    public void StartStoryTime(string stKey)
-    {
-        isStoryTimeStarting = false;
-        isStoryTimePlaying = true;
-        OnStoryTimeStarted?.Invoke(stKey);
-    }
-
-    /// <summary>The end of a story: it is over for good, and others may begin.</summary>
-    public void FinishStoryTime(string stKey)
-    {
-        isStoryTimePlaying = false;
-        if (ParseStoryNumberFromKey(stKey) is > 0 and int number) dataContainer?.SetValue(number - 1, Finished);
-        SetStoryTimeAsInactive(stKey);
-        InactiveStoryTimes.Remove(stKey);
-        if (!FinishedStoryTimes.Contains(stKey)) FinishedStoryTimes.Add(stKey);
-        OnStoryTimeFinished?.Invoke(stKey);
     }
 
     /// <summary>For developers: no story waits for its time any more.</summary>
@@ -216,15 +197,14 @@ public sealed class StoryTimeManager : Component
         NurseryBed.OnAnimalLoaded -= AnimalStateChanged;
         ItemManager.OnUnlockItem -= ItemUnlocked;
         OnStoryTimeFinished -= UnlockStoryBecauseOfStory;
+        SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnScreenChange;
     }
 
     static bool IsForAny(StoryTimeRequirement requirement) =>
         requirement.type == StoryTimeRequirementType.Animal && GetAnimalKey(requirement.value) == Any;
 
-    static int CountBabiesInBed() => HouseController.Instance?.nurseryBed is { } bed
-        ? AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalStage.Baby)
-            .Count(key => bed.bedSlots.Exists(slot => slot.activeBabyAnimal is { } baby && baby.GetAnimalKey() == key))
-        : 0;
+    static bool IsInBed(string babyKey) => HouseController.Instance?.nurseryBed is { } bed
+        && bed.bedSlots.Exists(slot => slot.activeBabyAnimal is { } baby && baby.GetAnimalKey() == babyKey);
 
     bool Holds(StoryTimeRequirement requirement) => requirement.type switch
     {
@@ -306,7 +286,15 @@ public sealed class StoryTimeManager : Component
     {
         ActiveStoryTimes.Remove(stKey);
         if (!InactiveStoryTimes.Contains(stKey)) InactiveStoryTimes.Add(stKey);
+        storyTimeTemplates.RemoveStoryTime(stKey);
         OnStoryTimeLocked?.Invoke(stKey);
+    }
+
+    void FinishStoryTime(string stKey)
+    {
+        InactiveStoryTimes.Remove(stKey);
+        if (!FinishedStoryTimes.Contains(stKey)) FinishedStoryTimes.Add(stKey);
+        OnStoryTimeFinished?.Invoke(stKey);
     }
 
     void AnimalUnlocked(string animalKey) => AnimalStateChanged(animalKey, AnimalStage.Egg);

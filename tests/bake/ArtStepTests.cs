@@ -100,13 +100,13 @@ public sealed class ArtStepTests : IDisposable
         Assert.StartsWith($"{DrawingFile}(2): error BAKE: {reason}", Assert.Single(faults.InnerExceptions).ToString());
     }
 
-    string DrawingFile => Path.Combine(folder, "art", "toys", "thing.svg");
+    string DrawingFile => Path.Combine(folder, "assets", "art", "toys", "thing.svg");
 
     ArtIndex Bake(string content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(DrawingFile)!);
         File.WriteAllText(DrawingFile, $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 100 100\">\n{content}</svg>");
-        new ArtStep().Run(folder, folder);
+        new ArtStep().Run(Path.Combine(folder, "assets"), folder);
         return ArtIndex.Read(File.OpenRead(Path.Combine(folder, ArtIndex.FileName)));
     }
 

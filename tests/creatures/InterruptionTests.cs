@@ -68,6 +68,21 @@ public sealed class InterruptionTests : PlaygroundTests
     }
 
     [Fact]
+    public void A_story_may_ask_again_for_one_that_it_has_put_to_bed()
+    {
+        Adult cat = Add<Adult>("cat", -47, -3);
+        cat.GetReadyForStoryTime(nothing, null);
+        Bed bed = SceneObject.Find("bed")!.Get<Bed>()!;
+        bed.ActivateSleep(cat, null);
+        WaitFor(() => cat.bodyState == ANIMAL_BODY_STATE.Sleeping);
+        bool isReady = false;
+        cat.GetReadyForStoryTime(nothing, () => isReady = true);
+        Assert.True(isReady);
+        cat.EndStoryTime();
+        AssertLives(cat);
+    }
+
+    [Fact]
     public void A_story_takes_it_out_of_the_players_hand()
     {
         Adult cat = Add<Adult>("cat", -47, -3);
@@ -105,10 +120,13 @@ public sealed class InterruptionTests : PlaygroundTests
         // It still swings.
         Assert.NotEqual(0, cat.Transform.LocalAngle);
         Vector3 shadow = SceneObject.Find("cat_ADULT_Shadow")!.Transform.Position;
+        int landings = 0;
+        cat.FallEndEvent += () => landings++;
         cat.OnDragEnd(above);
         Assert.Equal(ANIMAL_BODY_STATE.Falling, cat.bodyState);
         WaitFor(() => cat.bodyState == ANIMAL_BODY_STATE.Idle);
         Assert.InRange(Vector3.Distance(shadow, cat.Transform.Position), 0, 0.1f);
+        Assert.Equal(1, landings);
     }
 
     [Fact]

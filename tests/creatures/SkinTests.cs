@@ -30,4 +30,21 @@ public sealed class SkinTests : FreshWorld
         skins.ActivateSlotSkin(new AttachmentData("object", "storytime objects", "trumpet"));
         Assert.Equal(before!.Entries.Count, cat.Skeleton.Skin!.Entries.Count);
     }
+
+    /// <summary>What it wears is a mix by then, which no data knows.</summary>
+    [Fact]
+    public void Whoever_dresses_a_creature_next_leaves_it_its_body()
+    {
+        SkeletonRenderer cat = new SceneObject("cat").Add(new SkeletonRenderer("creature", "animals/cat"));
+        int pictures = cat.Skeleton.Skin!.Entries.Count;
+        AttachmentData muffin = new("food", "food", "muffin");
+        for (int meals = 0; meals < 3; meals++)
+        {
+            SkinController<SkeletonRenderer> skins = new(cat);
+            skins.ActivateSlotSkin(muffin);
+            Assert.True(cat.Skeleton.Skin.Entries.Count > pictures);
+            skins.DeactivateSlotSkin(muffin);
+            Assert.Equal(pictures, cat.Skeleton.Skin.Entries.Count);
+        }
+    }
 }

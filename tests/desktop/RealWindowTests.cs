@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Runtime.InteropServices;
 using Desktop;
 using SDL;
@@ -17,7 +18,6 @@ public sealed class RealWindowTests : FreshWorld
 
     public RealWindowTests()
     {
-        Texture.Waiting.Clear();
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         window = new Window("test", Width, Height);
         painter = new Painter(window.Gl);
@@ -55,6 +55,32 @@ public sealed class RealWindowTests : FreshWorld
         Assert.NotEqual("none", Seen(600));
     }
 
+    [Fact]
+    public void Pages_take_turns_on_the_card_and_each_shows_its_own_picture()
+    {
+        const int Count = 40;
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("mollips-pages");
+        SceneObject[] pages = [.. Enumerable.Range(0, Count).Select(number => Show(PackedPage(folder, number), 0))];
+        foreach (SceneObject page in pages) page.SetActive(false);
+        for (int i = 0; i < Count + 5; i++)
+        {
+            pages[i % Count].SetActive(true);
+            Assert.Equal($"#{i % Count:X2}0080", Seen(400));
+            Assert.InRange(painter.PictureBytes >> 20, 1, 256);
+            pages[i % Count].SetActive(false);
+        }
+
+        // In one view they all need room at once.
+        for (int i = 0; i < Count; i++)
+        {
+            pages[i].SetActive(true);
+            pages[i].Transform.Position = new Vector3(i % 2 == 0 ? -4 : 4, 0, -i / 100f);
+        }
+
+        Assert.Equal(("#260080", "#270080"), (Seen(200), Seen(600)));
+        folder.Delete(recursive: true);
+    }
+
     [Theory]
     [InlineData("damaged")]
     [InlineData(null)]
@@ -63,8 +89,7 @@ public sealed class RealWindowTests : FreshWorld
         string file = Path.GetTempFileName();
         if (content is null) File.Delete(file);
         else File.WriteAllText(file, content);
-        Texture damaged = new(Texture.PageSize, Texture.PageSize) { Page = 0, LevelCount = 12 };
-        damaged.TakeFrom(file);
+        Texture damaged = new(Texture.PageSize, Texture.PageSize) { Page = 0, LevelCount = 11, File = file };
         Show(damaged, -4);
         Show(Page(1, Colour.Parse("#FF0000")), 4);
         Assert.Equal(("none", "#FF0000"), (Seen(200), Seen(600)));
@@ -90,15 +115,29 @@ public sealed class RealWindowTests : FreshWorld
 
     static unsafe void Happens(SDL_Event e) => SDL_PushEvent(&e);
 
-    static void Show(Texture texture, float x)
+    static SceneObject Show(Texture texture, float x)
     {
         Sprite sprite = new("page", texture, new Rect(-1, -1, 2, 2), new Rect(0, 0, 1, 1));
-        new SceneObject("page").Add(new SpriteRenderer { Sprite = sprite }).Transform.Position = new Vector3(x, 0, 0);
+        SceneObject page = new("page");
+        page.Add(new SpriteRenderer { Sprite = sprite }).Transform.Position = new Vector3(x, 0, 0);
+        return page;
+    }
+
+    /// <summary>As the baker writes it, all of one colour: its number is the red.</summary>
+    static Texture PackedPage(DirectoryInfo folder, int number)
+    {
+        string file = Path.Combine(folder.FullName, $"{number}");
+        using (ZLibStream packed = new(File.Create(file), CompressionLevel.Fastest))
+        {
+            packed.Write(Page(number, new Colour(number / 255f, 0, 128 / 255f)).Levels);
+        }
+
+        return new Texture(Texture.PageSize, Texture.PageSize) { Page = number, LevelCount = 11, File = file };
     }
 
     static Texture Page(int number, Colour colour)
     {
-        const int Levels = 12;
+        const int Levels = 11;
         byte[] pixels = new byte[Enumerable.Range(0, Levels).Sum(level => 4 * (Texture.PageSize >> level) * (Texture.PageSize >> level))];
         MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(colour.Packed());
         return new Texture(Texture.PageSize, Texture.PageSize) { Page = number, LevelCount = Levels, Levels = pixels };

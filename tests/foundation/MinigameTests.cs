@@ -37,7 +37,7 @@ public sealed class MinigameTests : FreshKit
         Assert.Equal(MinigameState.Locked, Hub.GetMinigameState(Minigame.Golf));
         Assert.Empty(said);
         Hub.SetMinigameIsPlayed(Minigame.Golf, true);
-        StoryTimeManager.Instance!.FinishStoryTime("st_01");
+        StoryTimeManager.Instance!.SetStoryTimeAsFinished("st_01", giveStickerImmediately: false);
         Assert.Equal(["Golf Unlocked"], said);
         Assert.True(Hub.IsMinigameBeenPlayed(Minigame.Golf) && !Hub.IsMinigameBeenPlayed(Minigame.Jumper));
         Assert.Equal("|0;0|0;0|1;1|1;0", SavedData.GetString("Unlocked_Minigames"));

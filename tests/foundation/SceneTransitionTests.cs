@@ -28,13 +28,6 @@ public sealed class SceneTransitionTests : FreshKit, IDisposable
 
     static GameManager Game => GameManager.Instance!;
 
-    public override void Dispose()
-    {
-        AdServices.Player = null;
-        AdServices.state = AdServices.STATE_DISABLED;
-        base.Dispose();
-    }
-
     [Fact]
     public void The_new_scene_takes_over_behind_the_closed_iris_and_a_second_change_is_refused()
     {

@@ -112,7 +112,7 @@ public sealed class FridgeTests : MachineVisit
         Assert.False(Fridge.CheckAvailability(cat, nameof(Fridge.ActivateMPM), checkIntent: false));
         Wait(30);
         cat.EndStoryTime();
-        StoryTimeManager.Instance.FinishStoryTime("ST_1");
+        StoryTimeManager.Instance.SetStoryTimeAsFinished("ST_1", giveStickerImmediately: false);
         Wait(3);
         Assert.Equal(3, Foods);
         AssertSaved();
@@ -128,7 +128,7 @@ public sealed class FridgeTests : MachineVisit
         cat.EndStoryTime();
         cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
         WaitFor(() => cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving);
-        StoryTimeManager.Instance.FinishStoryTime("ST_1");
+        StoryTimeManager.Instance.SetStoryTimeAsFinished("ST_1", giveStickerImmediately: false);
         WaitFor(() => cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping, atMost: 90);
         Wait(5);
         Assert.Equal(GrownAnimal.ANIMAL_BODY_STATE.Sleeping, cat.bodyState);

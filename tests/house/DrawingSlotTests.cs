@@ -36,7 +36,7 @@ public sealed class DrawingSlotTests : HouseVisit
             $"-1;0;False;True|-1;1;False;True|-1;2;False;True|{asleep};0;False;True|-1;2;False;True|-1;1;False;True", SavedData.GetString(Key));
 
         House.rooms.Find(static room => room.GetRoomKey() == "LivingRoom")!.roomUnlockData.activeAfterStorytime.name = "07 nap";
-        StoryTimeManager.Instance!.FinishStoryTime("07 nap");
+        StoryTimeManager.Instance!.SetStoryTimeAsFinished("07 nap", giveStickerImmediately: false);
         House.CalculateSTBounds("");
         Wait(0.1f);
         Assert.Equal(Items.GetCraftedItemDrawing(asleep)!.GetItemSprite(), Slot(3).spriteRend.Sprite);
@@ -76,6 +76,7 @@ public sealed class DrawingSlotTests : HouseVisit
         Assert.Equal(-1, Slot(0).data.craftedItemID);
         Walls.ShowDrawingSlots(false, true);
         Assert.Null(Slot(1).spriteRend.Sprite);
+        drawing = Items.CreateDefaultDrawing();
         Walls.AddDrawingToSlot(0, drawing, false, true, false, null);
         Assert.Equal(Items.GetCraftedItemDrawing(drawing)!.GetItemSprite(), Slot(0).spriteRend.Sprite);
         Assert.StartsWith($"{drawing};0;False;True|", SavedData.GetString(Key));

@@ -130,7 +130,7 @@ public sealed class HouseBoxTests : HouseVisit
 
         door.storyRequired.name = "01 first";
         MinigameManager.Instance!.SetMinigameState(Minigame.Jumper, MinigameState.Unlocked, load: false);
-        StoryTimeManager.Instance!.FinishStoryTime("01 first");
+        StoryTimeManager.Instance!.SetStoryTimeAsFinished("01 first", giveStickerImmediately: false);
         MinigameManager.Instance.AddTravellingMollip("owl");
         GrownAnimal cat = Creature("cat");
         cat.Transform.Position = new Vector3(-44, House.GetFloorYFromZ(-4), -4);
@@ -165,7 +165,7 @@ public sealed class HouseBoxTests : HouseVisit
         LookAt(-10);
         DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigame == Minigame.Jumper)!;
         door.storyRequired.name = "01 first";
-        StoryTimeManager.Instance!.FinishStoryTime("01 first");
+        StoryTimeManager.Instance!.SetStoryTimeAsFinished("01 first", giveStickerImmediately: false);
         foreach (float x in new[] { -44f, -10, -44 })
         {
             LookAt(x);

@@ -65,4 +65,46 @@ public sealed class HouseCameraTests : HouseVisit
         Wait(0.1f);
         Assert.Equal(size, Camera.Main!.Size, 0.001f);
     }
+
+    /// <summary>Stories ask for several such things in one frame.</summary>
+    [Fact]
+    public void A_jump_of_the_camera_counts_for_whatever_it_does_next()
+    {
+        BeginStory("01");
+        View.SwapToSTFollowCam(Place(-30, 0), true);
+        View.InstantMoveCamera(new Vector3(-30, 0.5f, 0));
+        View.ZoomStorytime(0, 0, new Vector3(-30, 0.5f, 0), null);
+        Wait(0.1f);
+        Assert.Equal(new Vector2(-30, 0.5f), Camera.Main!.Transform.Position.XY());
+        View.InstantMoveCamera(new Vector3(-25, 0.5f, 0));
+        View.SwapToSTGroupCam([Place(-26, 0), Place(-24, 0)], true);
+        Wait(0.1f);
+        Assert.Equal(-25, Camera.Main.Transform.Position.X, 0.01f);
+    }
+
+    [Fact]
+    public void After_a_story_the_view_comes_back_to_its_height_without_a_jump()
+    {
+        BeginStory("01");
+        View.ZoomStorytime(0, 0, new Vector3(-50, 0, 0), null);
+        Wait(3);
+        float height = Camera.Main!.Transform.Position.Y;
+        Assert.InRange(height, -0.5f, 0.7f);
+        StoryTimeManager.Instance!.EndStoryTime([]);
+        for (int i = 0; i < 40; i++)
+        {
+            World.Step(1f / 30);
+            Assert.InRange(Camera.Main.Transform.Position.Y - height, -0.01f, 0.12f);
+            height = Camera.Main.Transform.Position.Y;
+        }
+
+        Assert.Equal(1.3f, height, 0.001f);
+    }
+
+    static Transform Place(float x, float y)
+    {
+        Transform place = new SceneObject("place").Transform;
+        place.Position = new Vector3(x, y, 0);
+        return place;
+    }
 }

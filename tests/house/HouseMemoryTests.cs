@@ -198,10 +198,10 @@ public sealed class HouseMemoryTests : HouseVisit
         Enter();
         DropStar(new Vector3(-55, 0, -3), expires: true);
         DropStar(new Vector3(-53, 0, -3));
-        StoryTimeManager.Instance!.StartStoryTime("01");
+        BeginStory("01");
         Wait(16);
         Assert.Equal(2, House.collectibleRewards.Count);
-        StoryTimeManager.Instance.FinishStoryTime("01");
+        StoryTimeManager.Instance!.EndStoryTime([]);
         Wait(0.1f);
         Assert.Single(House.collectibleRewards);
         Assert.Equal(1, CurrencyManager.Instance!.GetCurrencyAmount("star"));

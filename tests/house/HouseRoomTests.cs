@@ -32,12 +32,12 @@ public sealed class HouseRoomTests : HouseVisit
         room.roomUnlockData.activeAfterStorytime.name = "07 nap";
         StoryTimeManager.Instance!.Manager.storyTimeDict.Add(
             new("07 nap", new StoryTimeScriptableObject { hintPos = new Vector3(-62, 0, -6) }));
-        StoryTimeManager.Instance.StartStoryTime("07 nap");
+        BeginStory("07 nap");
         Wait(0.1f);
         Assert.False(room.isActive);
         Assert.Equal(-84, House.activeAreaConfiner.WorldBounds.Min.X, 0.05f);
 
-        StoryTimeManager.Instance.FinishStoryTime("07 nap");
+        StoryTimeManager.Instance.EndStoryTime([]);
         Wait(0.1f);
         Assert.True(room.isActive);
         Assert.Equal(4, RoomUnlockManager.Instance!.RoomCount);

@@ -150,4 +150,20 @@ public sealed class HouseTouchTests : HouseVisit
         Assert.Equal(1, CurrencyManager.Instance!.GetCurrencyAmount("star"));
         Assert.Empty(House.collectibleRewards);
     }
+
+    [Fact]
+    public void The_view_stays_where_a_second_finger_has_moved_it_while_the_first_one_rests()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        Vector2 from = OnScreen(Creature("cat").Transform.Position + Vector3.UnitY), to = new(300, 400);
+        Carry(from, to);
+        Wait(1);
+        Carry(free, free + new Vector2(400, 0), finger: 2);
+        Input.Ended(2, free + new Vector2(400, 0));
+        Wait(0.1f);
+        float view = Camera.Main!.Transform.Position.X;
+        Wait(3);
+        Assert.Equal(view, Camera.Main.Transform.Position.X, 0.05f);
+    }
 }

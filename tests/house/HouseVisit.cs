@@ -26,6 +26,9 @@ public abstract class HouseVisit : FreshKit
     public override void Dispose()
     {
         Log.Written -= Note;
+
+        // Some tests have stories of their own.
+        StoryTimeManagerData.Instance?.DestroyNow();
         base.Dispose();
     }
 
@@ -62,6 +65,22 @@ public abstract class HouseVisit : FreshKit
         Transform view = View.currentActiveCam.Transform;
         view.Position = view.Position with { X = x };
         Wait(0.5f);
+    }
+
+    /// <summary>Begins a story in which nothing happens until somebody ends it.</summary>
+    protected static void BeginStory(string key)
+    {
+        StoryTimeManager stories = StoryTimeManager.Instance!;
+        StoryTimeScriptableObject story = stories.Manager.GetStoryTime(key) ?? new StoryTimeScriptableObject();
+        story.flowName = key;
+        ResourcesHelper.Templates[ResourcesHelper.STORY_FLOW_FOLDER + key] = new Template(key, () =>
+        {
+            SceneObject flow = new(key, active: false);
+            flow.Add(new GraphRunner(new Graph()));
+            return flow;
+        });
+        stories.InitStoryTime(key, story, isTest: false);
+        WaitFor(() => stories.isStoryTimePlaying);
     }
 
     /// <summary>Lays stars on the floor, or throws them.</summary>

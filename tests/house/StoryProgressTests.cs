@@ -32,7 +32,7 @@ public sealed class StoryProgressTests : FreshKit
         Assert.Equal(["01 open", "02 two kids"], Stories.ActiveStoryTimes);
         animals.FakeUnlockAnimal("cat", AnimalStage.Adult);
         Assert.Equal(["01 open", "03 grown cat"], Stories.ActiveStoryTimes);
-        Stories.FinishStoryTime("01 open");
+        Stories.SetStoryTimeAsFinished("01 open", giveStickerImmediately: false);
         Assert.Equal(["03 grown cat", "04 next"], Stories.ActiveStoryTimes);
     }
 
@@ -55,7 +55,7 @@ public sealed class StoryProgressTests : FreshKit
         (string, StoryTimeRequirement[])[] stories = [("01 open", []), ("12 far", [new(Needs.StoryTime, "01 open")])];
         Begin(stories);
         Stories.StoryTimeGotShown("12 far");
-        Stories.FinishStoryTime("01 open");
+        Stories.SetStoryTimeAsFinished("01 open", giveStickerImmediately: false);
         Assert.Equal("1|0|0|0|0|0|0|0|0|0|0|2", SavedData.GetString("Story_Played"));
         Assert.Equal(5, SavedData.GetInt("ST_con"));
         Save();
@@ -85,7 +85,7 @@ public sealed class StoryProgressTests : FreshKit
         StoryTimeManager.OnStoryTimeLocked += locked;
         StoryTimeManager.OnStoryTimeFinished += finished;
         Begin(("01 open", []));
-        Stories.FinishStoryTime("01 open");
+        Stories.SetStoryTimeAsFinished("01 open", giveStickerImmediately: false);
         StoryTimeManager.OnStoryTimeLocked -= locked;
         StoryTimeManager.OnStoryTimeFinished -= finished;
         Assert.Equal(["no longer offered 01 open", "over 01 open"], told);
@@ -101,7 +101,7 @@ public sealed class StoryProgressTests : FreshKit
             ("03 next", [new(Needs.StoryTime, "01 open"), new(Needs.TimeOut, "600")]));
         Assert.Equal(["01 open"], Stories.ActiveStoryTimes);
         SavedData.SetInt("NO_WAIT", 1);
-        Stories.FinishStoryTime("01 open");
+        Stories.SetStoryTimeAsFinished("01 open", giveStickerImmediately: false);
         Assert.Equal(["03 next"], Stories.ActiveStoryTimes);
         Stories.DebugRemoveTimers();
         Assert.Equal(["03 next", "02 later"], Stories.ActiveStoryTimes);

@@ -27,6 +27,8 @@ public abstract class FreshKit : FreshWorld
     public override void Dispose()
     {
         base.Dispose();
+        AdServices.Player = null;
+        AdServices.state = AdServices.STATE_DISABLED;
         FileQueue.Wait(TimeSpan.FromSeconds(10));
         Directory.Delete(root, recursive: true);
     }

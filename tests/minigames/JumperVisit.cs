@@ -26,10 +26,10 @@ public abstract class JumperVisit : HouseVisit
     protected static void WaitUntilItStands() =>
         WaitFor(static () => Pet.playerState is PlayerState.Standing or PlayerState.StandingStart || Climb.isPaused);
 
-    /// <summary>Climbs to the top as somebody who sees two rows ahead.</summary>
-    /// <param name="wrongEvery">Every so many jumps go to the wrong side; 0 for none.</param>
+    /// <summary>Climbs to the top as somebody who sees three rows ahead.</summary>
+    /// <param name="isClumsy">Every fifth jump goes to the wrong side, and now and then both arrows are pressed at once.</param>
     /// <returns>The seconds it took.</returns>
-    protected static float ClimbToTheTop(int wrongEvery = 0)
+    protected static float ClimbToTheTop(bool isClumsy = false)
     {
         float start = Time.Now;
         HashSet<GridPos> deadEnds = [];
@@ -37,16 +37,25 @@ public abstract class JumperVisit : HouseVisit
         {
             WaitUntilItStands();
             Side side = Choose(deadEnds);
-            if (wrongEvery > 0 && jump % wrongEvery == 0) side = Other(side);
-            TapArrow(side);
-            Wait(0.1f);
+            if (isClumsy && jump % 5 == 0) side = side == Side.Left ? Side.Right : Side.Left;
+            if (isClumsy && jump % 7 == 0) PressBoth();
+            else TapArrow(side);
+            Wait(isClumsy ? Chance.Range(0, 0.8f) : 0.1f);
             Assert.True(Time.Now - start < 600, "The climb never ends.");
         }
 
         return Time.Now - start;
     }
 
-    protected static Side Other(Side side) => side == Side.Left ? Side.Right : Side.Left;
+    static void PressBoth()
+    {
+        Input.Began(1, LeftArrow);
+        Input.Began(2, RightArrow);
+        Wait(0.1f);
+        Input.Ended(1, LeftArrow);
+        Input.Ended(2, RightArrow);
+        Wait(0.1f);
+    }
 
     /// <summary>The side on which more leaves follow each other. Where there is no way on, one need not come again.</summary>
     static Side Choose(HashSet<GridPos> deadEnds)

@@ -5,7 +5,7 @@ namespace Tests;
 /// <summary>Plays race after race as a child does: it looks, thinks for a while, and every tenth leap goes the wrong way.</summary>
 public sealed class RaceRobotTests : RaceVisit
 {
-    const float Frame = 1f / 30, ReactionTime = 0.6f;
+    const float ReactionTime = 0.6f;
 
     readonly Dictionary<EnemyMollip, Vector3> seen = [];
 

@@ -129,7 +129,6 @@ public sealed class HintTests : HouseVisit
         AnimalManager.Instance!.SetAnimalStage("cat", AnimalManager.AnimalStage.Adult);
         Wait(0.1f);
         Assert.Equal(["1_story", "3_story", "4_story"], Offered());
-        stories.DestroyNow();
 
         string[] Offered() => [.. stories.Keys.Where(static key => HintManager.Instance!.GetStoryHint(key) is not null)];
     }

@@ -30,12 +30,8 @@ public sealed class HouseButtonTests : HouseVisit
         Own(stage);
         Enter();
         HouseUI house = HouseUI.Instance!;
-        Assert.False(house.minigamesButton.IsActive || house.shopButton.IsActive);
-        foreach (SceneObject button in (SceneObject[])[house.minigamesButton, house.decorateButton])
-        {
-            button.Get<Button>()!.Clicked = static () => { };
-        }
-
+        Assert.False(house.decorateButton.IsActive || house.shopButton.IsActive);
+        house.decorateButton.Get<Button>()!.Clicked = static () => { };
         house.EnableUI(true);
         Assert.Equal(
             (minigames, decorate, true), (house.minigamesButton.IsActive, house.decorateButton.IsActive, house.settingsButton.IsActive));

@@ -10,7 +10,6 @@ namespace Bench;
 static class HouseBench
 {
     const int Frames = 900;
-    static readonly string[] skins = ["animals/cat", "animals/bunny", "birds/owl", "animals/dragon"];
 
     public static Measurement Memory()
     {
@@ -53,26 +52,17 @@ static class HouseBench
         return new Measurement($"{seconds:0.00} s", "at most 1", seconds <= 1);
     }
 
-    static void Enter()
+    public static void Enter()
     {
         FreshGame.Begin();
-        AnimalManagerData family = AnimalManagerData.Instance ?? new AnimalManagerData();
-        family.animalDict =
-            [.. Enumerable.Range(0, 12).Select(static i => new DisplayKVP<AnimalData>(i == 0 ? "cat" : $"creature {i}", new AnimalData()))];
-        family.Enable();
+        string[] family = [.. CreatureCatalogue.Make().animalDict.Select(static animal => animal.Key)];
         SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
         SavedData.SetInt("Completed_Tutorial", (int)TutorialManager.TutorialStageProgress.FeedFirstBaby);
-        foreach (DisplayKVP<AnimalData> animal in family.animalDict) SavedData.SetInt(AnimalPrefix + animal.Key, (int)AnimalStage.Adult);
-        IEnumerable<string> places = family.animalDict.Select(
-            static (animal, i) => $"{animal.Key};({-60 + i}, {-3 - (i % 3)});90;90;90;90");
+        foreach (string animal in family) SavedData.SetInt(AnimalPrefix + animal, (int)AnimalStage.Adult);
+        IEnumerable<string> places = family.Select(static (animal, i) => $"{animal};({-60 + i}, {-3 - (i % 3)});90;90;90;90");
         SavedData.SetString("Animal_House_Data", string.Join('|', places));
+        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
         Scenes.Load("House");
-        for (int i = 0; i < 60; i++) World.Step(1f / 60, draw: true);
-        for (int i = 0; i < family.animalDict.Count; i++)
-        {
-            HouseController.Instance!.GetAnimalObject(family.animalDict[i].Key)!.Get<Animal>()!.SwapSkin(skins[i % skins.Length]);
-        }
-
-        for (int i = 0; i < 300; i++) World.Step(1f / 60, draw: true);
+        for (int i = 0; i < 360; i++) World.Step(1f / 60, draw: true);
     }
 }

@@ -1,18 +1,67 @@
+using Desktop;
 using Engine;
+using Mollips;
+using static SDL.SDL3;
 
 namespace Bench;
 
-/// <summary>All pictures lie on the graphics card from the first seconds on, and small computers must have room for them.</summary>
+/// <summary>Small computers must have room for the pictures of any scene, and may not stop to fetch them.</summary>
 static class PicturesBench
 {
-    const int Limit = 640;
+    const int Limit = 256, Width = 1920, Height = 1080;
 
     public static Measurement Size()
     {
-        ArtIndex index = ArtIndex.Read(File.OpenRead(Path.Combine(Resources.Folder, "art", ArtIndex.FileName)));
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        using Window window = new("Bench", Width, Height);
+        Painter painter = new(window.Gl);
+        long most = 0;
+        string where = "";
+        foreach (string scene in Scenes.Names)
+        {
+            if (scene == "House")
+            {
+                HouseBench.Enter();
+                WalkThroughHouse();
+            }
+            else
+            {
+                FreshGame.Begin();
+                Scenes.Load(scene);
+                Show(0.2f);
+            }
 
-        // The smaller copies of a picture add a third.
-        long size = index.Textures.Sum(static texture => texture.Width * texture.Height * 4L * 4 / 3) >> 20;
-        return new Measurement($"{size} MB on the graphics card", $"at most {Limit} MB", size <= Limit);
+            if (painter.PictureBytes <= most) continue;
+            most = painter.PictureBytes;
+            where = scene;
+        }
+
+        most >>= 20;
+        return new Measurement($"{most} MB on the graphics card in {where}", $"at most {Limit} MB", most <= Limit);
+
+        void WalkThroughHouse()
+        {
+            foreach (HousePlan.Room room in HousePlan.Rooms)
+            {
+                RoomUnlockManager.Instance!.CheckForSceneUnlockDuringStorytime(room.Story);
+                RoomUnlockManager.Instance.CheckForSceneUnlockAfterStorytime(room.Story);
+            }
+
+            Transform view = CameraController.Instance!.currentActiveCam.Transform;
+            for (float x = HousePlan.Rooms[0].Left; x < HousePlan.Rooms[^1].Right; x += 0.5f)
+            {
+                view.Position = view.Position with { X = x };
+                Show(1f / 60);
+            }
+        }
+
+        void Show(float seconds)
+        {
+            for (; seconds > 0; seconds -= 1f / 60)
+            {
+                World.Step(1f / 60, draw: true);
+                painter.Paint(DrawList.Main, Width, Height);
+            }
+        }
     }
 }

@@ -217,9 +217,7 @@ public abstract partial class GrownAnimal
     {
         long now = Time.UnixNow;
         ChangeBodyState(ANIMAL_BODY_STATE.Sleeping);
-
-        // The nursery's places are too small to lie in.
-        Direction side = interactingItem is NurseryBed ? Direction.Neutral : facingDirection;
+        Direction side = interactingItem is { SleepersSit: true } ? Direction.Neutral : facingDirection;
         sleepController.StartSleepFor(new SleepData(now, now + (long)time), side, onEnd);
     }
 

@@ -138,6 +138,9 @@ public abstract partial class GrownAnimal
             bool isLeft = skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody)?.AnimationName == HangsToTheLeft;
             facingDirection = isLeft ? Direction.Left : Direction.Right;
             prevPos = Transform.Position;
+
+            // Whoever waits for its landing is told now.
+            ChangeBodyState(ANIMAL_BODY_STATE.None);
             IdleInPlace(
                 loop: false, idlingDuration: 5, null, canPlaySpecialAnim: true, isLeft ? "jump/bodyLeftLand01" : "jump/bodyRightLand01");
         });

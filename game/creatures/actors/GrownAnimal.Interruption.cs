@@ -70,16 +70,18 @@ public abstract partial class GrownAnimal
     Action? InterruptUse(bool instant, Action? callback)
     {
         if (interactingItem is not { } item) return callback;
-        Action signal = WithActionEnd(callback);
+        Action? signal = WithActionEnd(callback);
         item.Interrupt(this, instant, null);
         return signal;
     }
 
     /// <summary>
     /// Calls back when two things have happened, in either order: what this returns was called, and the AI's action has ended.
+    /// A use that somebody else began, as stories do, is none of the AI's.
     /// </summary>
-    Action WithActionEnd(Action? callback)
+    Action? WithActionEnd(Action? callback)
     {
+        if (animalAI.currentAction is not ObjectOfInterest) return callback;
         bool isHalfDone = false;
         animalAI.ActionEndEvent += OnActionEnd;
         return Signal;

@@ -13,7 +13,9 @@ public sealed partial class AnimalAI
 
     public readonly GrownAnimal animal;
 
-    readonly WalkAgent navigation_agent;
+    /// <summary>Carries it along its way.</summary>
+    public readonly WalkAgent navigation_agent;
+
     readonly DepthScaler? scaler;
     AIAction? action;
 
@@ -64,7 +66,22 @@ public sealed partial class AnimalAI
     public void DecideNewAction()
     {
         if (!BehaviourUpdatesAI()) return;
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true })
+        {
+            // Nobody walks into a play.
+            Idle(canPlaySpecialAnim: false);
+            return;
+        }
+
         Trace(" Deciding New Action.");
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true })
+        {
+            // The stage belongs to whoever has a part.
+            lastAction = null;
+            Idle(canPlaySpecialAnim: false);
+            return;
+        }
+
         currentAction = isPuzzled ? null : BehaviourSelector.SelectNextAction(animal);
         bool canPlaySpecialAnim = animal.IsBubbleShowing() || !SignalNeed();
         if (currentAction is { } chosen)

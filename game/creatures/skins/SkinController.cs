@@ -4,14 +4,17 @@ namespace Mollips;
 public class SkinController<T> where T : class, ISkeletonView
 {
     readonly T skeletonAnimation;
-    readonly List<string> currentActiveSkinName = [];
+
+    /// <summary>The skins of the mix, one over the other. The lowest may be a mix itself, which has no name in the data.</summary>
+    readonly List<Skin> currentActiveSkins = [];
+
     readonly List<AttachmentData> activeAttachments = [];
     Skin currentActiveSkin = new("");
 
     public SkinController(T skeleton)
     {
         skeletonAnimation = skeleton;
-        if ((skeleton.Skeleton.Skin ?? skeleton.Skeleton.Data.DefaultSkin) is { } skin) currentActiveSkinName.Add(skin.Name);
+        if ((skeleton.Skeleton.Skin ?? skeleton.Skeleton.Data.DefaultSkin) is { } skin) currentActiveSkins.Add(skin);
     }
 
     public void AddActiveSkin(string skin)
@@ -20,7 +23,7 @@ public class SkinController<T> where T : class, ISkeletonView
         currentActiveSkin = new Skin(skin);
         if (skeletonAnimation.Skeleton.Skin is { } worn) currentActiveSkin.Add(worn);
         currentActiveSkin.Add(found);
-        currentActiveSkinName.Add(skin);
+        currentActiveSkins.Add(found);
         Show();
     }
 
@@ -30,8 +33,8 @@ public class SkinController<T> where T : class, ISkeletonView
         if (Find(skin) is not { } found) return;
         currentActiveSkin = new Skin(skin);
         currentActiveSkin.Add(found);
-        currentActiveSkinName.Clear();
-        currentActiveSkinName.Add(skin);
+        currentActiveSkins.Clear();
+        currentActiveSkins.Add(found);
         Show();
     }
 
@@ -63,11 +66,7 @@ public class SkinController<T> where T : class, ISkeletonView
     {
         SkeletonData data = skeletonAnimation.Skeleton.Data;
         currentActiveSkin = new Skin("newSkin");
-        foreach (string name in currentActiveSkinName)
-        {
-            if (data.FindSkin(name) is { } skin) currentActiveSkin.Add(skin);
-        }
-
+        foreach (Skin skin in currentActiveSkins) currentActiveSkin.Add(skin);
         foreach (AttachmentData attachment in activeAttachments)
         {
             if (Load(data, attachment) is { } skin) currentActiveSkin.Add(skin);
@@ -101,7 +100,7 @@ public class SkinController<T> where T : class, ISkeletonView
     /// <summary>The skin, unless it is worn already or does not exist.</summary>
     Skin? Find(string skin)
     {
-        if (currentActiveSkinName.Contains(skin)) return null;
+        if (currentActiveSkins.Exists(worn => worn.Name == skin)) return null;
         Log.Info($"Loading {skin} skin");
         return skeletonAnimation.Skeleton.Data.FindSkin(skin);
     }

@@ -31,6 +31,9 @@ public static class Sounds
     /// <summary>A tune that follows the music slider.</summary>
     public static SoundItem Music(string name) => Make(name, House.Group(Tunes), minDelay: 0);
 
+    /// <summary>A tune that is heard when the music of the house has made room for it.</summary>
+    public static SoundItem StoryMusic(string name) => Make(name, StoryTime.Group(Tunes), minDelay: 0);
+
     /// <summary>Makes the manager, for the scene that the game begins with.</summary>
     public static SoundManager AddManager() => new SceneObject("sounds").Add(new SoundManager
     {

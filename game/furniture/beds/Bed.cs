@@ -8,8 +8,6 @@ public sealed class Bed : PillowBed
 {
     public const float SLEEP_MULTI = 1;
 
-    const string JumpFromSofa = "M2-pet-jump-from-sofa", LandOnSofa = "M2-pet-land-on-sofa";
-
     /// <summary>How far in front of the bed a creature gets out that was dropped into it.</summary>
     const float WayOut = 2.5f;
 

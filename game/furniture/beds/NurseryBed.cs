@@ -26,6 +26,8 @@ public sealed partial class NurseryBed : PillowBed
 
     SoundObject? chattingSoundObject;
 
+    public override bool SleepersSit => true;
+
     protected override bool AttractsDragged =>
         HouseController.Instance is { isKidBeingDragged: true } house && house.DraggedAnimalsWantToSleep();
 

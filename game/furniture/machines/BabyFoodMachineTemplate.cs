@@ -10,14 +10,11 @@ public static class BabyFoodMachineTemplate
         SkeletonRenderer figure = MachineFigure.OnFloor("baby-food-machine", "wheel-hull", x, z);
         SceneObject machine = figure.Owner;
         DrawnPiece.MakeUsable(machine, new Vector3(4.8f, 4, 1), middle: -0.5f);
-        (Transform display, TextRenderer minutes, TextRenderer seconds) = MachineDisplay.Add(figure, Picture);
         BabyFoodMachine item = machine.Add(new BabyFoodMachine
         {
             _machineKey = "baby food machine",
             MPMSlot = MachineFigure.MakeWheelPlace(),
-            textTransform = display,
-            timerTextMin = minutes,
-            timerTextSec = seconds,
+            display = MachineDisplay.Add(figure, Picture),
             foodItemPrefab = FoodTemplate.Food,
             foodAskingOffset = new Vector3(-1.6f, 0, -5.6f),
             wheelActive = Sounds.Effect("machine_wheel"),

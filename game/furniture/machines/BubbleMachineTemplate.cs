@@ -42,7 +42,6 @@ public static class BubbleMachineTemplate
         SkeletonRenderer figure = MachineFigure.OnFloor("bubble-machine", "wheel-front", x, z);
         SceneObject machine = figure.Owner;
         DrawnPiece.MakeUsable(machine, new Vector3(5, 3.4f, 1), middle: -0.3f);
-        (Transform display, TextRenderer minutes, TextRenderer seconds) = MachineDisplay.Add(figure, Picture);
         BubbleMachine item = machine.Add(new BubbleMachine
         {
             _machineKey = "bubble machine",
@@ -56,9 +55,7 @@ public static class BubbleMachineTemplate
             petCoinTimer = 40,
             playerCoinTimer = 120,
             playerCoinSpawnChance = 0.03f,
-            textTransform = display,
-            timerTextMin = minutes,
-            timerTextSec = seconds,
+            display = MachineDisplay.Add(figure, Picture),
             wheelActive = Sounds.Effect("machine_wheel"),
             wheelStopping = Sounds.Effect("machine_stop"),
             machineJump = Sounds.Effect("machine_hop"),
@@ -69,7 +66,7 @@ public static class BubbleMachineTemplate
         {
             interestObject = item,
             action = item.ActivateMPM,
-            baseScore = 20,
+            baseScore = -25,
             weight_distance = ObjectOfInterest.OnlyNearby,
             moveToObjectOnStart = true,
             pathingOffset = new Vector3(-1.5f, 0, -1.5f),

@@ -14,14 +14,11 @@ public static class FridgeTemplate
         SceneObject fridge = figure.Owner;
         BoxCollider whole = DrawnPiece.MakeUsable(fridge, new Vector3(5.2f, 3.6f, 1), middle: -1.5f);
         List<FoodItemSlot> places = [.. Enumerable.Range(1, Places).Select(number => BuildPlace(figure, number))];
-        (Transform display, TextRenderer minutes, TextRenderer seconds) = MachineDisplay.Add(figure, "house/furniture/fridge");
         Fridge item = fridge.Add(new Fridge
         {
             _machineKey = "fridge",
             MPMSlot = MachineFigure.MakeWheelPlace(),
-            textTransform = display,
-            timerTextMin = minutes,
-            timerTextSec = seconds,
+            display = MachineDisplay.Add(figure, "house/furniture/fridge"),
             foodItemSlotCount = Places,
             fridgeCollider = whole,
             fridgeDoor = BuildDoor(fridge, places),
@@ -47,7 +44,7 @@ public static class FridgeTemplate
     static FoodItemSlot BuildPlace(SkeletonRenderer fridge, int number)
     {
         SceneObject place = new("food " + number, fridge.Owner);
-        place.Transform.LocalPosition = new Vector3(0, 0, MachineFigure.Inside);
+        place.Transform.LocalPosition = new Vector3(0, 0, DrawnPiece.Inside);
         place.Add(new BoneFollower { Skeleton = fridge, Bone = place.Name, FollowsZ = false, FollowsScale = true });
         BoxCollider reach = place.Add(new BoxCollider { Centre = new Vector3(0, 0.35f, 0), Size = new Vector3(0.8f, 0.85f, 0.2f) });
         reach.IsTrigger = true;

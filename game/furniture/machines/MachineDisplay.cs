@@ -1,22 +1,25 @@
+using System.Globalization;
+
 namespace Mollips;
 
 /// <summary>The figures on a machine's countdown display; they go up and down with it.</summary>
-public static class MachineDisplay
+public sealed class MachineDisplay : Component
 {
     static readonly Colour glow = new(1, 0.94f, 0.66f);
 
-    /// <param name="drawing">Has the mark "time" in the middle of the display.</param>
-    public static (Transform Text, TextRenderer Minutes, TextRenderer Seconds) Add(SkeletonRenderer machine, string drawing)
+    static readonly Vector3 folded = new(1, 0, 1);
+
+    readonly TextRenderer minutes, seconds;
+    readonly Transform text;
+    bool isShown;
+
+    MachineDisplay(SceneObject text)
     {
-        const string Bone = "display";
-        const float Apart = 0.06f, BeforeMachine = MachineFigure.Inside / 2;
-        SceneObject holder = new("display", machine.Owner), text = new("time", holder, active: false);
-        holder.Transform.LocalPosition = new Vector3(0, 0, BeforeMachine);
-        holder.Add(new BoneFollower { Skeleton = machine, Bone = Bone, FollowsZ = false, FollowsScale = true });
-        Vector3 hinge = machine.BonePosition(Bone) - machine.Transform.Position;
-        text.Transform.LocalPosition = ((Resources.Drawing(drawing)?.Mark("time") ?? default) - hinge.XY()).At(0);
+        const float Apart = 0.06f;
+        this.text = text.Transform;
+        minutes = Write(-Apart, 1);
+        seconds = Write(Apart, 0);
         Write(0, 0.5f).Value = ":";
-        return (text.Transform, Write(-Apart, 1), Write(Apart, 0));
 
         TextRenderer Write(float x, float alignment)
         {
@@ -24,5 +27,36 @@ public static class MachineDisplay
             part.Transform.LocalPosition = new Vector3(x, 0, 0);
             return part.Add(new TextRenderer { Size = 30, Colour = glow, Alignment = new Vector2(alignment, 0.5f) });
         }
+    }
+
+    /// <param name="drawing">Has the mark "time" in the middle of the display.</param>
+    public static MachineDisplay Add(SkeletonRenderer machine, string drawing)
+    {
+        const string Bone = "display";
+        const float BeforeMachine = DrawnPiece.Inside / 2;
+        SceneObject holder = new("display", machine.Owner), text = new("time", holder, active: false);
+        holder.Transform.LocalPosition = new Vector3(0, 0, BeforeMachine);
+        holder.Add(new BoneFollower { Skeleton = machine, Bone = Bone, FollowsZ = false, FollowsScale = true });
+        Vector3 hinge = machine.BonePosition(Bone) - machine.Transform.Position;
+        text.Transform.LocalPosition = ((Resources.Drawing(drawing)?.Mark("time") ?? default) - hinge.XY()).At(0);
+        return holder.Add(new MachineDisplay(text));
+    }
+
+    /// <summary>The figures stand up when the display has come out.</summary>
+    public void Show(long time)
+    {
+        minutes.Value = (time / 60).ToString("D2", CultureInfo.InvariantCulture);
+        seconds.Value = (time % 60).ToString("D2", CultureInfo.InvariantCulture);
+        if (isShown) return;
+        isShown = true;
+        text.Owner.SetActive(true);
+        text.LocalScale = folded;
+        Tween.Scale(text, Vector3.One, 0.35f).Ease(Ease.ExponentialIn);
+    }
+
+    public void Hide()
+    {
+        isShown = false;
+        Tween.Scale(text, folded, 0.1f).Then(() => text.Owner.SetActive(isShown));
     }
 }

@@ -3,16 +3,11 @@ namespace Mollips;
 /// <summary>Puts a machine into the house as one figure, with room inside for its runner and for what it holds.</summary>
 public static class MachineFigure
 {
-    /// <summary>
-    /// How far before the machine a runner or a food is: its near side, such as the wheel's ring and the door, hides it in part.
-    /// </summary>
-    public const float Inside = -0.01f;
-
     /// <summary>The place of whoever runs in a figure's wheel.</summary>
     public static MPMSlot MakeWheelPlace() => new()
     {
         bone = "runner",
-        positionOffset = new Vector3(0, 0, Inside),
+        positionOffset = new Vector3(0, 0, DrawnPiece.Inside),
         jumpIn = true,
         dropIn = true,
         endSpeechBubble = true,
@@ -26,7 +21,7 @@ public static class MachineFigure
         machine.Transform.Position = new Vector3(x, HouseController.GetFloorYFromZStatic(z), z);
         SkeletonRenderer figure = machine.Add(new SkeletonRenderer(drawing, "default"));
         SceneObject front = new("near side", machine);
-        front.Transform.LocalPosition = new Vector3(0, 0, 2 * Inside);
+        front.Transform.LocalPosition = new Vector3(0, 0, 2 * DrawnPiece.Inside);
         front.Add(new SkeletonFront(figure, nearSide));
         DrawnPiece.Block(machine, Resources.Sprite($"house/furniture/{drawing}/shadow"));
         return figure;

@@ -8,15 +8,12 @@ public static class WashingMachineTemplate
         SkeletonRenderer figure = MachineFigure.OnFloor("washing-machine", "wheel-front", x, z);
         SceneObject machine = figure.Owner;
         DrawnPiece.MakeUsable(machine, new Vector3(5, 3.4f, 1), middle: -0.3f);
-        (Transform display, TextRenderer minutes, TextRenderer seconds) = MachineDisplay.Add(figure, "house/furniture/washing-machine");
         WashingMachine item = machine.Add(new WashingMachine
         {
             _machineKey = "washing machine",
             MPMSlot = MachineFigure.MakeWheelPlace(),
             givenCurrency = new CurrencyItem(Currencies.Star),
-            textTransform = display,
-            timerTextMin = minutes,
-            timerTextSec = seconds,
+            display = MachineDisplay.Add(figure, "house/furniture/washing-machine"),
             wheelActive = Sounds.Effect("machine_wheel"),
             wheelStopping = Sounds.Effect("machine_stop"),
             doorOpenSFX = Sounds.Effect("door_open"),

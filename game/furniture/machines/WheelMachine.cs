@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mollips;
 
 /// <summary>A machine that an adult drives by running in its wheel. A display counts down to the next thing that it makes.</summary>
@@ -7,12 +5,7 @@ public abstract class WheelMachine : PoweredMachine
 {
     const int TimerTrack = 0;
 
-    static readonly Vector3 folded = new(1, 0, 1);
-
-    /// <summary>Shown while it counts.</summary>
-    public required Transform textTransform;
-
-    public required TextRenderer timerTextMin, timerTextSec;
+    public required MachineDisplay display;
     public SoundItem? wheelActive, wheelStopping;
 
     SoundObject? wheelActiveSO;
@@ -178,7 +171,7 @@ public abstract class WheelMachine : PoweredMachine
     {
         if (!isTurning || MPMSlot.activeAnimal is not null) return;
         isTurning = false;
-        Tween.Scale(textTransform, folded, 0.1f).Then(() => textTransform.Owner.SetActive(isTurning));
+        display.Hide();
         Figure.Set(TimerTrack, "track 0 timer down", loop: false);
         Figure.Set(PowerTrack, $"track {PowerTrack} Mollip power off", loop: false);
         Figure.Set(Wheel.Track, Wheel.Name + " off", loop: true);
@@ -189,29 +182,14 @@ public abstract class WheelMachine : PoweredMachine
 
     IEnumerator<Wait> TimerFor(int seconds, Action then, Timer? timer)
     {
-        if (!textTransform.Owner.IsActive) Unfold();
         for (long left = seconds; left > 0; left = Math.Min(left - 1, timer?.GetTimeLeft() ?? left))
         {
-            Show((int)left);
+            display.Show(left);
             yield return Wait.Seconds(1);
             OnSecondPassed();
         }
 
-        Show(0);
+        display.Show(0);
         then();
-    }
-
-    /// <summary>The figures stand up when the display has come out.</summary>
-    void Unfold()
-    {
-        textTransform.Owner.SetActive(true);
-        textTransform.LocalScale = folded;
-        Tween.Scale(textTransform, Vector3.One, 0.35f).Ease(Ease.ExponentialIn);
-    }
-
-    void Show(int seconds)
-    {
-        timerTextMin.Value = (seconds / 60).ToString("D2", CultureInfo.InvariantCulture);
-        timerTextSec.Value = (seconds % 60).ToString("D2", CultureInfo.InvariantCulture);
     }
 }

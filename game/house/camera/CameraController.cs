@@ -107,7 +107,11 @@ public sealed class CameraController : Component
         }
     }
 
-    public void SwapToFollowCam(Transform target, bool currentPosition) => SwapTo(Follow, target, currentPosition);
+    public void SwapToFollowCam(Transform target, bool currentPosition)
+    {
+        SwapTo(Follow, target, currentPosition);
+        vCamList[Follow].Get<CameraHysteresis>()?.ActivateDeadZone();
+    }
 
     public void SwapToGroupCam(IReadOnlyList<Transform> targets, bool currentPosition) => SwapToGroup(Group, targets, currentPosition);
 
@@ -125,7 +129,7 @@ public sealed class CameraController : Component
     /// <summary>
     /// The player has looked away from what a finger carries: the camera follows again once that comes back into its zone.
     /// </summary>
-    public void LockFollowCamera() => brain.Live?.Get<CameraHysteresis>()?.DeactivateDeadZone();
+    public void LockFollowCamera() => vCamList[Follow].Get<CameraHysteresis>()?.DeactivateDeadZone();
 
     /// <param name="zoom">0 is the closest view, 1 the widest.</param>
     public void Zoom(float zoom, float duration, Action? callback) => StartZoom(ZoomSize(zoom), duration, callback);
@@ -278,7 +282,11 @@ public sealed class CameraController : Component
     void SwapTo(int index, Transform target, bool currentPosition)
     {
         vCamList[index].Follow = target;
-        ActivateCam(vCamList[index], currentPosition);
+
+        // The live one may have jumped in this very frame, which the main camera does not know yet.
+        bool beginsAtLive = currentPosition && index != Follow;
+        if (beginsAtLive && brain.Live is { } live) vCamList[index].Transform.Position = live.Transform.Position;
+        ActivateCam(vCamList[index], currentPosition && !beginsAtLive);
     }
 
     void SwapToGroup(int index, IReadOnlyList<Transform> targets, bool currentPosition)

@@ -29,7 +29,7 @@ public sealed class DrawingSlot : Component, IClickable
     public bool overrideScale;
     public Vector3 overrideScaleVector;
 
-    /// <summary>Hangs on the frame and keeps its size when the frame gets another one.</summary>
+    /// <summary>Seen round a drawing; it keeps its size when the frame gets another one.</summary>
     public SceneObject? hintObject;
 
     public float ScaleDownValue = 0.15f, ScaleMax = 1;
@@ -117,7 +117,7 @@ public sealed class DrawingSlot : Component, IClickable
         if (CraftedItemsManager.Instance?.GetCraftedItemDrawing(data.craftedItemID) is { } drawing) drawing.houseSpot = -1;
         data.craftedItemID = -1;
         Fit(new Vector3(ScaleMax));
-        spriteRend.Sprite = IsForPlayer ? defaultSprite : null;
+        Show(IsForPlayer ? defaultSprite : null, isDrawing: false);
     }
 
     /// <param name="ignoreDrawing">Only an empty frame changes.</param>
@@ -126,7 +126,7 @@ public sealed class DrawingSlot : Component, IClickable
         if (ignoreDrawing && !IsEmpty) return;
         drawingCollider?.Enabled = show;
         isShown = show;
-        if (!show || data.isLocked || !IsInOpenRoom) spriteRend.Sprite = null;
+        if (!show || data.isLocked || !IsInOpenRoom) Show(null, isDrawing: false);
         else if (FindDrawing(data.craftedItemID) is not { } drawing || !TryShow(drawing)) RemoveDrawing(clear: true);
     }
 
@@ -192,10 +192,17 @@ public sealed class DrawingSlot : Component, IClickable
     bool TryShow(CraftedDrawing drawing)
     {
         if (drawing.GetItemSprite() is not { } sprite) return false;
-        (spriteRend.Sprite, spriteRend.Colour) = (sprite, Colour.White);
+        spriteRend.Colour = Colour.White;
+        Show(sprite, isDrawing: true);
         float scale = CraftedItemBase.ScaleOf(sprite.Texture.Height);
         Fit(overrideScale ? overrideScaleVector : new Vector3(scale, scale, 1));
         return true;
+    }
+
+    void Show(Sprite? sprite, bool isDrawing)
+    {
+        spriteRend.Sprite = sprite;
+        hintObject?.SetActive(isDrawing);
     }
 
     void Fit(Vector3 scale)

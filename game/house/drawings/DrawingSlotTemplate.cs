@@ -5,9 +5,17 @@ static class DrawingSlotTemplate
 {
     const float Wall = 4.85f;
 
-    public static void BuildAll() => new SceneObject("drawings").Add(new HouseDrawingsController
+    /// <summary>A drawing is as high as the empty frame that it takes the place of.</summary>
+    const float DrawingScale = 0.66f;
+
+    /// <summary>A saved drawing has a pixel for three of those on which it was painted.</summary>
+    const float MountScale = DrawingScale / 3;
+
+    /// <param name="picker">Opens for a frame that is tapped.</param>
+    public static void BuildAll(DrawingsSelectionPopUp? picker) => new SceneObject("drawings").Add(new HouseDrawingsController
     {
         drawingSlots = [.. HousePlan.Frames.Select(static (frame, index) => new DrawingSlotListItem(index, Build(frame.Template, frame.X, frame.Y)))],
+        drawingsSelectionPopUp = picker,
         HangUpDrawingParticle = Effects.Success,
         drawingHangSound = Sounds.Effect("drawing_hang"),
     });
@@ -23,7 +31,36 @@ static class DrawingSlotTemplate
             UnlockRoom = Array.Find(HousePlan.Rooms, room => x >= room.Left && x < room.Right).Key,
             spriteRend = frame.Add<SpriteRenderer>(),
             defaultSprite = Resources.Sprite("house/furniture/wall-frames/frame-" + template.ToString().ToLowerInvariant()),
+            hintObject = BuildMount(frame, template),
+            overrideScale = true,
+            overrideScaleVector = new Vector3(DrawingScale, DrawingScale, 1),
             clickSound = Sounds.Effect("ui_button"),
         });
+    }
+
+    /// <summary>The book or the canvas on which it was painted. Pictures bring their own frame.</summary>
+    static SceneObject BuildMount(SceneObject frame, TemplateType template)
+    {
+        const float Step = 0.001f;
+        SceneObject mount = new("mount", frame, active: false);
+        if (template == TemplateType.Book)
+        {
+            Add("book", Step);
+            Add("fold", -Step);
+        }
+        else if (template == TemplateType.Canvas)
+        {
+            Add("canvas", Step);
+        }
+
+        return mount;
+
+        void Add(string part, float depth)
+        {
+            SceneObject piece = new(part, mount);
+            piece.Transform.LocalPosition = new Vector3(0, 0, depth);
+            piece.Transform.LocalScale = new Vector3(MountScale);
+            piece.Add(new SpriteRenderer { Sprite = Resources.Sprite("colouring/easel/" + part) });
+        }
     }
 }

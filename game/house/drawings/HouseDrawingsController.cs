@@ -7,6 +7,8 @@ public sealed class HouseDrawingsController : Component
 
     public List<DrawingSlotListItem> drawingSlots = [];
 
+    public DrawingsSelectionPopUp? drawingsSelectionPopUp;
+
     /// <summary>Flies where the player hangs something up.</summary>
     public Template? HangUpDrawingParticle;
 
@@ -89,7 +91,7 @@ public sealed class HouseDrawingsController : Component
     }
 
     /// <summary>Offers the player what can hang in a frame, at this place in the world.</summary>
-    public void OpenDrawingSelectionPopUp(int drawingSlotID, Vector2 position) { }
+    public void OpenDrawingSelectionPopUp(int drawingSlotID, Vector2 position) => drawingsSelectionPopUp?.Open(drawingSlotID, position);
 
     /// <summary>A drawing that is hung elsewhere leaves its frame.</summary>
     internal void TakeDown(CraftedDrawing drawing)
@@ -123,7 +125,8 @@ public sealed class HouseDrawingsController : Component
         RoomUnlockManager.OnRoomUnlock += ShowAgain;
         StoryTimeManager.OnStoryTimeStarted += OnStoryTimeStarted;
         StoryTimeManager.OnStoryTimeFinished += ShowAgain;
-        ShowDrawingSlots(CanDraw, false);
+        ShowDrawingSlots(CanDraw, ignoreDrawing: true);
+        if (CanDraw) Run(ShowDrawings());
     }
 
     protected override void OnPause(bool paused)
@@ -137,6 +140,18 @@ public sealed class HouseDrawingsController : Component
         RoomUnlockManager.OnRoomUnlock -= ShowAgain;
         StoryTimeManager.OnStoryTimeStarted -= OnStoryTimeStarted;
         StoryTimeManager.OnStoryTimeFinished -= ShowAgain;
+    }
+
+    /// <summary>One picture a frame is read from the disk, and none in the first: that one has enough to do.</summary>
+    IEnumerator<Wait> ShowDrawings()
+    {
+        yield return Wait.NextFrame;
+        foreach (DrawingSlotListItem item in drawingSlots)
+        {
+            if (item.slot.data.craftedItemID == -1) continue;
+            yield return Wait.NextFrame;
+            item.slot.ShowSlot(true, false);
+        }
     }
 
     bool CanTakeDrawing(DrawingSlot slot) =>

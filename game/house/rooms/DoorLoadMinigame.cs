@@ -119,7 +119,6 @@ public sealed class DoorLoadMinigame : Component, IClickable
         minigameUnlocked = true;
         HouseController.Instance?.RecalculateActiveArea();
         ShowForcedHint();
-        DelayedActionHint();
         CallWithTutorialAnimal();
     }
 
@@ -130,6 +129,7 @@ public sealed class DoorLoadMinigame : Component, IClickable
         if (!forcedHintShow) ShowForcedHint();
         tutorialAnimal = HouseController.Instance?.GetAnimalObject(HouseController.TutorialAnimalKey)?.Get<GrownAnimal>();
         if (tutorialAnimal is not null) tutorialAnimal.FallEndEvent += DelayedActionHint;
+        DelayedActionHint();
     }
 
     /// <summary>Points at the door when the player does not find it.</summary>

@@ -49,7 +49,7 @@ public sealed class ColoringController : BaseMinigameController
     Vector2 lastPlace, window;
     float drawSize = 128, gameTimer, rest;
     int pictureIndex, drawStrokes;
-    bool doneButtonBlinking, isDone, isLeaving;
+    bool doneButtonBlinking, isDone;
 
     public enum BrushType
     {
@@ -124,24 +124,28 @@ public sealed class ColoringController : BaseMinigameController
     /// <summary>Keeps the picture, pays for the time, and goes home.</summary>
     public void Done()
     {
-        if (isDone || picture is not { } finished || !CanLeave()) return;
+        if (isDone || picture is not { } finished) return;
+
+        // It counts even right after Back: what is painted is not lost.
+        bool isFirst = BeginLeaving();
+        if (!isFirst && !IsLeaving) return;
         isDone = true;
         SoundManager.Play(ButtonDoneClick);
-        save.ConvertToImage(finished, pictureIndex, instructions);
+        save.RenderImage(finished, pictureIndex, instructions);
         RewardsCalculation();
-        Leave(win: true);
+        if (isFirst) GoHome(win: true);
     }
 
     /// <summary>Goes home without a drawing.</summary>
     public void Back()
     {
-        if (isLeaving || !CanLeave()) return;
+        if (!BeginLeaving()) return;
         SoundManager.Play(ButtonClick);
 
         // Who asked for a drawing for a frame in the house does not get it; the next one is for the house again.
         string destination = instructions.Split(';')[0];
         if (int.TryParse(destination, CultureInfo.InvariantCulture, out _)) MinigameManager.Instance?.SetMinigameInstructions("");
-        Leave(win: false);
+        GoHome(win: false);
     }
 
     public override void OnWinGame() { }
@@ -186,7 +190,7 @@ public sealed class ColoringController : BaseMinigameController
     {
         base.Update();
         if (window != new Vector2(Screen.Width, Screen.PixelsPerPoint)) Fit();
-        if (picture is null || isLeaving) return;
+        if (picture is null || IsLeaving) return;
         gameTimer += Time.Delta;
         BlinkDoneButton();
         DrawUpdate();
@@ -314,13 +318,8 @@ public sealed class ColoringController : BaseMinigameController
         SetBrush(lastBrushType);
     }
 
-    /// <summary>Nobody can leave while the scene still opens. Done counts even right after Back.</summary>
-    bool CanLeave() => isLeaving || SceneTransitionManager.Instance is not { IsTransitionActive: true };
-
-    void Leave(bool win)
+    void GoHome(bool win)
     {
-        if (isLeaving) return;
-        isLeaving = true;
         StopColoringSound();
         EndGame(win);
         ExitMiniGame();

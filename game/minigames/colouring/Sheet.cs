@@ -9,8 +9,8 @@ public sealed class Sheet
     readonly int width, height;
     readonly Bitmap picture;
 
-    /// <summary>Which part each pixel belongs to; 0 is the paper itself.</summary>
-    readonly byte[] parts;
+    /// <summary>Which part each pixel belongs to; 0 is the paper itself. It is found out in the background.</summary>
+    readonly Task<byte[]> partMap;
 
     /// <summary>How much of each pixel the present stroke covers, and what was there before it.</summary>
     readonly byte[] cover;
@@ -22,19 +22,17 @@ public sealed class Sheet
         (this.width, this.height) = (width, height);
         picture = new Bitmap(width, height);
         picture.Pixels.Fill(uint.MaxValue);
-        this.parts = new byte[width * height];
         cover = new byte[width * height];
         before = new uint[width * height];
         Texture = new Texture(width, height) { Bitmap = picture, IsPainted = true, Name = "sheet" };
-        PixelReader reader = new();
-        byte number = 0;
-        foreach (Sprite part in parts) Enter(part, ++number, reader);
+        Sprite[] all = [.. parts];
+        partMap = Task.Run(() => FindParts(all));
     }
 
     public Texture Texture { get; }
 
     public int PartAt(Vector2 point) =>
-        point is { X: >= 0, Y: >= 0 } && point.X < width && point.Y < height ? parts[((int)point.Y * width) + (int)point.X] : -1;
+        point is { X: >= 0, Y: >= 0 } && point.X < width && point.Y < height ? partMap.Result[((int)point.Y * width) + (int)point.X] : -1;
 
     /// <summary>The next lines are one stroke, which covers evenly however often it crosses itself.</summary>
     public void BeginStroke()
@@ -58,6 +56,7 @@ public sealed class Sheet
         float length = way.Length();
         Vector2 along = length > 0 ? way / length : Vector2.UnitX;
         Span<uint> pixels = picture.Pixels;
+        byte[] parts = partMap.Result;
         for (int y = area.Bottom; y < area.Top; y++)
         {
             (int left, int right) = Row(from, to, along, reach, y + 0.5f);
@@ -127,8 +126,16 @@ public sealed class Sheet
         return result;
     }
 
+    byte[] FindParts(Sprite[] sprites)
+    {
+        byte[] parts = new byte[width * height];
+        PixelReader reader = new();
+        for (int i = 0; i < sprites.Length; i++) Enter(sprites[i], (byte)(i + 1), reader, parts);
+        return parts;
+    }
+
     /// <summary>All pixels that a part covers are its own, until another one lies before it.</summary>
-    void Enter(Sprite part, byte number, PixelReader reader)
+    void Enter(Sprite part, byte number, PixelReader reader, byte[] parts)
     {
         const uint Half = 0x80000000;
         if (reader.Read(part.Texture) is not { } pixels) return;

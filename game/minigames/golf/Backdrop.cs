@@ -15,12 +15,14 @@ public sealed class Backdrop : Component
     protected override void LateUpdate()
     {
         if (picture.Sprite is not { } sprite) return;
-        Vector2 view = camera.Extents() * 2;
+        bool goesOn = picture.SharedMaterial.Shader == Meadow;
+        Vector2 view = camera.Extents() * 2, room = view / sprite.Size;
+        Vector2 scale = goesOn ? room : new Vector2(MathF.Max(room.X, room.Y));
         Vector3 eye = camera.Transform.Position;
-        Transform.LocalScale = new Vector3(view / sprite.Size, 1);
-        Transform.Position = (eye.XY() - (sprite.Rect.Centre * Transform.LocalScale.XY())).At(Transform.Position.Z);
-        if (picture.SharedMaterial.Shader != Meadow) return;
-        float width = sprite.Size.X * view.Y / sprite.Size.Y;
+        Transform.LocalScale = new Vector3(scale, 1);
+        Transform.Position = (eye.XY() - (sprite.Rect.Centre * scale)).At(Transform.Position.Z);
+        if (!goesOn) return;
+        float width = sprite.Size.X * room.Y;
         picture.SharedMaterial.SetFloat("_RepeatX", view.X / width);
         picture.SharedMaterial.SetFloat("_Way", eye.X * Share / width);
     }

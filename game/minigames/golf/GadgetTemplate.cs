@@ -73,7 +73,7 @@ static class GadgetTemplate
 
     public static void AddSlidingDoor(SceneObject level, LevelData.Piece piece)
     {
-        const float Length = 2.2f, Thickness = 0.5f, Travel = 2.4f, CogBack = 0.95f;
+        const float Length = 2.2f, Thickness = 0.5f, Travel = 2.5f, CogBack = 0.95f;
         SceneObject root = Begin(level, "sliding door", piece);
         Vector2 back = -PieceArt.Direction(piece.turn);
         SceneObject here = new("closed", root), away = new("open", root);
@@ -116,7 +116,8 @@ static class GadgetTemplate
         (foot.Tag, foot.Layer) = (LevelManager.WallTag, GameLayers.GolfTrack);
         LineCollider2D lower = foot.Add(new LineCollider2D { Points = [-end, end], Thickness = Height });
         Body2D ground = foot.Add(new Body2D { Type = BodyType.Still, Friction = 0.4f, Bounce = 0.25f });
-        Transform[] rings = [.. Enumerable.Range(1, 3).Select(i => PieceArt.Draw(root, "golf/spring/ring", PieceArt.Springs + i).Transform)];
+        Transform[] rings = new Transform[3];
+        for (int i = 0; i < rings.Length; i++) rings[i] = PieceArt.Draw(root, "golf/spring/ring", PieceArt.Springs + 1 + i).Transform;
 
         SceneObject top = Part("top", root, 0);
         top.Transform.LocalPosition = new Vector3(0, Rest, 0);
@@ -131,7 +132,12 @@ static class GadgetTemplate
             topPlatform = upper,
             basePlatform = lower,
             rings = rings,
-            sliderJoint = top.Add(new SliderJoint2D { To = ground, Direction = PieceArt.Direction(piece.turn + 90), Limits = (-Pull, 0) }),
+            sliderJoint = top.Add(new SliderJoint2D
+            {
+                To = ground,
+                Direction = PieceArt.Direction(piece.turn + 90),
+                Limits = (-Pull, 0),
+            }),
             springJoint = top.Add(new SpringJoint2D
             {
                 To = ground,

@@ -40,7 +40,7 @@ public sealed class GameManager : BaseMinigameController
     public SceneObject? levelObject, playerBall;
     public LevelManager? levelManager;
     public TweenHandle cameraMoveDescr;
-    public bool introActive, gameRunning, isRepeating;
+    public bool introActive, gameRunning, isRepeating, isLost;
 
     /// <summary>Seconds since the ball was let go.</summary>
     public float levelDuration;
@@ -64,14 +64,16 @@ public sealed class GameManager : BaseMinigameController
 
     public void SetUpLevel(int level)
     {
-        if (levelObject is not null) levelObject.Destroy();
+        levelObject?.Destroy();
+        playerBall?.Destroy();
         ResetGravity();
         loadedLevel = Math.Max(level, 0);
+        while (loadedLevel < gameLevels.Count && gameLevels[loadedLevel] is null) loadedLevel++;
         isRepeating = loadedLevel >= gameLevels.Count;
         currentLevelTemplate = isRepeating ? ChooseRepeatingLevel() : gameLevels[loadedLevel];
         if (currentLevelTemplate is null)
         {
-            Log.Error($"There is no golf level {loadedLevel}.");
+            Log.Error("There are no golf levels.");
             return;
         }
 
@@ -136,7 +138,8 @@ public sealed class GameManager : BaseMinigameController
         ShowGameWinPopUp();
 
         // A level that comes again never takes back how far the player has got.
-        SavedData.SetInt(completedLevelSaveData, Math.Max(Math.Min(loadedLevel, gameLevels.Count - 1), SavedData.GetInt(completedLevelSaveData, 0)));
+        int won = Math.Min(loadedLevel, gameLevels.Count - 1);
+        SavedData.SetInt(completedLevelSaveData, Math.Max(won, SavedData.ReadInt(completedLevelSaveData)));
         Ball.Enabled = false;
 
         int seconds = (int)MathF.Round(levelDuration), minutes = (int)(SavedData.total_play_time / 60);
@@ -156,7 +159,7 @@ public sealed class GameManager : BaseMinigameController
     /// <summary>Goes on after a loss, for an ad where there are any.</summary>
     public override void PartialRestart()
     {
-        if (gameRunning) return;
+        if (!isLost) return;
         if (!AdServices.ShowAd(AdLocation.KEYWORD_PURCHASE_LIVE, OnAdFinished))
         {
             PutBallBack();
@@ -177,11 +180,16 @@ public sealed class GameManager : BaseMinigameController
     /// <summary>The same level once more.</summary>
     public override void Restart()
     {
+        if (MinigameManager.Instance is not { } hub || !BeginLeaving()) return;
         levelDuration = 0;
         ResetGravity();
-        if (MinigameManager.Instance is not { } hub) return;
         hub.debugSelectedLevel = gameLevels.IndexOf(currentLevelTemplate);
         hub.LoadMinigame(Minigame.Golf, "", didMinigameRestart: true);
+    }
+
+    public void NextLevel()
+    {
+        if (BeginLeaving()) MinigameManager.Instance?.LoadMinigame(Minigame.Golf, "", didMinigameRestart: false);
     }
 
     public override void ShowWatchAdPopUp()
@@ -204,6 +212,7 @@ public sealed class GameManager : BaseMinigameController
 
     public override void ExitMiniGame()
     {
+        if (!BeginLeaving()) return;
         SoundManager.Play(uiClick);
         base.ExitMiniGame();
     }
@@ -270,8 +279,9 @@ public sealed class GameManager : BaseMinigameController
         return hub is { minigameRestarted: true } ? next - 1 : next;
     }
 
-    Template? ChooseRepeatingLevel() =>
-        repeatingLevels.Count > 0 ? gameLevels[repeatingLevels[Chance.Range(0, repeatingLevels.Count)]] : gameLevels[^1];
+    Template? ChooseRepeatingLevel() => repeatingLevels.Count > 0
+        ? gameLevels[repeatingLevels[Chance.Range(0, repeatingLevels.Count)]]
+        : gameLevels.FindLast(static level => level is not null);
 
     void Complete() => EndGame(win: true);
 
@@ -325,8 +335,17 @@ public sealed class GameManager : BaseMinigameController
     {
         if (!gameRunning) return;
         gameRunning = false;
+        isLost = true;
         Ball.Enabled = false;
-        ShowWatchAdPopUp();
+        Run(ShowLoss());
+    }
+
+    /// <summary>The window waits until one has seen what has happened.</summary>
+    IEnumerator<Wait> ShowLoss()
+    {
+        const float Pause = 0.6f;
+        yield return Wait.Seconds(Pause);
+        if (isLost) ShowWatchAdPopUp();
     }
 
     /// <summary>The ball falls once more from where it began; what it has collected stays collected.</summary>
@@ -339,6 +358,7 @@ public sealed class GameManager : BaseMinigameController
         Ball.Velocity = Vector2.Zero;
         Ball.Spin = 0;
         Ball.Enabled = true;
+        isLost = false;
         gameRunning = true;
     }
 }

@@ -22,7 +22,7 @@ public sealed class GolfWinUI : UserInterfaceBase
 
     public void OnClickTryAgain() => GameManager.Instance?.Restart();
 
-    public void OnClickNext() => MinigameManager.Instance?.LoadMinigame(Minigame.Golf, "", didMinigameRestart: false);
+    public void OnClickNext() => GameManager.Instance?.NextLevel();
 
     protected override void Start() => Owner.SetActive(false);
 }

@@ -6,7 +6,11 @@ public sealed class Jam : Component
     public required SpriteRenderer bubble, splash;
     public SoundItem? splashSound;
 
-    protected override void Start() => Run(Bubble());
+    protected override void Start()
+    {
+        splash.Enabled = false;
+        Run(Bubble());
+    }
 
     protected override void OnTriggerEnter(Collider2D other)
     {

@@ -10,14 +10,22 @@ static class ResultWindows
         SceneObject sheet = Controls.Panel(screen, "Hooray!", new Vector2(700, 500)).At(0, Middle);
         Engine.Drawing? parts = Resources.Drawing("golf/win");
         SceneObject card = AddCard(sheet, parts, 48);
-        Place(Image.Draw(card, Resources.Sprite("golf/ornaments/flag")), parts?.Mark("flag"));
+        Image flag = Image.Draw(card, Resources.Sprite("golf/ornaments/flag"));
+        Place(flag, parts?.Mark("flag"));
+        Image.Draw(flag.Owner, Resources.Sprite("ui/particles/star")).At(8, 38, scale: 0.9f);
         Place(Image.Draw(card, Resources.Sprite("golf/ornaments/snail")), parts?.Mark("snail"));
         SceneObject ball = AddBall(card, parts, 1.35f);
         const float Hop = 20, HopTime = 0.25f;
         Tween.MoveLocalY(ball.Transform, ball.Transform.LocalPosition.Y + Hop, HopTime).Ease(Ease.SineInOut).BackAndForth();
+        const float Small = 65;
+        foreach (Template cheer in (Template[])[Effects.Success, Effects.Joy])
+        {
+            Controls.AddEffect(ball, cheer, order: 1).Transform.LocalScale = new Vector3(Small);
+        }
 
         Image.Draw(sheet, Resources.Sprite("ui/currencies/star")).At(-44, -134, scale: 1.1f);
-        GolfWinUI window = sheet.Add(new GolfWinUI { collectedBoltsText = Controls.Write(sheet, new Vector2(0.52f, -1.52f), "x0", 58, Controls.Ink) });
+        Text amount = Controls.Write(sheet, new Vector2(0.52f, -1.52f), "x0", 58, Controls.Ink);
+        GolfWinUI window = sheet.Add(new GolfWinUI { collectedBoltsText = amount });
         AddWay(sheet, "ui/button-home", -210, window.OnClickExitButton);
         AddWay(sheet, "golf/button-again", 0, window.OnClickTryAgain);
         Call(AddWay(sheet, "ui/button-next", 210, window.OnClickNext));

@@ -55,7 +55,7 @@ public sealed class Reward : Interactable
 
     protected override void OnTriggerEnter(Collider2D other)
     {
-        if (collected || other.Owner.Tag != PlayerBall.Tag) return;
+        if (collected || other.Owner.Tag != PlayerBall.Tag || GameManager.Instance is { isLost: true }) return;
         playerBall = other.Transform;
         CollectReward();
     }

@@ -25,6 +25,7 @@ public static class RewardWheelTemplate
             arrow = arrow.RectTransform,
             wheelPartTemplate = sector,
             sectors = sectors,
+            chosenParticle = Controls.AddEffect(body, Effects.Celebration, 15),
             spinningSound = Sounds.Effect("wheel_spin"),
         })));
     }

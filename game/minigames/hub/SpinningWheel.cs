@@ -17,6 +17,9 @@ public sealed class SpinningWheel : Component
     /// <summary>What the sectors are added to.</summary>
     public required SceneObject sectors;
     public SoundItem? spinningSound;
+
+    /// <summary>Flies off the sector at which the arrow stops.</summary>
+    public Effect? chosenParticle;
     public List<SpinningWheelPart>? wheelParts;
 
     /// <summary>Where the next sector begins; once all stand, where the last one ends.</summary>
@@ -57,7 +60,12 @@ public sealed class SpinningWheel : Component
         arrow.LocalAngle = 0;
         SoundManager.Play(spinningSound);
         float degrees = ((stop + startAmount) * -360) - (SPIN_CYCLES * 360);
-        Tween.Turn(arrow, degrees, SpinTime).Ease(Ease.QuarticOut).Then(() => OnSpinEnd(chosen));
+        Tween.Turn(arrow, degrees, SpinTime).Ease(Ease.QuarticOut).Then(() =>
+        {
+            chosenParticle?.Transform.Position = chosen.indicatorTransform.Position;
+            chosenParticle?.Play();
+            OnSpinEnd(chosen);
+        });
     }
 
     /// <param name="draw">0 to 1. What lies beyond all sectors belongs to the last one.</param>

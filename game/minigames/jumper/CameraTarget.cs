@@ -1,32 +1,42 @@
 namespace Mollips.JumperV3;
 
-/// <summary>What the camera follows: it goes softly to where the pet will land, and never loses it from view.</summary>
+/// <summary>What the camera follows: it looks a moment ahead, moves softly, and never loses the pet from view.</summary>
 public sealed class CameraTarget : Component
 {
-    /// <summary>How eagerly it follows, and how far the pet may be above and below.</summary>
-    const float Eagerness = 9, MostAhead = 4, MostBehind = 1.2f;
+    /// <summary>How eagerly it follows. So it comes two parts of a second late, which it makes up for by looking ahead.</summary>
+    const float Eagerness = 14, Ahead = 0.18f;
+
+    /// <summary>The pet may be so far above and below.</summary>
+    const float MostBelow = 5, MostAbove = 2.4f;
+
+    /// <summary>Half the height of the view, half the width that shows the next leaves, and how far its lower edge is below the pet.</summary>
+    const float ViewHeight = 5.5f, LeastWidth = 6.2f, Below = 2.7f;
 
     public required PlayerController player;
+    public required VirtualCamera view;
 
     Vector2 speed;
 
-    protected override void Start() => Transform.Position = player.Goal;
+    protected override void Wake() => FitView();
 
     protected override void LateUpdate()
     {
+        FitView();
         float seconds = Time.Delta;
         if (seconds <= 0) return;
-        Vector2 before = Transform.Position.XY(), pet = player.Transform.Position.XY();
-        Vector2 goal = player.playerState == PlayerState.FlyingUp ? pet : player.Goal.XY();
-        goal.Y = MathF.Max(goal.Y, pet.Y - MostAhead);
+        Vector2 before = Transform.Position.XY(), goal = player.Way.At(Time.Now + Ahead).XY();
 
         // A spring that never swings beyond its rest.
         Vector2 away = before - goal, push = (speed + (away * Eagerness)) * seconds;
-        float left = MathF.Exp(-Eagerness * seconds);
+        float left = MathF.Exp(-Eagerness * seconds), pet = player.Transform.Position.Y;
         Vector2 now = goal + ((away + push) * left);
         speed = (speed - (push * Eagerness)) * left;
-        float kept = Math.Clamp(now.Y, pet.Y - MostAhead, pet.Y + MostBehind);
-        if (kept != now.Y) (now.Y, speed.Y) = (kept, (kept - before.Y) / seconds);
-        Transform.Position = now.At(0);
+        Transform.Position = (now with { Y = Math.Clamp(now.Y, pet - MostBelow, pet + MostAbove) }).At(0);
+    }
+
+    void FitView()
+    {
+        view.Size = MathF.Max(ViewHeight, LeastWidth / Screen.Aspect);
+        view.Framing!.Offset = new Vector3(0, view.Size - Below, 0);
     }
 }

@@ -12,6 +12,9 @@ public sealed class GameManager : BaseMinigameController
 
     const int platformsPerLevel = 5;
 
+    /// <summary>Seconds in which the pet is seen on its blossom before the window covers it.</summary>
+    const float CheerTime = 1;
+
     /// <summary>Paid on the blossoms at the top.</summary>
     public Mollips.CurrencyItem finalReward = new(Currencies.Star);
     public JumperDropEventSO? startedJumperEventSO, clickedHomeDuringGameEventSO, finishedJumperEventSO, startedJumperAgainEventSO;
@@ -29,6 +32,7 @@ public sealed class GameManager : BaseMinigameController
     SaveDataContainer<int> boostersSavedData = null!;
     readonly Dictionary<string, int> receivedCurrency = [];
     bool gameWon;
+    float wonAt;
 
     /// <summary>The magnet begins or ends to work.</summary>
     public event Action<bool>? OnUseMagnet;
@@ -64,6 +68,7 @@ public sealed class GameManager : BaseMinigameController
     public override void OnWinGame()
     {
         gameWon = true;
+        wonAt = Time.Now;
         Log.Info("WIN!");
         if (loadedLevel == 0) JumperDropTracker.TrackJumperDropEventOnce(finishedJumperEventSO);
         SavedData.SetInt(CompletedLevelsDataString, loadedLevel + 1);
@@ -207,7 +212,7 @@ public sealed class GameManager : BaseMinigameController
     protected override void Update()
     {
         base.Update();
-        if (!gameWon || IsLeaving || AreAnimationsPlaying() || display.winGameUI is { isOpen: true } or { isMoving: true }) return;
+        if (!gameWon || IsLeaving || Time.Now < wonAt + CheerTime || AreAnimationsPlaying() || display.winGameUI is { isOpen: true } or { isMoving: true }) return;
         display.winGameUI.Open();
         SoundManager.Play(winSound);
     }

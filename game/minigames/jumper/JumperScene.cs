@@ -3,9 +3,6 @@ namespace Mollips.JumperV3;
 /// <summary>The climb: from the garden through the clouds to the stars.</summary>
 static class JumperScene
 {
-    /// <summary>Half the height of the view, and how far its middle lies above the pet's feet: two rows ahead can be seen.</summary>
-    const float ViewHeight = 5.5f, ViewAbovePet = 2.8f;
-
     /// <summary>Shares in a hundred leaves, and the levels from which they grow: something new after every few levels.</summary>
     static readonly List<SpawnTemplate<PlatformType>> platforms =
     [
@@ -26,7 +23,7 @@ static class JumperScene
 
     public static void Build()
     {
-        (SceneObject screen, Camera camera) = MinigameScene.Build(ViewHeight);
+        (SceneObject screen, Camera camera) = MinigameScene.Build(viewHeight: 5.5f);
         new SceneObject("tutorial").Add<TutorialManager>();
         GameManager game = new()
         {
@@ -39,6 +36,7 @@ static class JumperScene
                 Sector(Booster.CoinsGenerator, "coins", 0.1f, "#C6AFF6", 172, 0.62f),
             ],
             backgroundMusic = Sounds.Music("music_game"),
+            backgroundAmbienceMusic = Sounds.Effect("bed_garden"),
             uiClick = Sounds.Effect("ui_button"),
             winSound = Sounds.Effect("jingle_win"),
         };
@@ -59,19 +57,12 @@ static class JumperScene
 
     static void FollowPet(PlayerController pet, Camera camera)
     {
-        SceneObject target = new("camera target");
+        SceneObject target = new("camera target"), view = new("view");
         target.Transform.Position = pet.Transform.Position;
-        target.Add(new CameraTarget { player = pet });
-        SceneObject view = new("view");
-        view.Transform.Position = pet.Transform.Position + new Vector3(0, ViewAbovePet, camera.Transform.Position.Z);
-        camera.Transform.Position = view.Transform.Position;
-        view.Add(new VirtualCamera
-        {
-            Size = ViewHeight,
-            Follow = target.Transform,
-            Framing = new Framing { Offset = new Vector3(0, ViewAbovePet, 0) },
-        });
-        camera.Owner.Add<CameraBrain>();
+        view.Transform.Position = pet.Transform.Position with { Z = camera.Transform.Position.Z };
+        VirtualCamera look = view.Add(new VirtualCamera { Follow = target.Transform, Framing = new Framing() });
+        target.Add(new CameraTarget { player = pet, view = look });
+        camera.Owner.Add<CameraBrain>().Refresh();
     }
 
     static BoosterSprite Look(Booster booster, string picture) =>

@@ -33,7 +33,7 @@ static class PetTemplate
             landAnimation = Animation("jump/bodyRightLand01"),
             mountJetpackAnimation = Animation("jump/bodyFrontJetpackStart01"),
             flyUpAnimation = Animation("jump/bodyFrontJetpack01"),
-            cheerAnimation = Animation("reactions/bodyFrontWin01"),
+            cheerAnimation = Animation("reactions/bodyFrontWin06"),
             jumpStartLeftAnimation = Animation("jump/bodyLeftHopStart01"),
             jumpStartRightAnimation = Animation("jump/bodyRightHopStart01"),
             jumpLeftAnimation = Animation("jump/bodyLeftHop01"),
@@ -43,7 +43,7 @@ static class PetTemplate
             collectCurrencyParticle = AddEffect(gear, Twinkle, 1),
             jumpSound = Sounds.Effect("jump_floor"),
             fallSound = Sounds.Effect("pet_fall"),
-            reactionJumpSounds = Sounds.AllTakes("pet_chirp"),
+            reactionJumpSounds = NowAndThen("pet_chirp"),
             reactionfallSounds = Sounds.AllTakes("pet_surprise"),
             reactionUseBoostSounds = Sounds.AllTakes("pet_giggle"),
             reactionWinSounds = Sounds.AllTakes("pet_happy"),
@@ -60,10 +60,13 @@ static class PetTemplate
     public static Jetpack AddJetpack(GameManager game)
     {
         SceneObject gear = GearOf(game), rocket = new("jetpack", gear);
+        // It swings about its middle, and its flames grow from where they come out.
+        Vector3 middle = new(0, 0.66f, 0), nozzle = new(0, 0.2f, 0.01f);
+        rocket.Transform.LocalPosition = middle;
         SceneObject flames = new("flames", rocket);
-        flames.Transform.LocalPosition = new Vector3(0, 0.2f, 0.01f);
-        AddPicture(flames, "flames", JumperOrder.Gear).Transform.LocalPosition -= flames.Transform.LocalPosition;
-        AddPicture(rocket, "jetpack", JumperOrder.Gear);
+        flames.Transform.LocalPosition = nozzle - middle;
+        AddPicture(flames, "flames", JumperOrder.Gear).Transform.LocalPosition = -nozzle;
+        AddPicture(rocket, "jetpack", JumperOrder.Gear).Transform.LocalPosition = -middle;
         rocket.Add(new Animator(new StateMachine().State(
             "burns", new Motion(0.16f, loops: true).Scale("flames", (0, 1, 0.85f), (0.08f, 1, 1.15f), (0.16f, 1, 0.85f)))));
         return gear.Add(new Jetpack
@@ -158,6 +161,14 @@ static class PetTemplate
         Speed = (1, 2),
         Direction = (255, 285),
     };
+
+    /// <summary>A voice that does not comment on every jump.</summary>
+    static SoundItem[] NowAndThen(string name)
+    {
+        SoundItem[] takes = Sounds.AllTakes(name);
+        takes[0].minDelay = 1.5f;
+        return takes;
+    }
 
     static SceneObject GearOf(GameManager game) => game.player.Owner.Child("gear")!;
 

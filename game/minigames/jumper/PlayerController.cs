@@ -26,7 +26,6 @@ public sealed class PlayerController : Component
     SpineAnimationsController controller = null!;
     Side? queuedJump;
     TweenHandle flyingUpDescr, fallingDescr;
-    float fallStart, fallTime;
     int lastFlyingHeight;
     bool jetpackActive;
 
@@ -46,11 +45,11 @@ public sealed class PlayerController : Component
     /// <summary>The row it is at.</summary>
     public int playerHeight { get; private set; }
 
-    /// <summary>Where it is about to land or already stands, for whoever looks ahead.</summary>
-    public Vector3 Goal { get; private set; }
+    /// <summary>Its last movement, for whoever looks ahead.</summary>
+    public Way Way { get; private set; }
 
     /// <summary>How much of a jump or a fall is over.</summary>
-    float Progress => playerState == PlayerState.Falling ? (Time.Now - fallStart) / fallTime : jumpingController.GetProgress();
+    float Progress => playerState == PlayerState.Falling ? Way.Progress : jumpingController.GetProgress();
 
     public CircleCollider2D GetMagnetCollider() => magnetRangeCollider;
 
@@ -101,10 +100,9 @@ public sealed class PlayerController : Component
         playerState = PlayerState.Falling;
         levelGenerator.ChangeGenerateTime(LevelGenerator.HastyTime);
         jumpingController.End(instant: true, callback: null);
-        Goal = landing?.StandingPos ?? Transform.Position with { Y = GroundHeight };
         float height = fromTile.GridPos.Y - (landing?.GridPos.Y ?? -fromTile.GridPos.Y);
-        fallTime = MathF.Sqrt(height / FALL_CONSTANT_FACTOR);
-        if (landing is not null) fallTime = MathF.Min(fallTime, FALL_DAMPING_FACTOR);
+        float seconds = MathF.Sqrt(height / FALL_CONSTANT_FACTOR);
+        if (landing is not null) seconds = MathF.Min(seconds, FALL_DAMPING_FACTOR);
         if (justDown)
         {
             Fall();
@@ -115,9 +113,7 @@ public sealed class PlayerController : Component
         bool isLeft = Transform.Position.X > gap.X;
         controller.SetAnimation(isLeft ? jumpStartLeftAnimation : jumpStartRightAnimation, loop: false);
         controller.AddToPlaySequence(isLeft ? jumpLeftAnimation : jumpRightAnimation, loop: true, delay: 0);
-        Goal = Goal with { X = gap.X };
-        fallStart = Time.Now;
-        fallingDescr = Tween.Move(Transform, gap, JumpTime).Ease(Ease.SineOut).Then(Fall);
+        fallingDescr = Move(gap, JumpTime, Ease.SineOut).Then(Fall);
 
         void Fall()
         {
@@ -125,8 +121,8 @@ public sealed class PlayerController : Component
             SoundManager.PlayRandom(reactionfallSounds);
             controller.SetAnimation(fallAnimation, loop: false);
             Log.Info($"falling height: {height}{(landing is null ? " (falling down to y:0)" : "")}");
-            fallStart = Time.Now;
-            fallingDescr = Tween.Move(Transform, Goal, fallTime).Ease(Ease.CubicIn).Then(() => EndFall(landing));
+            Vector3 floor = landing?.StandingPos ?? Transform.Position with { Y = GroundHeight };
+            fallingDescr = Move(floor, seconds, Ease.CubicIn).Then(() => EndFall(landing));
         }
     }
 
@@ -150,12 +146,12 @@ public sealed class PlayerController : Component
 
         void Rise()
         {
-            Vector3 from = Transform.Position, to = target.StandingPos;
+            Way = new Way(Transform.Position, target.StandingPos, Time.Now, FlightTime, Ease.SineInOut);
             flyingUpDescr = Tween.Value(this, 0, 1, FlightTime, Climb).Ease(Ease.SineInOut).Then(Arrive);
 
-            void Climb(float way)
+            void Climb(float share)
             {
-                Transform.Position = Vector3.Lerp(from, to, way);
+                Transform.Position = Vector3.Lerp(Way.From, Way.To, share);
                 if (Transform.Position.Y < gameManager.currentLevelHeight * GridPos.Height) return;
                 flyingUpDescr.Cancel();
                 EndFlight(onEnd);
@@ -192,7 +188,7 @@ public sealed class PlayerController : Component
     {
         jumpingController.Init();
         controller = new SpineAnimationsController(figure);
-        Goal = Transform.Position;
+        Way = new Way(Transform.Position, Transform.Position, Time.Now, JumpTime, Ease.Linear);
         if (reactionUseBoostSounds.Length > 0) reactionUseBoostSounds[0].minDelay = 0.3f;
         gameManager.OnPause += OnPauseGame;
     }
@@ -244,12 +240,18 @@ public sealed class PlayerController : Component
         SoundManager.PlayRandom(reactionJumpSounds);
     }
 
+    TweenHandle Move(Vector3 to, float seconds, Ease ease)
+    {
+        Way = new Way(Transform.Position, to, Time.Now, seconds, ease);
+        return Tween.Move(Transform, to, seconds).Ease(ease);
+    }
+
     void JumpOn(GridTile tile, Action landed)
     {
         playerState = PlayerState.Jumping;
-        Goal = tile.StandingPos;
+        Way = new Way(Transform.Position, tile.StandingPos, Time.Now, JumpTime, Ease.SineInOut);
         jumpingController.JumpToInstant(
-            Goal, JumpTime, height: -1, JumpLandingType.Instant, jumpInLocalSpace: false, onJumpEnd: null, landed);
+            Way.To, JumpTime, height: -1, JumpLandingType.Instant, jumpInLocalSpace: false, onJumpEnd: null, landed);
     }
 
     /// <summary>It has its feet on a leaf, which may still give way at once.</summary>
@@ -257,7 +259,6 @@ public sealed class PlayerController : Component
     {
         playerState = PlayerState.Standing;
         currentTile = tile;
-        Goal = tile.StandingPos;
         if (tile.Platform is null) levelGenerator.SpawnPlatform(tile.GridPos, tile.platformInfo.type, empty: false);
         tile.Platform?.OnJumpOnPlatform();
         OnJump?.Invoke(tile.GridPos.Row);

@@ -10,7 +10,7 @@ namespace Mollips;
 public sealed partial class CraftedItemsManager : Component
 {
     /// <summary>With the key of a creature behind it: the number of the hat that it wears, or -1.</summary>
-    const string HatKey = "Hat_";
+    internal const string HatKey = "Hat_";
 
     /// <summary>In the order in which they were found and made.</summary>
     public List<CraftedItemBase> craftedItems = [];

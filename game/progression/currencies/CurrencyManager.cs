@@ -93,6 +93,18 @@ public sealed class CurrencyManager : Component
 
     public string GetLostCurrencyString() => SavedData.GetString(LostCurrencyString, "")!;
 
+    /// <summary>Gives back what was paid for something that then did not come: it could not, or the game had ended.</summary>
+    public void ReturnLostCurrency()
+    {
+        string lost = GetLostCurrencyString();
+        lastStartedStory = "";
+        SetLostCurrencyString("");
+        foreach (string key in lost.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            ChangeCurrency(key, 1, false);
+        }
+    }
+
     /// <summary>Reads what is saved; a currency that the player never had begins at 0.</summary>
     public void LoadCurrencies()
     {
@@ -119,14 +131,14 @@ public sealed class CurrencyManager : Component
         LoadCurrencies();
         StoryTimeManager.OnStoryTimeStarted += OnStoryTimeStarted;
         StoryTimeManager.OnStoryTimeFinished += OnStoryTimeFinished;
-        StoryTimeManager.OnStoryTimeManagerLoad += CheckToReturnCurrency;
+        StoryTimeManager.OnStoryTimeManagerLoad += ReturnLostCurrency;
     }
 
     protected override void OnDestroyed()
     {
         StoryTimeManager.OnStoryTimeStarted -= OnStoryTimeStarted;
         StoryTimeManager.OnStoryTimeFinished -= OnStoryTimeFinished;
-        StoryTimeManager.OnStoryTimeManagerLoad -= CheckToReturnCurrency;
+        StoryTimeManager.OnStoryTimeManagerLoad -= ReturnLostCurrency;
     }
 
     void OnStoryTimeStarted(string stKey) => lastStartedStory = stKey;
@@ -136,17 +148,5 @@ public sealed class CurrencyManager : Component
         if (lastStartedStory == "" || lastStartedStory != stKey) return;
         lastStartedStory = "";
         SetLostCurrencyString("");
-    }
-
-    /// <summary>Gives back what was paid for something that the game's end cut off.</summary>
-    void CheckToReturnCurrency()
-    {
-        string lost = GetLostCurrencyString();
-        lastStartedStory = "";
-        SetLostCurrencyString("");
-        foreach (string key in lost.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-        {
-            ChangeCurrency(key, 1, false);
-        }
     }
 }

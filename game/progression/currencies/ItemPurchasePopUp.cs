@@ -1,25 +1,126 @@
+using Quillotar;
+
 namespace Mollips;
 
-/// <summary>Offers ways to a token to a player who pressed something without having one.</summary>
-public sealed class ItemPurchasePopUp : UserInterfaceBase
+/// <summary>Offers ways to a token to a player who pressed a box or a story without having one.</summary>
+public sealed class ItemPurchasePopUp : GenericPurchasePopUp
 {
-    /// <summary>Tells the player that something stays locked.</summary>
-    public SoundItem? refusalSound;
+    const int StarsForAd = 25;
+
+    /// <summary>Width of the bubble with nothing but games, and with the ad beside them.</summary>
+    const float GamesWidth = 528, WholeWidth = 678;
+
+    static readonly Vector2 overlap = new(25, 80);
+
+    public required List<MinigamePanelUI> minigamePanels;
+    public required SceneObject adButton;
+    public SoundItem? newDrawingClickSound;
+
+    Action<bool>? onPurchase;
+    ItemBox? currentItemBox;
+    EggBox? currentEggBox;
+    string currentStoryKey = "";
 
     public static ItemPurchasePopUp? Instance { get => field == null ? null : field; private set; }
 
-    /// <summary>There is nothing to offer yet: it answers at once that nothing was bought.</summary>
+    /// <summary>What the way to a token is for: the house reads it when the player comes home.</summary>
+    string Errand => currentItemBox != null ? currentItemBox!.item?.itemTag ?? ""
+        : currentEggBox != null ? currentEggBox!.GetAnimalKey()
+        : currentStoryKey;
+
+    /// <param name="onPurchase">Told false when the bubble closes, and true when there is a token for the story.</param>
     public void Open(Vector2 worldPos, ItemBox? itemBox, EggBox? eggBox, string storyKey, Action<bool>? onPurchase)
     {
-        SoundManager.Play(refusalSound);
-        onPurchase?.Invoke(false);
+        if (HouseController.Instance is { isMollipBeingDragged: true } || Camera.Main is not { } camera) return;
+        if (isOpen || isMoving)
+        {
+            CloseWindow(() => Open(worldPos, itemBox, eggBox, storyKey, onPurchase));
+            return;
+        }
+
+        currentItemBox = itemBox;
+        currentEggBox = eggBox;
+        currentStoryKey = storyKey;
+        TouchControls.Instance?.ClearAllTouches("");
+        Grow(camera.ToViewport(worldPos.At(0)).XY());
+        this.onPurchase = onPurchase;
+    }
+
+    public void OnPressAdButton()
+    {
+        if (transitioning) return;
+        SoundManager.Play(newDrawingClickSound);
+        transitioning = AdServices.ShowAd(AdLocation.KEYWORD_REWARD_COINS, OnAdFinished);
+        if (!transitioning) return;
+        FirebaseAnalytics.LogEvent("ad_location", ("location", "item_purchase_popup"));
+        TouchControls.Instance?.EnableTouches(false);
+    }
+
+    public void OnClickMinigame(Minigame minigame)
+    {
+        if (transitioning) return;
+        SoundManager.Play(newDrawingClickSound);
+        transitioning = MinigameManager.Instance?.LoadMinigame(minigame, Errand, didMinigameRestart: false) ?? false;
+    }
+
+    public void SetUpMinigameLocks()
+    {
+        foreach (MinigamePanelUI panel in minigamePanels) panel.ActivateMinigameLock(!MinigamePanelUI.IsOpen(panel.minigame));
     }
 
     protected override void Wake()
     {
         base.Wake();
         Instance = this;
+        foreach (MinigamePanelUI panel in minigamePanels) panel.minigameButton.Clicked = () => OnClickMinigame(panel.minigame);
     }
 
-    protected override void Start() => Owner.SetActive(false);
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        CurrencyManager.OnCurrencyUpdated += OnCurrencyUpdated;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        CurrencyManager.OnCurrencyUpdated -= OnCurrencyUpdated;
+    }
+
+    protected override void OnClosing()
+    {
+        Action<bool>? refused = onPurchase;
+        onPurchase = null;
+        refused?.Invoke(false);
+    }
+
+    void Grow(Vector2 point)
+    {
+        Log.Info("Open purchase");
+        adButton.SetActive(AdServices.state == AdServices.STATE_ENABLED);
+        background.Size = background.Size with { X = adButton.IsActive ? WholeWidth : GamesWidth };
+        SetUpMinigameLocks();
+        Owner.SetActive(true);
+        distLeft = distRight = arrow.Size.X / 2 / canvasRect.Size.X;
+        UpdatePosition(point, overlap, overrideDistances: true);
+        Grow();
+    }
+
+    void OnAdFinished(bool success)
+    {
+        TouchControls.Instance?.EnableTouches(true);
+        if (success) CurrencyManager.Instance?.AddCoins(StarsForAd, adButton.Transform.Position - new Vector3(0, 0, 0.1f));
+        transitioning = false;
+    }
+
+    /// <summary>A token has come: what the player wanted goes on by itself.</summary>
+    void OnCurrencyUpdated(string currency, int amount)
+    {
+        if (amount <= 0 || !isOpen || isClosing || currency != HouseController.Instance?.rewardCurrency.name) return;
+        Action<bool>? bought = onPurchase;
+        Close();
+        if (currentItemBox != null) currentItemBox!.OnClickEnd(Vector3.Zero);
+        else if (currentEggBox != null) currentEggBox!.OnClickEnd(Vector3.Zero);
+        else if (!string.IsNullOrWhiteSpace(currentStoryKey)) bought?.Invoke(true);
+    }
 }

@@ -37,6 +37,9 @@ public sealed class ActionHint : PressableHint
     /// <summary>The lower, the more urgent.</summary>
     public int priority { get; private set; }
 
+    /// <summary>What it points at, or where it begins to lead from.</summary>
+    public Transform? StartTransform => startTransform;
+
     public void ShowHint(
         Transform? start, Vector3 fromOffset, Transform? end, Vector3 toOffset, MoveType moveType, float initialWaitTime,
         int priority)

@@ -16,6 +16,12 @@ public sealed class HintManager : Component
     public Template itemHint = HintTemplates.Item;
     public Template itemHintMarker = HintTemplates.Marker, hintMarker = HintTemplates.Marker;
 
+    /// <summary>Opens in the place of a sign: a skeleton that plays "idle01" and "click".</summary>
+    public Template storyBox = HintTemplates.StoryBox;
+
+    public Template storyBoxParticles = Effects.Success;
+    public SoundItem? starGoesIntoLockSound, storyBoxOpenSound;
+
     /// <summary>Glitters over what the player can pay for.</summary>
     public Template buyableParticlesPrefab = Effects.Buyable;
 
@@ -24,6 +30,10 @@ public sealed class HintManager : Component
     /// <summary>The mark of each hint has the hint's place in the other list.</summary>
     readonly List<PressableHint> activeHints = [];
     readonly List<SceneObject> activeMarkers = [];
+
+    /// <summary>The places of hints that are out of view.</summary>
+    readonly List<int> away = [];
+
     bool canShowHints, isSetUp;
 
     public delegate void ManagerLoadedEvent();
@@ -66,11 +76,42 @@ public sealed class HintManager : Component
         activeHints.RemoveAt(index);
         activeMarkers.RemoveAt(index);
         hint.Owner.Destroy();
-        TryAddingCurrentlyAvailabeStoryTime();
+        if (hint is StorytimeHint) TryAddingCurrentlyAvailabeStoryTime();
     }
 
     public StorytimeHint? GetStoryHint(string stKey) =>
         activeHints.Find(hint => hint is StorytimeHint story && story.StKey == stKey) as StorytimeHint;
+
+    /// <summary>Its story could not begin: it stands there as before, if the story can still be played.</summary>
+    public void RenewStoryHint(string stKey)
+    {
+        if (GetStoryHint(stKey) is { } hint) RemoveHint(hint);
+    }
+
+    /// <summary>Spends a token on a story: it flies into the lock of the sign, a box opens there, and the story begins.</summary>
+    public void OpenStoryInstantly(string stKey, StoryTimeScriptableObject? story)
+    {
+        const float LockFall = 0.5f;
+        StoryTimeManager stories = StoryTimeManager.Instance!;
+        story ??= stories.Manager.GetStoryTime(stKey);
+        if (story is null || stories is { isStoryTimePlaying: true } or { isStoryTimeStarting: true }) return;
+        if (ItemManager.Instance is { isOpeningItem: true }) return;
+        stories.isStoryTimeStarting = true;
+        TouchControls.Instance?.EnableTouches(false);
+        EnableButtons(false);
+        if (GetStoryHint(stKey) is not { } hint || HouseUI.Instance is not { } hud)
+        {
+            OpenBox();
+            return;
+        }
+
+        hint.DisableCollider();
+        CurrencyItem token = HouseController.Instance!.rewardCurrency;
+        hud.VisualItemMove(token.Sprite, hud.GetCurrencyPos(), hint.GetStarPosition(), Vector3.One,
+            () => hint.RemoveLock(LockFall, OpenBox), () => SoundManager.Play(starGoesIntoLockSound), spin: true);
+
+        void OpenBox() => OpenStoryBox(stKey, story);
+    }
 
     public ItemHint ShowItemHint(Vector3 position, HatchableBox box, Action<Action<bool>> onHintPress)
     {
@@ -172,15 +213,65 @@ public sealed class HintManager : Component
         marker.GetInChildren<ClickableUIHint>(includeInactive: true)!.Init(story.hintPos);
         StorytimeHint hint = sign.Get<StorytimeHint>()!;
         AddHintToList(marker, hint);
-        hint.Init(answer => AskForToken(stKey, story, answer), stKey);
+        hint.Init(answer => Press(stKey, story, answer), stKey);
         return true;
     }
 
-    /// <summary>Offers ways to a token to whoever has none.</summary>
-    static void AskForToken(string stKey, StoryTimeScriptableObject story, Action<bool> answer)
+    static void EnableButtons(bool enable)
     {
-        if (ItemPurchasePopUp.Instance is { } popUp) popUp.Open(story.hintPos.XY(), null, null, stKey, answer);
-        else answer(false);
+        if (CanvasReferences.Instance?.graphicRaycaster is { } buttons) buttons.Enabled = enable;
+    }
+
+    /// <summary>Opens the story, or offers ways to a token to whoever has none.</summary>
+    void Press(string stKey, StoryTimeScriptableObject story, Action<bool> answer)
+    {
+        if (CurrencyManager.Instance?.GetCurrencyAmount(HouseController.Instance!.rewardCurrency.name) > 0)
+        {
+            OpenStoryInstantly(stKey, story);
+            answer(true);
+        }
+        else if (ItemPurchasePopUp.Instance is { } popUp)
+        {
+            popUp.Open(story.hintPos.XY(), null, null, stKey, hasToken =>
+            {
+                if (hasToken) StoryTimeManager.Instance?.StartStoryTimeAnimated(stKey);
+                answer(hasToken);
+            });
+        }
+        else
+        {
+            answer(false);
+        }
+    }
+
+    void OpenStoryBox(string stKey, StoryTimeScriptableObject story)
+    {
+        SceneObject box = storyBox.Copy(story.hintPos);
+        GetStoryHint(stKey)?.Hide();
+        storyBoxParticles.Copy(story.hintPos + new Vector3(0, 0.6f, 0)).Destroy(after: 3);
+        SoundManager.Play(storyBoxOpenSound);
+        Run(Open());
+
+        IEnumerator<Wait> Open()
+        {
+            TrackEntry opening = box.Get<SkeletonRenderer>()!.Skeleton.State.Set(0, "click", loop: false);
+            while (!opening.IsComplete) yield return Wait.NextFrame;
+
+            // Whoever plays leaves what it does at once: nobody is to see that.
+            bool isCovered = SceneTransitionManager.Instance is null;
+            SceneTransitionManager.Instance?.AnimateTransition(true, () => isCovered = true);
+            while (!isCovered) yield return Wait.NextFrame;
+
+            // From here on the token is spent; a story that does not come to its end gives it back.
+            StoryTimeManager.Instance!.AttachCraftedItems(story);
+            CurrencyManager currencies = CurrencyManager.Instance!;
+            string token = HouseController.Instance!.rewardCurrency.name;
+            currencies.ChangeCurrency(token, -1, countCollected: false);
+            currencies.SetLostCurrencyString(token + ";");
+            EnableButtons(true);
+            StoryTimeManager.Instance.InitStoryTime(stKey, story, isTest: false);
+            box.Destroy();
+        }
     }
 
     void OnStoryTimeUnlocked(string stKey)
@@ -208,36 +299,44 @@ public sealed class HintManager : Component
         if (Camera.Main is not { } camera || CanvasSafeArea.Instance is not { } safeArea) return;
         Vector3 eye = camera.Transform.Position;
         float half = safeArea.GetCameraExtentsWithSafeArea(camera).X;
-
-        // The newest one has the right of way: that is the hand.
-        for (int i = activeHints.Count - 1; i >= 0; i--)
+        away.Clear();
+        for (int i = 0; i < activeHints.Count; i++)
         {
             PressableHint hint = activeHints[i];
             Vector3 place = hint.GetPosition();
             float distance = place.X - eye.X, size = hint.GetHintSize(), nearEdge = distance - (distance > 0 ? size : -size);
-            bool isAway = hint.IsShown && MathF.Abs(nearEdge) > half;
-            if (isAway)
+            if (!hint.IsShown || MathF.Abs(nearEdge) <= half)
             {
-                bool isRight = nearEdge > 0;
-                Vector2 free = HouseUI.Instance?.GetPadding(isRight) ?? new Vector2(eye.Y - camera.Size, eye.Y + camera.Size);
-                activeMarkers[i].Transform.Position = new Vector3(
-                    eye.X + (isRight ? half - MarkerMargin : MarkerMargin - half),
-                    Math.Clamp(place.Y, free.X + MarkerMargin, MathF.Max(free.X, free.Y - (2 * MarkerMargin)) + MarkerMargin),
-                    eye.Z + camera.Near + 0.5f);
-                activeMarkers[i].Transform.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
-                isAway = !HasMarkerNear(i);
+                activeMarkers[i].SetActive(false);
+                continue;
             }
 
-            activeMarkers[i].SetActive(isAway);
+            bool isRight = nearEdge > 0;
+            Vector2 free = HouseUI.Instance?.GetPadding(isRight) ?? new Vector2(eye.Y - camera.Size, eye.Y + camera.Size);
+            activeMarkers[i].Transform.Position = new Vector3(
+                eye.X + (isRight ? half - MarkerMargin : MarkerMargin - half),
+                Math.Clamp(place.Y, free.X + MarkerMargin, MathF.Max(free.X, free.Y - (2 * MarkerMargin)) + MarkerMargin),
+                eye.Z + camera.Near + 0.5f);
+            activeMarkers[i].Transform.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
+            int rank = away.Count;
+            while (rank > 0 && Urgency(i, eye.X) < Urgency(away[rank - 1], eye.X)) rank--;
+            away.Insert(rank, i);
         }
+
+        for (int rank = 0; rank < away.Count; rank++) activeMarkers[away[rank]].SetActive(!HasMarkerNear(rank));
     }
 
-    bool HasMarkerNear(int index)
+    /// <summary>The lower, the sooner its mark is seen: the hand has the right of way, then what is nearest.</summary>
+    float Urgency(int index, float eye) =>
+        activeHints[index] is ActionHint ? -1 : MathF.Abs(activeHints[index].GetPosition().X - eye);
+
+    /// <summary>One of those before it leads there already.</summary>
+    bool HasMarkerNear(int rank)
     {
-        Vector3 place = activeMarkers[index].Transform.Position;
-        for (int i = index + 1; i < activeMarkers.Count; i++)
+        Vector3 place = activeMarkers[away[rank]].Transform.Position;
+        for (int i = 0; i < rank; i++)
         {
-            SceneObject other = activeMarkers[i];
+            SceneObject other = activeMarkers[away[i]];
             if (other.IsActive && Vector3.Distance(other.Transform.Position, place) < MarkerGap) return true;
         }
 

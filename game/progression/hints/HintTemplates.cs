@@ -48,6 +48,15 @@ public static class HintTemplates
 
     public static Template Story { get; } = new("story hint", () => BuildStory(new StorytimeHint()));
 
+    /// <summary>Opens where the sign of a story stood.</summary>
+    public static Template StoryBox { get; } = new("story box", () =>
+    {
+        SceneObject box = new("story box");
+        SkeletonRenderer figure = box.Add(new SkeletonRenderer("story-box") { SortingLayer = SortingLayers.ForeGround, SortingOrder = -2 });
+        figure.Skeleton.State.Set(0, "idle01", loop: true);
+        return box;
+    });
+
     public static Template TutorialStory { get; } = new("first story hint", () => BuildStory(new TutorialStoryTimeHint()));
 
     static SceneObject BuildStory(StorytimeHint hint)

@@ -36,6 +36,22 @@ public class StorytimeHint : PressableHint, IClickable
 
     public Vector3 GetStarPosition() => (starPosition ?? Transform).Position;
 
+    /// <summary>The lock falls and is gone.</summary>
+    public void RemoveLock(float animTime, Action? onComplete)
+    {
+        if (lockGraphic is not { } falling)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+
+        Tween.MoveLocalY(falling.Transform, falling.Transform.LocalPosition.Y - 1, animTime);
+        Tween.Alpha(falling, 0, animTime).Then(() => onComplete?.Invoke());
+    }
+
+    /// <summary>It is being opened: no second press.</summary>
+    public void DisableCollider() => boxCollider?.Size = Vector3.Zero;
+
     public override void Show()
     {
         base.Show();
@@ -95,18 +111,14 @@ public class StorytimeHint : PressableHint, IClickable
 
     void OnAnimalStateChanged(string animalKey, AnimalManager.AnimalStage stage) => EvaluatePrice();
 
-    /// <summary>Things that the player has to make first cannot be paid with yet.</summary>
     void EvaluatePrice()
     {
-        StoryTimePriceRequirement[] price = StoryTimeManager.Instance?.Manager.GetStoryTime(StKey)?.price ?? [];
-        enoughCurrency = Array.TrueForAll(price, static part => part.type switch
-        {
-            StoryTimePriceRequirementType.Currency => new StoryTimePrice(part.value) is var cost
-                && CurrencyManager.Instance?.GetCurrencyAmount(cost.currency.name) >= cost.amount,
-            StoryTimePriceRequirementType.CraftedItem => false,
-            _ => true,
-        });
+        StoryTimeScriptableObject? story = StoryTimeManager.Instance?.Manager.GetStoryTime(StKey);
+        enoughCurrency = story is null || (StoryTimeManager.CanGiveCraftedItems(story) && Array.TrueForAll(story.price, static part =>
+            part.type != StoryTimePriceRequirementType.Currency || (new StoryTimePrice(part.value) is var cost
+                && CurrencyManager.Instance?.GetCurrencyAmount(cost.currency.name) >= cost.amount)));
         ShowBuyable(enoughCurrency && IsShown);
+        if (enoughCurrency) StoryTimeManager.Instance?.AddStoryTimeToPreloader(StKey, LoadPriority.Low);
     }
 
     void ShowBuyable(bool show)
@@ -114,7 +126,7 @@ public class StorytimeHint : PressableHint, IClickable
         if (!show)
         {
             buyableParticles?.Stop();
-            TutorialManager.Instance?.HideClickStoryHint();
+            TutorialManager.Instance?.HideClickStoryHint(Transform);
             return;
         }
 

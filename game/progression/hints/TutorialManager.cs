@@ -107,7 +107,11 @@ public sealed class TutorialManager : Component
     public void ShowClickStoryHint(Transform storyHint) =>
         Point(ref clickStoryActionHint, storyHint, new Vector3(0, 0.1f, 0), wait: 5, priority: 8);
 
-    public void HideClickStoryHint() => Withdraw(ref clickStoryActionHint);
+    /// <summary>Only when the hand points at this very sign.</summary>
+    public void HideClickStoryHint(Transform storyHint)
+    {
+        if (clickStoryActionHint.IsMarked() || clickStoryActionHint.StartTransform == storyHint) Withdraw(ref clickStoryActionHint);
+    }
 
     /// <summary>At the sign of the first story.</summary>
     public void ShowStoryHint(Transform storyHint) =>

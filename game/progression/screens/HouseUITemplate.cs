@@ -21,7 +21,7 @@ public static class HouseUITemplate
         HouseUI house = hud.Add(new HouseUI
         {
             eggsButton = Place("eggs", upperLeft, Margin, -Margin - Step),
-            minigamesButton = Place("minigames", upperRight, -Margin - (3 * Step), -Margin),
+            minigamesButton = Place("minigames", upperRight, -Margin - (3 * Step), -Margin, static () => UIManager.Instance?.OpenMinigameWindow()),
             decorateButton = Place("decorate", upperRight, -Margin - (2 * Step), -Margin),
             shopButton = Place("shop", upperRight, -Margin - Step, -Margin),
             settingsButton = Place("settings", upperRight, -Margin, -Margin, settings.Open),
@@ -35,7 +35,10 @@ public static class HouseUITemplate
         SceneObject book = Controls.Element("sticker book", windows, Vector2.Zero);
         book.Add(new StickerBookPopUp { stickerButton = stickers });
         EggSkipTemplate.Build(windows);
-        Controls.Element("purchase", windows, Vector2.Zero).Add(new ItemPurchasePopUp { refusalSound = Sounds.Effect("ui_refuse") });
+        StoryPauseTemplate.Build(screen.Transform.Parent!.Owner, windows);
+        MinigameWindowTemplate.Build(windows);
+        PurchaseTemplate.Build(windows, screen);
+        DrawingsSelectionTemplate.Build(windows, screen);
         HatchingTemplate.Build(windows, stickers.RectTransform);
         return house;
 

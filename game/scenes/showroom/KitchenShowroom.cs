@@ -22,7 +22,7 @@ static class KitchenShowroom
     static void RunInWheel(SkeletonRenderer fridge)
     {
         SceneObject owl = new("owl", fridge.Owner);
-        owl.Transform.Position = fridge.BonePosition("runner") + new Vector3(0, 0, MachineFigure.Inside);
+        owl.Transform.Position = fridge.BonePosition("runner") + new Vector3(0, 0, DrawnPiece.Inside);
         owl.Transform.LocalScale = new Vector3(CreatureParts.AdultSize * 0.9f);
         owl.Add(new SkeletonRenderer("creature", "birds/owl")).Skeleton.State.Set(0, "movement/bodyRightRun01", loop: true);
         AnimationState state = fridge.Skeleton.State;

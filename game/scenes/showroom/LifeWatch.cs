@@ -8,8 +8,8 @@ public sealed class LifeWatch : Component
     /// <summary>Seconds in which a living creature does something new.</summary>
     const float Patience = 30;
 
-    /// <summary>Seconds in which a runner has filled any machine.</summary>
-    const float LongestRun = 100;
+    /// <summary>Seconds in which a runner has filled any machine, and the laundry is clean.</summary>
+    const float LongestRun = 100, LongestWash = 620;
 
     /// <summary>Seconds in which the hungriest finds the food that lies about.</summary>
     const float LongestHunger = 180;
@@ -62,7 +62,13 @@ public sealed class LifeWatch : Component
             Vector3 now = animal.Transform.Position;
             if (showsNow != shown || animal.bodyState != state || Vector3.Distance(now, place) > 0.1f) Note(showsNow, now);
             if (animal.behaviourState != ANIMAL_BEHAVIOUR_STATE.Manual) lastFree = Time.Now;
-            if (Time.Now - lastNews > (animal.interactingItem is WheelMachine ? LongestRun : Patience)) return Tell("stands frozen");
+            float patience = animal.interactingItem switch
+            {
+                WashingMachine => LongestWash,
+                WheelMachine or MassageChair => LongestRun,
+                _ => Patience,
+            };
+            if (Time.Now - lastNews > patience) return Tell("stands frozen");
             if (Time.Now - lastFree > Patience) return Tell("is held by nobody");
             if (animal.GetNeedValue(ANIMAL_NEEDS.HUNGER) > 0 || !MayEat()) lastFed = Time.Now;
             if (Time.Now - lastFed > LongestHunger) return Tell("starves beside food");

@@ -19,11 +19,10 @@ static class RoomShowroom
         RoomShell.BuildPost(room.Right);
         foreach (HousePlan.Piece piece in HousePlan.Furniture.Where(piece => IsInside(piece.X)))
         {
-            float height = piece.Height ?? HouseController.GetFloorYFromZStatic(piece.Z);
-            DrawnPiece.At("house/furniture/" + piece.Drawing, new Vector3(piece.X, height, piece.Z));
+            HouseScene.Place(piece);
         }
 
-        foreach ((_, string drawing, float x) in HousePlan.Doors.Where(door => IsInside(door.X)))
+        foreach ((_, string drawing, float x, _) in HousePlan.Doors.Where(door => IsInside(door.X)))
         {
             DrawnPiece.OnFloor("house/furniture/" + drawing, x, 4.9f);
         }

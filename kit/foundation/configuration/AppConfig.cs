@@ -59,7 +59,7 @@ public static class AppConfig
 
     public static List<AppConfigLocation> ads { get; private set; } = [];
 
-    public static AppConfigSettings? settings { get; private set; }
+    public static AppConfigSettings? settings { get; internal set; }
 
     public static List<AppConfigAdNetwork> ad_networks { get; private set; } = [];
 

@@ -20,7 +20,7 @@ public sealed class ArtStep : Step
     public override void Run(string assets, string output)
     {
         string art = Path.Combine(assets, "art");
-        PaintedBefore known = new(Path.Combine(assets, "..", "artifacts", "painted"));
+        MadeBefore<PaintedDrawing> known = new(Path.Combine(assets, "..", "artifacts", "painted"), PaintedFile.Read, PaintedFile.Write);
         ConcurrentDictionary<string, PaintedDrawing> drawings = [];
         ConcurrentBag<Exception> faults = [];
         Parallel.ForEach(Directory.GetFiles(art, "*", SearchOption.AllDirectories), file =>
@@ -28,8 +28,9 @@ public sealed class ArtStep : Step
             string path = Path.ChangeExtension(Path.GetRelativePath(art, file), null).Replace('\\', '/');
             try
             {
-                if (file.EndsWith(".svg", StringComparison.Ordinal)) drawings[path] = known.Find(path, file, () => Paint(path, new SvgFile(file)));
-                else if (Path.GetFileName(file) == LettersFile) drawings[path] = PaintLetters(path, file);
+                if (Path.GetFileName(file) == LettersFile) drawings[path] = PaintLetters(path, file);
+                if (!file.EndsWith(".svg", StringComparison.Ordinal)) return;
+                drawings[path] = known.Find(File.ReadAllBytes(file), () => Paint(path, new SvgFile(file))) with { Path = path };
             }
             catch (BakeError fault)
             {

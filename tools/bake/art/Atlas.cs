@@ -4,33 +4,37 @@ using Engine;
 
 namespace Bake;
 
-/// <summary>Lays sprites on atlas pages and writes these, and gives textures of their own to those that repeat.</summary>
+/// <summary>Lays sprites on atlas pages and writes these. Those that repeat or are too large for a page get textures of their own.</summary>
 public sealed class Atlas
 {
-    /// <summary>Sprites stand on a grid so far apart that their smaller copies do not touch, down to a sixteenth.</summary>
-    const int Grid = 16;
+    /// <summary>Sprites stand on a grid so far apart that their smaller copies do not touch, down to an eighth.</summary>
+    const int Grid = 8;
 
     const int Margin = Grid / 2;
 
-    readonly Packer packer = new(Texture.PageSize / Grid);
+    const int PageCells = Texture.PageSize / Grid, LargestOnPage = Texture.PageSize - Grid;
+
+    readonly Packer packer = new(PageCells);
     readonly List<List<(PaintedSprite Sprite, int X, int Y)>> pages = [];
-    readonly List<PaintedSprite> tiles = [];
+    readonly List<PaintedSprite> loners = [];
     readonly Dictionary<string, ArtIndex.SpriteEntry> known = [];
 
-    /// <summary>The longest side that fits on a page.</summary>
-    public const int LargestSide = Texture.PageSize - Grid;
-
-    /// <summary>Places sprites that are seen together, on the last page and new ones.</summary>
+    /// <summary>
+    /// Places sprites that are seen together on as few pages as may be: on the last one where all of them find room, else on new ones.
+    /// </summary>
     public void Add(IEnumerable<PaintedSprite> sprites)
     {
-        int firstPage = Math.Max(pages.Count - 1, 0);
-        foreach (PaintedSprite sprite in sprites
+        ILookup<bool, PaintedSprite> byRoom = sprites
             .OrderByDescending(sprite => Math.Max(sprite.Picture.Width, sprite.Picture.Height))
-            .ThenByDescending(sprite => Math.Min(sprite.Picture.Width, sprite.Picture.Height)))
-        {
-            if (sprite.Edge == Edge.Repeats) tiles.Add(sprite);
-            else Place(sprite, firstPage);
-        }
+            .ThenByDescending(sprite => Math.Min(sprite.Picture.Width, sprite.Picture.Height))
+            .ToLookup(sprite => sprite.Edge != Edge.Repeats && Math.Max(sprite.Picture.Width, sprite.Picture.Height) <= LargestOnPage);
+        loners.AddRange(byRoom[false]);
+
+        // A little room is always lost between sprites.
+        const float Usable = 0.9f * PageCells * PageCells;
+        bool fits = pages.Count > 0 && byRoom[true].Concat(pages[^1].Select(placed => placed.Sprite)).Sum(AreaOf) < Usable;
+        int firstPage = fits ? pages.Count - 1 : pages.Count;
+        foreach (PaintedSprite sprite in byRoom[true]) Place(sprite, firstPage);
     }
 
     /// <summary>Writes all textures, and tells what the game has to know of them.</summary>
@@ -41,16 +45,16 @@ public sealed class Atlas
         foreach (List<(PaintedSprite Sprite, int X, int Y)> page in pages)
         {
             string file = $"page-{textures.Count}";
-            textures.Add(new ArtIndex.TextureEntry(file, Texture.PageSize, Texture.PageSize, false));
+            textures.Add(new ArtIndex.TextureEntry(file, Texture.PageSize, Texture.PageSize, IsPage: true, Repeats: false));
             work.Add(() => Pixels.Write(Path.Combine(folder, file), Compose(page), Texture.PageSize, Texture.PageSize));
         }
 
-        foreach (PaintedSprite tile in tiles)
+        foreach (PaintedSprite sprite in loners)
         {
-            Picture picture = tile.Picture;
-            string file = $"tile-{textures.Count}";
-            tile.SetPlace(textures.Count, new Rect(0, 0, 1, 1));
-            textures.Add(new ArtIndex.TextureEntry(file, picture.Width, picture.Height, true));
+            Picture picture = sprite.Picture;
+            string file = $"sprite-{textures.Count}";
+            sprite.SetPlace(textures.Count, new Rect(0, 0, 1, 1));
+            textures.Add(new ArtIndex.TextureEntry(file, picture.Width, picture.Height, IsPage: false, sprite.Edge == Edge.Repeats));
             work.Add(() => Pixels.Write(Path.Combine(folder, file), picture.Pixels, picture.Width, picture.Height));
         }
 
@@ -77,6 +81,8 @@ public sealed class Atlas
         sprite.SetPlace(page, new Rect(x / Size, y / Size, picture.Width / Size, picture.Height / Size));
         known.Add(look, sprite.Entry);
     }
+
+    static int AreaOf(PaintedSprite sprite) => Cells(sprite.Picture.Width) * Cells(sprite.Picture.Height);
 
     static int Cells(int pixels) => (pixels + Grid + Grid - 1) / Grid;
 

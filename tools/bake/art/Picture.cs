@@ -11,6 +11,9 @@ public sealed record Picture(uint[] Pixels, int Width, int Height, int Left, int
     /// <summary>A window of 2560 x 1440 shows 1.6.</summary>
     public const float FullDensity = 2;
 
+    /// <summary>In pixels. What is larger is painted more coarsely, unless it repeats.</summary>
+    const int LargestSide = 2032;
+
     /// <summary>Clear pixels that belong to a sprite, so that its edges stay smooth when it turns.</summary>
     const int Border = 2;
 
@@ -23,8 +26,8 @@ public sealed record Picture(uint[] Pixels, int Width, int Height, int Left, int
         int border = edge == Edge.Clear ? Border : 0;
         Picture picture = Paint(drawing, extent, density, border);
 
-        // Tiles need no room on a page; with half a pixel at their end they would show a seam.
-        float excess = edge == Edge.Repeats ? 0 : Math.Max(picture.Width, picture.Height) / (float)Atlas.LargestSide;
+        // With half a pixel at their end tiles would show a seam.
+        float excess = edge == Edge.Repeats ? 0 : Math.Max(picture.Width, picture.Height) / (float)LargestSide;
         if (excess > 1) picture = Paint(drawing, extent, density / excess * 0.99f, border);
 
         // Soft light and shadows look the same with far fewer.

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 
 namespace Bake.Sound;
@@ -15,18 +16,26 @@ public sealed class SoundStep : Step
     {
         string recipes = Path.Combine(assets, "sounds"), instruments = Path.Combine(recipes, "instruments.txt");
         Synth synth = Read(instruments, text => new Synth(text));
+        byte[] orchestra = File.ReadAllBytes(instruments);
+        MadeBefore<PackedSound> known = new(Path.Combine(assets, "..", "artifacts", "rendered"), ReadRendered, WriteRendered);
+
         // Music takes by far the longest, so it goes first.
         string[] files = [.. Directory.GetFiles(recipes, "*.sound").Order(StringComparer.Ordinal)];
         PackedSound[] sounds = new PackedSound[files.Length];
         Parallel.ForEach(files.Index().OrderByDescending(file => Path.GetFileName(file.Item).StartsWith("music_")), file =>
-            sounds[file.Index] = Read(file.Item, recipe => Render(synth, Path.GetFileNameWithoutExtension(file.Item), recipe)));
+        {
+            PackedSound sound = known.Find(
+                [.. orchestra, .. File.ReadAllBytes(file.Item)], () => Read(file.Item, recipe => Render(synth, recipe)));
+            sounds[file.Index] = sound with { Name = Path.GetFileNameWithoutExtension(file.Item) };
+        });
+        known.ForgetOthers();
         SoundPack.Write(Path.Combine(output, SoundPack.FileName), sounds);
     }
 
-    static PackedSound Render(Synth synth, string name, string recipe)
+    static PackedSound Render(Synth synth, string recipe)
     {
         float[][][] takes = [.. Enumerable.Range(0, Synth.CountTakes(recipe)).Select(take => synth.Render(recipe, take))];
-        return new PackedSound(name, takes[0].Length, Synth.IsLoop(recipe), [.. takes.Select(Interleave)]);
+        return new PackedSound("", takes[0].Length, Synth.IsLoop(recipe), [.. takes.Select(Interleave)]);
     }
 
     static short[] Interleave(float[][] channels)
@@ -38,6 +47,30 @@ public sealed class SoundStep : Step
         }
 
         return samples;
+    }
+
+    static PackedSound ReadRendered(BinaryReader file)
+    {
+        PackedSound sound = new("", file.ReadInt32(), file.ReadBoolean(), new short[file.ReadInt32()][]);
+        for (int take = 0; take < sound.Takes.Length; take++)
+        {
+            sound.Takes[take] = new short[file.ReadInt32()];
+            file.BaseStream.ReadExactly(MemoryMarshal.AsBytes(sound.Takes[take].AsSpan()));
+        }
+
+        return sound;
+    }
+
+    static void WriteRendered(BinaryWriter file, PackedSound sound)
+    {
+        file.Write(sound.Channels);
+        file.Write(sound.IsLoop);
+        file.Write(sound.Takes.Length);
+        foreach (short[] take in sound.Takes)
+        {
+            file.Write(take.Length);
+            file.Write(MemoryMarshal.AsBytes(take.AsSpan()));
+        }
     }
 
     static T Read<T>(string file, Func<string, T> use)

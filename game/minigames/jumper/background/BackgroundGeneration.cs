@@ -110,9 +110,14 @@ public sealed class BackgroundGeneration : Component
     bool StandsAt(BackgroundTypeOffsets kind, int height)
     {
         int row = height / GridPos.Height, finish = gameManager.currentLevelHeight;
-        bool fits = kind.justLevelEnd ? row == finish : kind.ignoreLevelEnd || row < finish;
-        return fits && backgroundElements.Exists(
-            element => element.type == kind.backgroundType && height >= element.spawnRangeMin && !(height > element.spawnRangeMax));
+        if (kind.justLevelEnd ? row != finish : row >= finish && !kind.ignoreLevelEnd) return false;
+        foreach (BackgroundTemplate element in backgroundElements)
+        {
+            bool isInRange = height >= element.spawnRangeMin && !(height > element.spawnRangeMax);
+            if (element.type == kind.backgroundType && isInRange) return true;
+        }
+
+        return false;
     }
 
     void Spawn(BackgroundTypeOffsets kind, GridPos point)
@@ -127,7 +132,7 @@ public sealed class BackgroundGeneration : Component
     (Colour Bottom, Colour Top) SkyAt(int row)
     {
         int gradient = Math.Clamp(row / changeSkyGradient, 0, skyGradients.Count - 1);
-        float above = row - (gradient * changeSkyGradient), half = gameCamera.Size / changeSkyGradient;
+        float above = Math.Min(row - (gradient * changeSkyGradient), changeSkyGradient - 1), half = gameCamera.Size / changeSkyGradient;
         SkyGradient sky = skyGradients[gradient];
         return (sky.At((above - half) / changeSkyGradient), sky.At((above + half) / changeSkyGradient));
     }

@@ -24,8 +24,9 @@ public sealed class Jetpack : Component, IBooster
         if (!gameManager.isGameRunning || gameManager.GetBoosterAmount(Booster.JetPack) <= 0) return;
         if (!gameManager.player.FlyUp(gameManager.player.currentTile?.GridPos ?? ground, rowsToFly, Expire)) return;
         rocketOnPlayer.SetActive(true);
-        rocketOnPlayer.Transform.LocalAngle = -WobbleAngle / 2;
-        wobble = Tween.Turn(rocketOnPlayer.Transform, WobbleAngle / 2, WobbleTime).BackAndForth();
+        wobble = Tween.Value(
+            rocketOnPlayer, -WobbleAngle / 2, WobbleAngle / 2, WobbleTime, angle => rocketOnPlayer.Transform.LocalAngle = angle)
+            .Ease(Ease.SineInOut).BackAndForth();
         foreach (Effect smoke in jetpackParticleOnPlayer) smoke.Play();
         SoundManager.Play(rocketStartSound);
         inUseSound = SoundManager.Play(rocketInUseSound, loop: true);

@@ -73,7 +73,7 @@ static class DisplayTemplate
         fill.Edge = 11;
         fill.RectTransform.AnchorMin = new Vector2(0.5f, 0);
         fill.RectTransform.AnchorMax = new Vector2(0.5f, 1);
-        fill.RectTransform.OffsetMin = fill.RectTransform.OffsetMin with { Y = -11 };
+        fill.RectTransform.OffsetMin = fill.RectTransform.OffsetMin with { Y = ((fill.Sprite?.Rect.Y ?? 0) * 100) - bottom.Y };
         fill.RectTransform.OffsetMax = fill.RectTransform.OffsetMax with { Y = 0 };
         Image.Draw(progress, Resources.Sprite("jumper/blossom/flower")).At(goal.X, goal.Y, scale: 0.28f);
         SceneObject level = Controls.Element("level", progress, Vector2.Zero);
@@ -114,6 +114,7 @@ static class DisplayTemplate
 
     static WinGameUI BuildResult(GameManager game, SceneObject screen)
     {
+        const float PetMiddle = 130;
         ResultTemplate result = new(screen, new Vector2(760, 560));
         result.Sheet.At(0, 10);
         Engine.Drawing? parts = Resources.Drawing("jumper/win");
@@ -129,8 +130,10 @@ static class DisplayTemplate
         SceneObject place = Controls.Element("place", picture, Vector2.Zero).At(feet.X, feet.Y);
         Image.Draw(place, Resources.Sprite("jumper/blossom/flower")).At(0, 0, scale: 0.86f);
         Image.Draw(place, Resources.Sprite("creatures/shadow/shadow"));
+        Effect confetti = Controls.AddEffect(place, Effects.Celebration, 15);
+        confetti.Transform.LocalPosition = new Vector3(0, PetMiddle, 0);
         SkeletonGraphic pet = Controls.Element("pet", place, Vector2.Zero).At(0, 0, scale: 1.02f).Add(new SkeletonGraphic("creature", "animals/cat"));
-        pet.Skeleton.State.Set(0, "reactions/bodyFrontWin02", loop: true);
+        pet.Skeleton.State.Set(0, "reactions/bodyFrontWin01", loop: true);
         result.Counter.Transform.SetAsLast();
         result.AddWays(("home", game.display.OnClickHome), ("next", game.display.OnClickNext));
         return result.Sheet.Add(new WinGameUI
@@ -138,6 +141,7 @@ static class DisplayTemplate
             gameManager = game,
             petSkeletonView = pet,
             amountText = result.Amount,
+            startParticles = confetti,
             startParticleSounds = Sounds.AllTakes("star_appear"),
         });
     }

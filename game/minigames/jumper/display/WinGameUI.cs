@@ -8,6 +8,9 @@ public sealed class WinGameUI : UserInterfaceBase
     public required GameManager gameManager;
     public required SkeletonGraphic petSkeletonView;
     public required Text amountText;
+
+    /// <summary>Flies about the pet whenever one of the sounds is heard.</summary>
+    public Effect? startParticles;
     public SoundItem[] startParticleSounds = [];
 
     Routine? particleSoundRoutine;
@@ -42,6 +45,7 @@ public sealed class WinGameUI : UserInterfaceBase
         {
             yield return Wait.Seconds(TimeBetweenSounds);
             SoundManager.PlayRandom(startParticleSounds);
+            startParticles?.Play();
         }
     }
 }

@@ -5,6 +5,9 @@ public sealed class BoosterTokenItem : PlatformItem
 {
     const float Worth = 0.25f;
 
+    /// <summary>It flies in front of the bar and below the buttons.</summary>
+    const int AboveBar = 2;
+
     public required SpriteRenderer icon;
 
     public override PlatformItemType Type => PlatformItemType.BoosterToken;
@@ -12,7 +15,7 @@ public sealed class BoosterTokenItem : PlatformItem
     protected override void Take()
     {
         picture.SetActive(false);
-        Game.display.VisualItemMove(icon.Sprite, icon.Transform.Position, Game.display.GetBoosterProgressBar(), Pay);
+        Game.display.VisualItemMove(icon.Sprite, icon.Transform.Position, Game.display.GetBoosterProgressBar(), Pay, AboveBar);
     }
 
     protected override void Pay() => Game.display.AddBoosterProgress(Worth);

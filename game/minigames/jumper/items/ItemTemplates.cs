@@ -11,26 +11,28 @@ static class ItemTemplates
     static readonly StateMachine hovering = new StateMachine().State(
         "hovers", new Motion(1, loops: true).Move("picture", (0, 0, 0), (0.5f, 0, Hover), (1, 0, 0)));
 
-    public static Template Star { get; } = Make("star", static (item, picture, reach) =>
+    public static Template Star { get; } = Make("star", static (picture, shadow, reach) =>
     {
         SpriteRenderer[] stars = [.. Enumerable.Range(-1, 3).Select(i => AddPicture(picture, null, JumperOrder.Items, i * StarStep, -0.01f * i))];
         foreach (SpriteRenderer star in stars) star.Transform.LocalScale = new Vector3(StarSize);
         return new CurrencyItem
         {
             picture = picture,
+            shadow = shadow,
             circleCollider2D = reach,
             currencies = stars,
-            shadows = [.. Enumerable.Range(-1, 3).Select(i => AddShadow(item, i * StarStep))],
+            shadows = [.. Enumerable.Range(-1, 3).Select(i => AddShadow(shadow, i * StarStep))],
             collectSound = Sounds.Effect("coin_pick", PickupSoundInterval),
         };
     });
 
-    public static Template Booster { get; } = Make("booster", static (item, picture, reach) =>
+    public static Template Booster { get; } = Make("booster", static (picture, shadow, reach) =>
     {
-        AddShadow(item, 0);
+        AddShadow(shadow, 0);
         return new BoosterItem
         {
             picture = picture,
+            shadow = shadow,
             circleCollider2D = reach,
             border = AddPicture(picture, null, JumperOrder.Borders),
             icon = AddPicture(picture, null, JumperOrder.Items),
@@ -38,24 +40,31 @@ static class ItemTemplates
         };
     });
 
-    public static Template Token { get; } = Make("token", static (item, picture, reach) =>
+    public static Template Token { get; } = Make("token", static (picture, shadow, reach) =>
     {
-        AddShadow(item, 0);
+        AddShadow(shadow, 0);
         return new BoosterTokenItem
         {
             picture = picture,
+            shadow = shadow,
             circleCollider2D = reach,
             icon = AddPicture(picture, "token", JumperOrder.Items),
             collectSound = Sounds.Effect("token_pick", PickupSoundInterval),
         };
     });
 
-    public static Template Advert { get; } = Make("advert", static (item, picture, reach) =>
+    public static Template Advert { get; } = Make("advert", static (picture, shadow, reach) =>
     {
-        AddShadow(item, 0);
+        AddShadow(shadow, 0);
         AddPicture(picture, "advert.border", JumperOrder.Borders);
         AddPicture(picture, "advert", JumperOrder.Items);
-        return new AdItem { picture = picture, circleCollider2D = reach, collectSound = Sounds.Effect("token_pick", PickupSoundInterval) };
+        return new AdItem
+        {
+            picture = picture,
+            shadow = shadow,
+            circleCollider2D = reach,
+            collectSound = Sounds.Effect("token_pick", PickupSoundInterval),
+        };
     });
 
     static Template Make(string name, Func<SceneObject, SceneObject, CircleCollider2D, PlatformItem> build) => new(name, () =>
@@ -63,19 +72,16 @@ static class ItemTemplates
         SceneObject item = new(name);
         SceneObject picture = new("picture", item);
         picture.Transform.LocalPosition = new Vector3(0, Height, 0);
+        SceneObject shadow = new("shadow", item);
+        shadow.Transform.LocalPosition = new Vector3(0, ShadowHeight, 0);
         CircleCollider2D reach = item.Add(new CircleCollider2D { Centre = new Vector2(0, Height), Radius = 0.4f, IsTrigger = true });
-        PlatformItem component = build(item, picture, reach);
+        PlatformItem component = build(picture, shadow, reach);
         item.Add(new Animator(hovering));
         item.Add(component);
         return item;
     });
 
-    static SpriteRenderer AddShadow(SceneObject item, float x)
-    {
-        SpriteRenderer shadow = AddPicture(item, "shadow", JumperOrder.ItemShadows, x);
-        shadow.Transform.LocalPosition += new Vector3(0, ShadowHeight, 0);
-        return shadow;
-    }
+    static SpriteRenderer AddShadow(SceneObject parent, float x) => AddPicture(parent, "shadow", JumperOrder.ItemShadows, x);
 
     /// <param name="part">None for a picture that changes.</param>
     static SpriteRenderer AddPicture(SceneObject parent, string? part, JumperOrder order, float x = 0, float z = 0)

@@ -8,6 +8,9 @@ public abstract class PlatformItem : Component
     /// <summary>What hovers over the leaf.</summary>
     public required SceneObject picture;
 
+    /// <summary>Stays on the leaf.</summary>
+    public required SceneObject shadow;
+
     /// <summary>Felt by the magnet and the jetpack.</summary>
     public required CircleCollider2D circleCollider2D;
     public SoundItem? collectSound;
@@ -49,6 +52,7 @@ public abstract class PlatformItem : Component
         Transform.Position = cell.GridPos.PlatformPos;
         Transform.LocalScale = Vector3.One;
         picture.SetActive(true);
+        shadow.SetActive(true);
     }
 
     /// <param name="playerActivated">False when the pet only flies through it.</param>
@@ -70,6 +74,7 @@ public abstract class PlatformItem : Component
         isBeingCollected = true;
         pulledFrom = Transform.Position;
         pulled = 0;
+        shadow.SetActive(false);
     }
 
     /// <summary>Back to where it waits for another use; the cell forgets it.</summary>

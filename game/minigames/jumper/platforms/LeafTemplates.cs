@@ -31,8 +31,8 @@ static class LeafTemplates
         spriteRenderer = picture,
         collapse = Pictures("leaf-shy/leaf-", 4),
         collapseTime = Curve.Through([(0, 0), (0.25f, 0.34f), (0.7f, 1)]),
-        leafDownSound = Sounds.Effect("leaf_roll"),
-        leafUpSound = Sounds.Effect("leaf_jump"),
+        leafDownSound = Sounds.Effect("leaf_roll_2"),
+        leafUpSound = Sounds.Effect("leaf_roll_1"),
     });
 
     public static Template Rolling { get; } = Make("leaf-roll/leaf", static (animator, feet, picture) => new OnOffPlatform
@@ -41,8 +41,8 @@ static class LeafTemplates
         feet = feet,
         spriteRenderer = picture,
         sprites = [Picture("leaf-roll/leaf"), Picture("leaf-roll/leaf.rolled")],
-        rollUpSound = Sounds.Effect("leaf_roll"),
-        rollOutSound = Sounds.Effect("leaf_roll"),
+        rollUpSound = Sounds.Effect("leaf_roll_2"),
+        rollOutSound = Sounds.Effect("leaf_roll_1"),
     });
 
     static Template Make(string first, Func<Animator, Transform, SpriteRenderer, BasePlatform> build) => new("leaf", () =>

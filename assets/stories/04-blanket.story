@@ -1,0 +1,172 @@
+# The blanket of the night
+#
+# The night over the living room is a blanket, and two friends pull it off. Surprise: Who snored so loudly in there? The tiny snail.
+
+story    4 Blanket
+cast     A any adult, B any adult
+after    3 Hats
+price    1 reward
+sign     -62 -6
+rewards  -58 -3
+gives    3 star
+
+dark
+         eye       new none at -62.4 1.2 0
+         camera    follow eye
+         camera    jump -62.4 1.2 0
+         camera    zoom 0.7 in 0
+         A         place -57.6 -3.4
+         B         place -50 -3
+         blanket   new night-blanket at -63.7 -3.2 -7.9
+         snail     new snail at -67.2 0.47 -4.4 size 0.8
+         snail     loop sleep
+         snores    new sleep at -66.3 0.8 -8
+
+0        Beyond the post it is still night. Somebody snores in there, very loudly.
+         A         walk -62.7 -3.4 speed 0.4
+         sound     pet_snore
+  +2.2   sound     pet_snore
+
+2.6      It listens.
+         A         loop idle/bodyLeftIdle01
+         A         face faceSurprised01
+         sound     pet_surprise
+
+4.4      Hello? A careful poke.
+         A         play interactions/bodyLeftPoke01 then loop idle/bodyLeftIdle01
+         sound     pet_hello
+  +0.5   blanket   move -63.46 -3.2 -7.9 in 0.3
+  +0.5   sound     cloth_in
+  +0.8   blanket   move -63.7 -3.2 -7.9 in 0.3
+
+6        Soft! The night is a blanket.
+         A         bubble sleep for 1.6
+         A         face facePositive02
+         sound     pet_happy
+
+7.8      It takes hold of the hem and pulls.
+         A         loop storytime/bodyLeftPull01
+         A         face faceEmpty01
+  +0.5   blanket   move -63.34 -3.2 -7.9 in 0.3
+  +0.5   sound     pet_shout
+  +0.8   blanket   move -63.7 -3.2 -7.9 in 0.3
+  +1.75  blanket   move -63.28 -3.2 -7.9 in 0.3
+  +1.75  sound     pet_shout
+  +2.05  blanket   move -63.7 -3.2 -7.9 in 0.3
+
+10.5     The hem slips away. Plop.
+         A         play jump/bodyRightSlide01 then loop idle/bodyLeftIdle01
+         A         legs off
+         A         move -61.3 -3.4 from -62.7 -3.4 in 0.5 like ease-out
+         eye       move -62 1.2 0 in 0.5
+         blanket   move -63.22 -3.2 -7.9 in 0.3
+         sound     cloth_wipe
+  +0.2   sound     land_sofa
+  +0.3   blanket   move -63.7 -3.2 -7.9 in 0.3
+
+12       A friend comes to help.
+         B         walk -59.9 -3.9 speed 0.85
+         A         bubble sleep for 1.4
+  +1     sound     pet_hello
+
+14.4     Heave ...
+         A         legs on
+         A         walk -62.75 -3.4 speed 0.4
+  +0.3   B         loop storytime/bodyLeftPull01
+  +0.9   A         loop storytime/bodyLeftPull01
+  +1.4   blanket   move -63.34 -3.2 -7.9 in 0.3
+  +1.4   sound     pet_shout
+  +1.7   blanket   move -63.7 -3.2 -7.9 in 0.3
+
+17       ... ho! Heave ... ho!
+         blanket   move -63.22 -3.2 -7.9 in 0.3
+         sound     pet_shout
+  +0.3   blanket   move -63.7 -3.2 -7.9 in 0.3
+  +1.25  blanket   move -63.04 -3.2 -7.9 in 0.3
+  +1.25  sound     pet_shout
+  +1.55  blanket   move -63.7 -3.2 -7.9 in 0.3
+
+19.4     Whoosh! The night comes off and flies over their heads.
+         blanket   move -52 -3.2 -7.9 in 0.75 like ease-in
+         blanket   size 0.35 0.8 in 0.75
+         sound     curtain_open
+  +0.62  heap      new heap at -60.3 -1.45 -5.2
+  +0.62  heap      size 1.2 from 1.5 0.5 in 0.35
+  +0.62  A         place -61.4 -3.4
+  +0.62  B         place -59.1 -3.4
+  +0.62  blanket   remove
+  +0.62  dust      new puff at -60.3 -1.4 -5.3
+  +0.62  A         loop idle/bodyFrontIdle01
+  +0.62  B         loop idle/bodyFrontIdle01
+  +0.7   sound     land_drop
+
+20.7     Behind them the living room lies in the sun. But where are the two?
+         camera    close 0.75 in 1.2 to -63.5 1.2 0
+         sound     light_sweep
+
+21.8     The blanket has two bumps.
+         heap      turn 5 in 0.18
+         heap      size 1.27 1.12 in 0.18
+         sound     bump
+  +0.2   heap      turn 0 in 0.2
+  +0.2   heap      size 1.2 in 0.2
+
+22.5     They bump into each other.
+         heap      turn -6 in 0.18
+         heap      size 1.27 1.12 in 0.18
+         sound     pet_giggle
+  +0.2   heap      turn 0 in 0.2
+  +0.2   heap      size 1.2 in 0.2
+
+23.2     Pardon.
+         heap      turn 4 in 0.18
+         heap      size 1.27 1.12 in 0.18
+         sound     bump
+  +0.2   heap      turn 0 in 0.2
+  +0.2   heap      size 1.2 in 0.2
+
+24       There they are! Oh, how bright it is.
+         A         place -61.4 -3.2
+         B         place -59.2 -3.7
+         A         loop idle/bodyLeftIdle01
+         B         loop idle/bodyLeftIdle01
+         A         face faceSurprised01
+         B         face faceSurprised01
+         heap      throw -60.3 -2 -5.6 high 0.2 in 0.3
+         heap      size 1.2 0.25 in 0.3
+         sound     cloth_wipe
+  +0.3   heap      remove
+  +0.3   flat      new flat at -60.2 -1.9 -5.6
+  +0.5   sound     pet_surprise
+
+25.8     And still somebody snores. Who is that loud?
+         sound     pet_snore
+  +0.2   camera    close 0 in 1.8 to -65.4 0.6 0
+  +2     sound     pet_snore
+
+28.2     The little snail. Sleeping on a present.
+         A         walk -64.6 -3 speed 0.4
+         A         face facePositive02
+         B         face facePositive02
+  +0.4   B         walk -62.6 -3.6 speed 0.4
+  +0.8   sound     pet_snore
+
+30.6     Its bubble bursts; it wakes.
+         A         loop idle/bodyLeftIdle01
+         B         loop idle/bodyLeftIdle01
+         snail     play peek then loop look
+         snores    particles off
+         sound     bubble_pop
+         sound     pet_snore_small
+
+32.6     Good morning!
+         snail     loop happy
+         A         loop reactions/bodyFrontWin02
+         camera    close 0.4 in 1.5 to -64.6 1 0
+         sound     pet_hello
+  +0.2   B         loop reactions/bodyFrontWin01
+  +0.3   joy       new joy at -67 1.6 -4.6
+  +0.4   sound     jingle_done
+
+36.4 end The iris closes.
+         A         place -60.6 -3.2

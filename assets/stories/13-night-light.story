@@ -1,0 +1,181 @@
+# A light for the night
+#
+# For one friend the night is too dark, for the other one the star is too bright. Surprise: With a hat on it, the star is just right.
+
+story    13 Night light
+cast     A any adult, B any adult
+adults   12
+after    8 Drops
+price    1 reward
+sign     -12.4 -5.8
+rewards  -9 -4.6
+gives    5 star
+
+before
+         house     lock bedroom_bed
+
+dark
+         eye       new none at -10.8 1.7 0
+         camera    follow eye
+         camera    jump -10.8 1.7 0
+         camera    zoom 0.2 in 0
+         house     quiet
+         tune      music music_night
+         bed       nearest Bed to -11 0.8
+         window    new night-window at -18 5.8 4.95
+         night     new night at 2 5.8 -8.5
+         night     fade 0 in 0
+         hat       new night-hat at -7.27 1.92 0.6 size 0.62 turned -12
+         A         legs off
+         B         legs off
+         A         shadow off
+         B         shadow off
+         A         move -12.84 1.16 0.79 from -12.84 1.16 0.79 in 0.1
+         B         move -9.76 1.16 0.79 from -9.76 1.16 0.79 in 0.1
+         A         loop idle/bodyRightIdle01
+         B         loop idle/bodyLeftIdle01
+         bed       loop landed 1
+         bed       loop landed 2 on TrackMixing
+         A         face facePositive03
+         B         face facePositive03
+
+0        Good night! Two friends go to sleep. On the bedpost hangs a hat.
+  +0.6   sound     pet_yawn
+
+2        They snuggle down.
+         A         play sleep/bodyRightSleepStart01 then loop sleep/bodyRightSleep01
+         A         face faceEmpty01
+         sound     pet_yawn
+  +0.3   B         play sleep/bodyRightSleepStart01 then loop sleep/bodyRightSleep01
+  +0.3   B         face faceEmpty01
+  +0.8   bed       loop pressed 1
+  +0.8   bed       loop pressed 2 on TrackMixing
+
+3.6      It gets dark.
+         night     fade 1 in 1
+         sound     lamp_off
+
+5        One sleeps at once. The other one does not.
+         dreams    new sleep at -8.9 2.3 -9
+         A         face faceSurprised01
+         sound     pet_snore
+
+7        So dark! It sits up.
+         A         play sleep/bodyRightSleepEnd01 then loop idle/bodyFrontIdle01
+  +1     sound     pet_sad
+  +1.1   A         face faceSad01
+
+9.4      Something twinkles at the window. That is the little star!
+         star      new night-star at -10.4 3.7 4.6 size 0
+         star      loop twinkle
+         star      size 0.5 in 0.4
+         A         look -9 5 0
+         sound     star_appear
+  +0.5   A         face facePositive02
+  +0.6   sound     pet_surprise
+
+11.6     It comes in and shines for its friend.
+         star      throw -8.05 2.02 0.7 high 1 in 1.1
+         star      size 1.05 in 1.1
+         A         look-away
+         sound     star_fly
+  +0.7   night     fade 0.35 in 1
+  +0.7   star      loop twinkle
+  +1     sound     lamp_on
+
+13.6     Now it can sleep.
+         A         play sleep/bodyRightSleepStart01 then loop sleep/bodyRightSleep01
+         A         face faceEmpty01
+         A         face facePositive03
+         sound     pet_purr
+
+15.2     But now the other one is awake. So bright!
+         B         play sleep/bodyRightSleepEnd01 then loop idle/bodyFrontIdle01
+         dreams    particles off
+         sound     pet_wake
+  +1.1   B         face faceCross01
+  +1.1   B         loop idle/bodyRightIdle01
+
+17.4     Hat on. Dark. Good night.
+         B         play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
+  +0.5   hat       throw -8.05 2.4 0.6 high 0.9 in 0.4
+  +0.5   hat       turn 0 in 0.4
+  +0.5   hat       size 1.05 in 0.4
+  +0.5   sound     toy_tap
+  +0.9   night     fade 1 in 1
+  +0.9   star      loop sit
+  +0.9   sound     lamp_off
+  +1.5   B         play sleep/bodyRightSleepStart01 then loop sleep/bodyRightSleep01
+  +1.5   B         face faceEmpty01
+
+20.2     Too dark! The star lifts the hat.
+         A         play sleep/bodyRightSleepEnd01 then loop idle/bodyFrontIdle01
+  +0.9   A         face faceSad01
+  +0.9   sound     pet_sad
+  +1.1   hat       throw -8.05 3.35 0.6 high 0 in 0.25
+  +1.1   night     fade 0.35 in 1
+  +1.1   star      loop twinkle
+  +1.2   sound     lamp_on
+
+22.2     Too bright! Hat on.
+         B         play sleep/bodyRightSleepEnd01 then loop idle/bodyRightIdle01
+  +0.9   B         face faceCross01
+  +1     hat       throw -8.05 2.4 0.6 high 0 in 0.2
+  +1     night     fade 1 in 1
+  +1     star      loop sit
+  +1.1   sound     bump
+  +1.1   sound     lamp_off
+
+24       Up.
+         hat       throw -8.05 3.35 0.6 high 0 in 0.2
+         night     fade 0.35 in 1
+         star      loop twinkle
+         sound     lamp_on
+
+24.9     Down.
+         hat       throw -8.05 2.4 0.6 high 0 in 0.2
+         star      loop sit
+         night     fade 1 in 1
+         sound     lamp_off
+
+25.9     Up ... and only half down. The star has had an idea: a lampshade!
+         hat       throw -8.05 3.35 0.6 high 0 in 0.2
+         star      loop sit
+         sound     lamp_on
+  +0.6   hat       throw -8.01 2.78 0.6 high 0 in 0.5
+  +0.6   hat       turn -9 in 0.5
+  +0.6   night     fade 0.62 in 1
+  +0.8   sound     jingle_done
+
+28.2     Not too dark and not too bright. Aah.
+         A         loop idle/bodyRightIdle01
+         B         loop idle/bodyLeftIdle01
+         A         face facePositive03
+         B         face facePositive03
+         sound     pet_happy
+  +0.6   sound     pet_purr
+
+30.4     Good night.
+         A         play sleep/bodyRightSleepStart01 then loop sleep/bodyRightSleep01
+         A         face faceEmpty01
+         sound     pet_yawn
+  +0.4   B         play sleep/bodyRightSleepStart01 then loop sleep/bodyRightSleep01
+  +0.4   B         face faceEmpty01
+  +1     star      loop sleep
+  +1.4   camera    close 0.5 in 4 to -10.6 1.7 0
+
+32.6     Three snore: one low, one high, one very, very softly.
+         dreams-1  new sleep at -12.1 2.3 -9
+         sound     pet_snore
+  +0.5   dreams-2  new sleep at -8.9 2.3 -9
+  +1     sound     pet_snore_small
+  +2     sound     pet_snore_small
+
+37 end   The iris closes.
+         A         place -13 -2.6
+         B         place -9.4 -3
+         A         shadow on
+         B         shadow on
+         bed       reset TrackBody
+         bed       reset TrackMixing
+         house     unlock bedroom_bed

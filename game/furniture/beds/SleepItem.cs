@@ -1,0 +1,57 @@
+namespace Mollips;
+
+/// <summary>Something to sleep in that is no bed. It carries the sleeper along when it moves.</summary>
+public abstract class SleepItem : MultiSlotItem
+{
+    public List<SleepSlot> sleepSlots = [];
+
+    public override bool SleepersSit => true;
+
+    protected override IEnumerable<Slot> AllSlots => sleepSlots;
+
+    protected override bool AttractsDragged =>
+        HouseController.Instance is { isMollipBeingDragged: true } house && house.DraggedAnimalsWantToSleep();
+
+    /// <summary>The part that moves.</summary>
+    protected virtual Transform Carrier => Transform;
+
+    /// <summary>A creature sleeps in the nearest free place that suits it.</summary>
+    public void ActivateSleep(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    {
+        SleepSlot? slot = Nearest(sleepSlots.Where(slot => slot.Suits(animal) && slot.IsFreeFor(animal, checkIntent: false)), animal);
+        Use(slot, animal, onComplete, wakeUp =>
+        {
+            animal.Transform.SetParent(Carrier);
+            animal.Sleep(slot!.CalculateSleepTime(), (success, _) =>
+            {
+                StandUp(animal);
+                wakeUp(success);
+            });
+        });
+    }
+
+    public override void Interrupt(GrownAnimal animal, bool instant, Action? callback)
+    {
+        if (sleepSlots.Exists(slot => slot.activeAnimal == animal)) StandUp(animal);
+        base.Interrupt(animal, instant, callback);
+    }
+
+    protected override IEnumerable<Slot> SlotsFor(GrownAnimal animal, string target) =>
+        target == nameof(ActivateSleep) ? sleepSlots.Where(slot => slot.Suits(animal)) : [];
+
+    protected override void MarkPlaces()
+    {
+        foreach (SleepSlot slot in sleepSlots.Where(static slot => slot.CanDragAnimalsSleep())) Mark(slot);
+    }
+
+    protected override void OnLanding(Slot slot) => slot.activeAnimal?.ActivateShadow(false);
+
+    protected override void OnLeaving(Slot slot, bool success) => slot.activeAnimal?.ActivateShadow(true);
+
+    /// <summary>What carried it may have tilted it.</summary>
+    static void StandUp(GrownAnimal animal)
+    {
+        animal.Transform.SetParent(null);
+        animal.Transform.Rotation = Quaternion.Identity;
+    }
+}

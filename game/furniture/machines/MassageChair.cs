@@ -1,0 +1,137 @@
+using Quillotar;
+
+namespace Mollips;
+
+/// <summary>One adult sits in it and is kneaded while another one runs in its wheel. Who comes first waits for the other.</summary>
+public sealed class MassageChair : MultiSlotItem
+{
+    const string TIMER_KEY = "Massage_Chair", ACTIVE_ANIMAL_SAVEDATA_KEY = "Massage_Chair_Active_Animals";
+
+    const string Waiting = "idle/bodyLeftIdle01";
+
+    const int SeatTrack = 1, PowerTrack = 7, WheelTrack = 8;
+
+    public required Slot chairSlot;
+    public required MPMSlot machineSlot;
+    public required MachineDisplay display;
+
+    Routine? massage;
+
+    protected override IEnumerable<Slot> AllSlots => [chairSlot, machineSlot];
+
+    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true };
+
+    AnimationState Figure => skeletonAnimation!.Skeleton.State;
+
+    /// <summary>An adult runs in the wheel.</summary>
+    public void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
+        Use(FindFree(animal, nameof(ActivateMPM)), animal, onComplete, stop => Run(WaitForSitter(animal, stop)));
+
+    /// <summary>An adult sits down in the chair.</summary>
+    public void ActivateChair(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
+        Use(FindFree(animal, nameof(ActivateChair)), animal, onComplete, stop => Run(WaitForRunner(animal, stop)));
+
+    protected override IEnumerable<Slot> SlotsFor(GrownAnimal animal, string target) => (animal, target) switch
+    {
+        (Adult, nameof(ActivateMPM)) => [machineSlot],
+        (Adult, nameof(ActivateChair)) => [chairSlot],
+        _ => [],
+    };
+
+    /// <summary>A massage from an earlier visit is over.</summary>
+    protected override void Start() => TimerManager.Instance?.GetTimer(TIMER_KEY)?.StopTimer(activateTimerEndEvent: false);
+
+    protected override void MarkPlaces()
+    {
+        foreach (Slot slot in AllSlots.Where(static slot => slot.activeAnimal is null)) Mark(slot);
+    }
+
+    /// <summary>Chair and wheel have a way out each.</summary>
+    protected override void MoveIn(Slot slot, GrownAnimal animal, Action<bool> arrive)
+    {
+        bool isDropped = animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging;
+        base.MoveIn(slot, animal, arrive);
+        if (isDropped) slot.originalAnimalPos = InFront(WayOut, aside: PlaceOf(slot).X - Transform.Position.X);
+    }
+
+    protected override void OnLanding(Slot slot)
+    {
+        if (slot == chairSlot) Figure.Set(SeatTrack, "track 1 pet on", loop: false);
+    }
+
+    /// <summary>Whoever leaves ends the massage for both.</summary>
+    protected override void OnLeaving(Slot slot, bool success)
+    {
+        if (slot == chairSlot) Figure.SetEmpty(SeatTrack, mix: 0.5f);
+        if (massage is null) return;
+        massage.Stop();
+        massage = null;
+        Figure.SetEmpty(PowerTrack, mix: 0.2f);
+        Figure.Set(WheelTrack, "track 8 wheel off", loop: true);
+        display.Hide();
+        (slot == chairSlot ? machineSlot : chairSlot).leave?.Invoke(success);
+    }
+
+    /// <summary>Who has been kneaded to the end leaves a thank-you.</summary>
+    protected override void End(Slot slot, bool success)
+    {
+        if (!success || slot != chairSlot || slot.activeAnimal is not { } sitter)
+        {
+            slot.End(success);
+            return;
+        }
+
+        sitter.DropCurrency(
+            Currencies.Bolt, amount: 1, new Vector3(-2.8f, 12, -0.2f), () => slot.End(true), showHintIfNotPickedUp: false);
+    }
+
+    IEnumerator<Wait> WaitForSitter(GrownAnimal runner, Action<bool> stop)
+    {
+        // Nobody starves beside an empty chair.
+        const float Patience = 30;
+        runner.PlayAnimation(Waiting, loop: true, AnimationTrack.TrackBody);
+        yield return Run(WaitFor(chairSlot, machineSlot, runner, Patience, stop));
+        if (machineSlot.Holds(runner)) massage = Run(Massage(runner, chairSlot.activeAnimal!));
+    }
+
+    IEnumerator<Wait> WaitForRunner(GrownAnimal sitter, Action<bool> stop)
+    {
+        const float Patience = 10;
+        sitter.PlayAnimation(Waiting, loop: true, AnimationTrack.TrackBody);
+        while (chairSlot.Holds(sitter) && massage is null)
+        {
+            yield return Run(WaitFor(machineSlot, chairSlot, sitter, Patience, stop));
+        }
+
+        if (chairSlot.Holds(sitter)) sitter.PlayAnimation("interactions/bodyLeftMassageChair", loop: true, AnimationTrack.TrackBody);
+    }
+
+    /// <summary>Until somebody takes the other place, or it has had enough.</summary>
+    static IEnumerator<Wait> WaitFor(Slot other, Slot own, GrownAnimal animal, float patience, Action<bool> stop)
+    {
+        for (float waited = 0; own.Holds(animal) && other.leave is null; waited += Time.Delta)
+        {
+            if (waited >= patience) stop(false);
+            yield return Wait.NextFrame;
+        }
+    }
+
+    IEnumerator<Wait> Massage(GrownAnimal runner, GrownAnimal sitter)
+    {
+        runner.PlayAnimation("movement/bodyLeftRun01", loop: true, AnimationTrack.TrackBody);
+        Figure.Set(PowerTrack, $"track 7 Mollip power {runner.GetParamValue(ANIMAL_PARAMS.SLOW_FAST)}", loop: true);
+        Figure.Set(WheelTrack, "track 8 wheel active", loop: true);
+        SavedData.SetString(ACTIVE_ANIMAL_SAVEDATA_KEY, $"{sitter.GetAnimalKey()};{runner.GetAnimalKey()}");
+        int period = machineSlot.CalculateShortRun();
+        Timer timer = TimerManager.Instance!.AddTimer(TIMER_KEY, TimeSpan.FromSeconds(period), TimerAddRule.OverrideTime, out _);
+        timer.StartTimer();
+        for (long left = period; left > 0; left = Math.Min(left - 1, timer.GetTimeLeft()))
+        {
+            display.Show(left);
+            yield return Wait.Seconds(1);
+        }
+
+        display.Show(0);
+        chairSlot.leave?.Invoke(true);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Mollips;
+
+/// <summary>What the television shows when a story switches it on: pictures that melt into one another, over and over.</summary>
+public sealed class TVShow : Component
+{
+    public float framesPerSecond = 1, fadeTime = 0.3f;
+
+    public required Sprite[] frames;
+
+    /// <summary>The picture that is shown, and the next one, which comes in before it.</summary>
+    public required SpriteRenderer rend, fadeRend;
+
+    Routine? showing;
+    Wait step;
+    int currentIndex;
+
+    public static TVShow? Instance { get => field == null ? null : field; private set; }
+
+    public bool isShowing { get; private set; }
+
+    public void Show()
+    {
+        if (showing is not { IsRunning: true }) showing = Run(Play());
+    }
+
+    public void Hide()
+    {
+        isShowing = false;
+        showing?.Stop();
+        showing = null;
+        SetScreen(false);
+    }
+
+    protected override void Wake()
+    {
+        if (Instance is not null)
+        {
+            Owner.Destroy();
+            return;
+        }
+
+        Instance = this;
+        step = Wait.Seconds(1 / framesPerSecond);
+        SetScreen(false);
+    }
+
+    IEnumerator<Wait> Play()
+    {
+        isShowing = true;
+        SetScreen(true);
+        fadeRend.Colour = Colour.White with { A = 0 };
+        currentIndex = 0;
+        rend.Sprite = frames[0];
+        while (true)
+        {
+            yield return step;
+            if (!isShowing) yield break;
+            currentIndex = (currentIndex + 1) % frames.Length;
+            fadeRend.Sprite = frames[currentIndex];
+            for (float time = 0; time < fadeTime; time += Time.Delta)
+            {
+                fadeRend.Colour = Colour.White with { A = time / fadeTime };
+                yield return Wait.NextFrame;
+            }
+
+            fadeRend.Colour = Colour.White with { A = 0 };
+            rend.Sprite = frames[currentIndex];
+        }
+    }
+
+    void SetScreen(bool isOn)
+    {
+        rend.Owner.SetActive(isOn);
+        fadeRend.Owner.SetActive(isOn);
+    }
+}

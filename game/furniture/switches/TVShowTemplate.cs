@@ -1,0 +1,19 @@
+namespace Mollips;
+
+/// <summary>Lets the drawn television show its pictures.</summary>
+public static class TVShowTemplate
+{
+    public static TVShow Add(SceneObject television)
+    {
+        const float InFront = 0.0001f;
+        SpriteRenderer screen = television.Child("frame-1")!.Get<SpriteRenderer>()!;
+        SceneObject next = new("next frame", television);
+        next.Transform.LocalPosition = screen.Transform.LocalPosition - new Vector3(0, 0, InFront);
+        return new SceneObject("show", television).Add(new TVShow
+        {
+            rend = screen,
+            fadeRend = next.Add<SpriteRenderer>(),
+            frames = [.. Resources.Drawing("house/furniture/television")!.Sprites.Where(static part => part.Name.StartsWith("frame-"))],
+        });
+    }
+}

@@ -1,0 +1,98 @@
+namespace Mollips;
+
+/// <summary>A basin full of balls, in which an adult bounces until they fly.</summary>
+public sealed class Ballpit : MultiSlotItem
+{
+    /// <summary>Balls of a row, and from one to the next.</summary>
+    const int RowLength = 7;
+
+    const float BallStep = 0.425f;
+
+    /// <summary>From the pit to its lowest balls, and to where strays are put back.</summary>
+    static readonly Vector3 firstBall = new(-1, 0.8f, 0), fromAbove = new(0, 1.6f, 0);
+
+    public required List<Slot> ballpitSlots;
+    public required int ballCount;
+    public required Template ballPrefab;
+    public required Transform ballParent;
+    public required BallPitAnimalCollider animalCollider;
+
+    /// <summary>The looks that a ball can have.</summary>
+    public required List<Sprite> ballMaterials;
+
+    readonly List<SpriteRenderer> balls = [];
+
+    protected override IEnumerable<Slot> AllSlots => ballpitSlots;
+
+    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true };
+
+    protected override float WayOut => 1;
+
+    public void ActivateBallpit(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
+        Use(FindFree(animal, nameof(ActivateBallpit)), animal, onComplete, stop =>
+            animal.Bounce(Chance.Range(3, 8), speed: 1, height: 2, stop, delay: 0.5f, null, null));
+
+    /// <summary>Only the player takes somebody out of the balls.</summary>
+    public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => isDrag;
+
+    protected override IEnumerable<Slot> SlotsFor(GrownAnimal animal, string target) => animal is Adult ? ballpitSlots : [];
+
+    protected override void Wake()
+    {
+        base.Wake();
+
+        // Out of its box it comes empty.
+        if (Owner.IsActiveInHierarchy) CreateBalls();
+        else HatchingUI.OnHatchingComplete += OnItemHatched;
+    }
+
+    protected override void OnDestroyed() => HatchingUI.OnHatchingComplete -= OnItemHatched;
+
+    protected override void Update()
+    {
+        const float FarAway = 4;
+        base.Update();
+        foreach (SpriteRenderer ball in balls)
+        {
+            Transform place = ball.Transform;
+            if (Vector3.Distance(place.Position, Transform.Position) > FarAway) place.LocalPosition = fromAbove with { Z = place.LocalPosition.Z };
+        }
+    }
+
+    protected override void MarkPlaces()
+    {
+        foreach (Slot slot in ballpitSlots.Where(static slot => slot.activeAnimal is null)) Mark(slot);
+    }
+
+    protected override void MoveIn(Slot slot, GrownAnimal animal, Action<bool> arrive)
+    {
+        animalCollider.StartFollow(animal.skeletonAnimation);
+        base.MoveIn(slot, animal, arrive);
+    }
+
+    protected override void End(Slot slot, bool success)
+    {
+        animalCollider.StopFollow();
+        base.End(slot, success);
+    }
+
+    void OnItemHatched(string key)
+    {
+        if (key != itemTag) return;
+        HatchingUI.OnHatchingComplete -= OnItemHatched;
+        CreateBalls();
+    }
+
+    /// <summary>Every other one lies before whoever is in the pit.</summary>
+    void CreateBalls()
+    {
+        for (int i = balls.Count; i < ballCount; i++)
+        {
+            SpriteRenderer ball = ballPrefab.Copy(ballParent.Owner).Get<SpriteRenderer>()!;
+            float depth = DrawnPiece.Inside * (i % 2 == 0 ? 0.5f : 1.5f);
+            ball.Transform.LocalPosition = firstBall + new Vector3(i % RowLength * BallStep, i / RowLength * BallStep, depth - (i * 1e-5f));
+            ball.Sprite = Chance.Pick(ballMaterials);
+            balls.Add(ball);
+        }
+    }
+}

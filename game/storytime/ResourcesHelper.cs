@@ -1,0 +1,20 @@
+namespace Mollips;
+
+/// <summary>Finds the templates that data names: flows and things of stories, and things that stories leave in the house.</summary>
+public static class ResourcesHelper
+{
+    public const string UNLOCKABLE_ITEM_FOLDER = "Unlockable Items/", STORY_FLOW_FOLDER = "Stories/";
+
+    /// <summary>By folder and name.</summary>
+    public static Dictionary<string, Template> Templates { get; } = [];
+
+    public static Template? GetUnlockableItem(string name) => Templates.GetValueOrDefault(UNLOCKABLE_ITEM_FOLDER + name);
+
+    public static Template? GetStoryTimeFlow(string name) => 
+        Templates.GetValueOrDefault(STORY_FLOW_FOLDER + name) ?? StoryLibrary.Flow(name);
+
+    /// <summary>At the head of the next frame.</summary>
+    /// <param name="onFlowGet">Gets none when there is no such flow, or when it is damaged.</param>
+    public static void GetStoryTimeFlowAsync(string name, Action<Template?> onFlowGet) =>
+        SynchronizationContext.Current!.Post(_ => onFlowGet(GetStoryTimeFlow(name)), null);
+}

@@ -1,0 +1,86 @@
+using System.Globalization;
+using static Mollips.AnimalManager;
+
+namespace Mollips;
+
+/// <content>Gives a story the creatures, things and pictures that its variables name.</content>
+public sealed partial class StoryTimeManager
+{
+    const string StageWord = "animal ";
+
+    /// <returns>Whether there was something for each of them.</returns>
+    bool SetVariables(Graph graph, List<string> requiredAnimals, bool isTest)
+    {
+        List<string> addedAnimals = [];
+        bool isComplete = true;
+        foreach (string variable in graph.Declared)
+        {
+            string name = variable.ToLowerInvariant();
+            object? value = name switch
+            {
+                _ when name.Contains("animal") => TryGetAnimalByName(name.Replace(StageWord, ""), addedAnimals, requiredAnimals, isTest),
+                _ when name.Contains("prefab") => StoryLibrary.Prop(name),
+                _ when name.Contains("sprite") => StoryLibrary.Picture(name),
+                _ => FindInHouse(name),
+            };
+            graph.Set(variable, value);
+            if (value is not null) continue;
+            Log.Warning($"There is no \"{variable}\" for the story.");
+            isComplete = false;
+        }
+
+        return isComplete;
+    }
+
+    object? FindInHouse(string name)
+    {
+        SceneObject? found = storyTimeObjectHolder?.Owner.Child("ST_" + name);
+        return name.Contains("gameobject") ? found : found?.Transform;
+    }
+
+    /// <param name="animalNameAndStage">"cat 4", or "any 3".</param>
+    Animal? TryGetAnimalByName(string animalNameAndStage, List<string> addedAnimals, List<string> requiredAnimals, bool isTest)
+    {
+        string[] parts = animalNameAndStage.Split(' ');
+        string key = parts[0].Replace('_', ' ');
+        AnimalStage stage = (AnimalStage)int.Parse(parts[1], CultureInfo.InvariantCulture);
+        HashSet<string> pool = [.. addedAnimals, .. requiredAnimals];
+        bool isRequired = requiredAnimals.Contains(key);
+        AnimalManager creatures = AnimalManager.Instance!;
+        if (isTest)
+        {
+            if (!isRequired) key = GetRandomAnimalOfStage(pool, stage) is { Length: > 0 } free ? free : GetRandomAnimalOfStage(pool, AnimalStage.Locked);
+        }
+        else
+        {
+            bool isFree = key != Any && (isRequired || !pool.Contains(key));
+            if (isRequired && creatures.GetAnimalStage(key) != stage) return null;
+            if (!isFree || creatures.GetAnimalStage(key) != stage) key = GetRandomAnimalOfStage(pool, stage);
+        }
+
+        if (key == "") return null;
+        addedAnimals.Add(key);
+        if (isTest && creatures.GetAnimalStage(key) != stage) return MakeForTest(key, stage);
+        return HouseController.Instance?.GetAnimalObject(key)?.Get<Animal>();
+    }
+
+    /// <returns>Empty when nobody of this stage is free. Babies take part only while they lie in the nursery bed.</returns>
+    static string GetRandomAnimalOfStage(HashSet<string> taken, AnimalStage stage)
+    {
+        List<string> free = AnimalManager.Instance!.GetAllAnimalsOfStage(stage)
+            .FindAll(key => !taken.Contains(key) && (stage != AnimalStage.Baby || IsInBed(key)));
+        return free.Count == 0 ? "" : Chance.Pick(free);
+    }
+
+    static Animal? MakeForTest(string key, AnimalStage stage)
+    {
+        if (stage == AnimalStage.Egg)
+        {
+            AnimalManager.Instance!.UnlockAnimal(key, AnimalStage.Egg);
+            return HouseController.Instance?.GetAnimalObject(key)?.Get<Animal>();
+        }
+
+        AnimalManager.Instance!.FakeUnlockAnimal(key, stage);
+        return HouseController.Instance?.SpawnAnimal(key, stage, new Vector3(14.83f, -0.47f, -2.22f));
+    }
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+using Quillotar;
+
+namespace Mollips;
+
+/// <content>What the player has made, where a story asks for it: a picture that is hung up, a hat that somebody wears.</content>
+public sealed partial class StoryTimeManager
+{
+    const int None = -1;
+
+    /// <summary>The numbers of what the player gives for the story, one for each thing it asks for; -1 where there is none.</summary>
+    readonly List<int> drawingIds = [];
+
+    /// <returns>False for one that is in the list already.</returns>
+    public bool AddDrawing(int id)
+    {
+        if (drawingIds.Contains(id)) return false;
+        drawingIds.Add(id);
+        return true;
+    }
+
+    public void ClearDrawingsList() => drawingIds.Clear();
+
+    /// <summary>How many drawings the story asks for.</summary>
+    public int GetRequiredDrawingsAmount(string stKey) =>
+        CraftedParts(Manager.GetStoryTime(stKey)).Count(static part => part.Kind == ItemType.Drawing);
+
+    /// <summary>Whether the player has something free for each thing that the story asks for.</summary>
+    public static bool CanGiveCraftedItems(StoryTimeScriptableObject story) => CraftedParts(story).All(
+        static part => CraftedItemsManager.Instance?.GetFreeCraftedItemsCount(part.Kind, part.Template) > 0);
+
+    /// <summary>Chooses any free thing of each kind that the story asks for.</summary>
+    public void AttachCraftedItems(StoryTimeScriptableObject story)
+    {
+        ClearDrawingsList();
+        foreach ((ItemType kind, TemplateType template, _) in CraftedParts(story))
+        {
+            List<int> free = [.. (CraftedItemsManager.Instance?.GetAllFreeCraftedItems(kind, template) ?? [])
+                .Select(static item => item.itemID).Except(drawingIds)];
+            drawingIds.Add(free.Count > 0 ? Chance.Pick(free) : None);
+        }
+    }
+
+    /// <summary>Hangs a drawing that the player has given. Without it the frame stays empty, but can be used.</summary>
+    public void AddDrawingToSlot(int drawingIndex, int slotIndex)
+    {
+        if (HouseDrawingsController.Instance is not { } frames) return;
+        if (GivenAt(drawingIndex) is not None and int id)
+        {
+            frames.AddDrawingToSlot(slotIndex, id, isUserInteracting: false, unlockSlot: true, cameraMove: false, OnAddDrawing: null);
+        }
+        else
+        {
+            frames.LockSlot(slotIndex, locked: false);
+        }
+    }
+
+    /// <summary>A drawing that the player has given, as a thing in the house. Who has none yet gets a first one, and keeps it.</summary>
+    public SceneObject InstantiateFakePicture(Vector3 position, Vector3 rotation, int index)
+    {
+        const float Height = 1.8f;
+        SceneObject picture = SpawnObject(null, position, rotation, Vector3.One);
+        if (CraftedItemsManager.Instance is not { } items) return picture;
+        int id = GivenAt(index);
+        if (items.GetCraftedItemDrawing(id) is null)
+        {
+            id = items.CreateDefaultDrawing();
+            while (drawingIds.Count <= index) drawingIds.Add(None);
+            drawingIds[index] = id;
+        }
+
+        SceneObject image = items.GetCraftedItemDrawing(id)!.CreateItemImageObject();
+        image.Transform.SetParent(picture.Transform, keepWorld: false);
+
+        // However many pixels it has.
+        if (image.Get<SpriteRenderer>()?.Sprite is { } sprite) image.Transform.LocalScale = new Vector3(Height / sprite.Size.Y);
+        return picture;
+    }
+
+    /// <summary>The things that a story asks for, in order, and whether they are used up.</summary>
+    static IEnumerable<(ItemType Kind, TemplateType Template, bool IsUsedUp)> CraftedParts(StoryTimeScriptableObject? story)
+    {
+        foreach (StoryTimePriceRequirement part in story?.price ?? [])
+        {
+            if (part.type != StoryTimePriceRequirementType.CraftedItem) continue;
+            string[] fields = part.value.Split('|');
+            bool isKnown = int.TryParse(fields[0], CultureInfo.InvariantCulture, out int kind);
+            _ = int.TryParse(fields.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out int template);
+            _ = bool.TryParse(fields.ElementAtOrDefault(2), out bool isUsedUp);
+            yield return isKnown ? ((ItemType)kind, (TemplateType)template, isUsedUp) : (ItemType.Drawing, TemplateType.Picture, false);
+        }
+    }
+
+    int GivenAt(int index) => index >= 0 && index < drawingIds.Count ? drawingIds[index] : None;
+
+    /// <summary>What is used up is gone; a hat that is not leaves the head that wears it.</summary>
+    void ConsumeCraftedItems(StoryTimeScriptableObject? story)
+    {
+        int index = 0;
+        foreach ((ItemType kind, _, bool isUsedUp) in CraftedParts(story))
+        {
+            int id = GivenAt(index++);
+            if (id == None || CraftedItemsManager.Instance is not { } items) continue;
+            if (isUsedUp)
+            {
+                items.DeleteCraftedItem(id);
+            }
+            else if (kind == ItemType.Hat && items.GetCraftedItem(ItemType.Hat, id) is CraftedHat { animalKey: not "" } hat)
+            {
+                SavedData.SetInt(CraftedItemsManager.HatKey + hat.animalKey, None);
+                hat.animalKey = "";
+            }
+        }
+
+        ClearDrawingsList();
+    }
+}

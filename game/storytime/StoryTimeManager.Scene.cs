@@ -1,0 +1,318 @@
+namespace Mollips;
+
+/// <content>What the steps of a story do with the things in it, and how all of that ends.</content>
+public sealed partial class StoryTimeManager
+{
+    /// <summary>Sounds that a story has begun and that end with it.</summary>
+    public readonly List<SoundObject> storyTimeSounds = [];
+
+    /// <summary>Things that a story has made and that go with it.</summary>
+    readonly List<SceneObject> createdObjects = [];
+
+    readonly List<Routine> changeRoutines = [];
+    readonly Dictionary<int, SkinController<SkeletonRenderer>> skinControllers = [];
+
+    /// <summary>Stands between a thing and the bone that it follows.</summary>
+    readonly List<BoneFollower> followers = [];
+
+    /// <summary>Parts of creatures that are not to be seen, since they have no part in the story.</summary>
+    readonly List<Renderer> hiddenParts = [];
+
+    readonly List<GrownAnimal> hiddenAnimals = [];
+
+    /// <summary>Whoever strolls about would walk into the play. Those who use something may stay and watch.</summary>
+    public void HideOthers(IReadOnlyCollection<Animal> cast)
+    {
+        foreach (DisplayKVP<AnimalData> entry in AnimalManager.Instance!.Data.animalDict)
+        {
+            if (HouseController.Instance?.GetAnimalObject(entry.Key)?.Get<GrownAnimal>() is not { } animal || cast.Contains(animal)) continue;
+            bool isFree = animal is { behaviourState: GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI, interactingItem: null };
+            if (!isFree || animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping) continue;
+            animal.GetInterrupted(instant: true, null);
+            animal.EnableDisableNavmeshAgent(false);
+            animal.ActivateShadow(false);
+            hiddenAnimals.Add(animal);
+            foreach (Renderer part in animal.Owner.GetAllInChildren<Renderer>())
+            {
+                if (!part.Enabled) continue;
+                part.Enabled = false;
+                hiddenParts.Add(part);
+            }
+        }
+    }
+
+    /// <summary>Nothing that the story moves, turns or fades does so any longer, and nobody holds anything.</summary>
+    public void StopScene()
+    {
+        foreach (Routine change in changeRoutines) change.Stop();
+        changeRoutines.Clear();
+        foreach (BoneFollower follower in followers.ToArray()) LetGo(follower);
+    }
+
+    /// <summary>All that the story has brought along leaves the house, its sounds too.</summary>
+    public void ClearScene()
+    {
+        foreach (SceneObject created in createdObjects)
+        {
+            if (created != null) created.Destroy();
+        }
+
+        foreach (SoundObject sound in storyTimeSounds)
+        {
+            if (sound != null) sound.Stop();
+        }
+
+        foreach (Renderer part in hiddenParts)
+        {
+            if (part != null) part.Enabled = true;
+        }
+
+        foreach (GrownAnimal animal in hiddenAnimals)
+        {
+            if (animal == null) continue;
+            animal.ActivateShadow(true);
+            animal.EnableDisableNavmeshAgent(true);
+        }
+
+        hiddenParts.Clear();
+        hiddenAnimals.Clear();
+        createdObjects.Clear();
+        storyTimeSounds.Clear();
+        skinControllers.Clear();
+    }
+
+    /// <param name="template">None makes an empty object.</param>
+    /// <param name="rotation">In degrees.</param>
+    /// <param name="scale">1, 1, 1 leaves the template's own.</param>
+    public SceneObject SpawnObject(Template? template, Vector3 position, Vector3 rotation, Vector3 scale)
+    {
+        SceneObject spawned = template?.Copy() ?? new SceneObject("NewSpawnedObject");
+        spawned.Transform.Position = position;
+        spawned.Transform.Rotation = Angles.FromEuler(rotation);
+        if (Vector3.DistanceSquared(scale, Vector3.One) >= 1e-10f) spawned.Transform.LocalScale = scale;
+        createdObjects.Add(spawned);
+        return spawned;
+    }
+
+    /// <summary>Also something that the story has not made.</summary>
+    public void DespawnObject(SceneObject spawned)
+    {
+        createdObjects.Remove(spawned);
+        if (spawned != null) spawned.Destroy();
+    }
+
+    /// <summary>It goes when the story ends.</summary>
+    public void AddSpawnedObjectToCreateObjectsList(SceneObject spawned)
+    {
+        if (!createdObjects.Contains(spawned)) createdObjects.Add(spawned);
+    }
+
+    public void ChangePosition(
+        Transform target, Vector3 start, Vector3 end, Curve curve, float time, Action onComplete, Action<float> onProgress)
+    {
+        target.Position = start;
+        Change(target, time, share => target.Position = Vector3.Lerp(start, end, At(curve, share)), () => target.Position = end, onComplete, onProgress);
+    }
+
+    /// <summary>Angle by angle: from 350 to 10 degrees it is a long way.</summary>
+    public void ChangeRotation(
+        Transform target, Vector3 start, Vector3 end, Curve curve, float time, Action onComplete, Action<float> onProgress)
+    {
+        Turn(start);
+        Change(target, time, share => Turn(Vector3.Lerp(start, end, At(curve, share))), () => Turn(end), onComplete, onProgress);
+
+        void Turn(Vector3 degrees) => target.Rotation = Angles.FromEuler(degrees);
+    }
+
+    public void ChangeScale(
+        Transform target, Vector3 start, Vector3 end, Curve curve, float time, Action onComplete, Action<float> onProgress)
+    {
+        target.LocalScale = start;
+        Change(target, time, share => target.LocalScale = Vector3.Lerp(start, end, At(curve, share)), () => target.LocalScale = end, onComplete, onProgress);
+    }
+
+    /// <summary>Moves, turns and scales something from where it is.</summary>
+    public void AnimateTransform(
+        Transform target,
+        Vector3 position,
+        Vector3 rotation,
+        Vector3 scale,
+        Curve positionCurve,
+        Curve rotationCurve,
+        Curve scaleCurve,
+        float time,
+        Action onComplete,
+        Action<float> onProgress)
+    {
+        Vector3 place = target.Position, angles = target.EulerAngles, size = target.LocalScale;
+        angles = new Vector3(Angles.Wrap(angles.X), Angles.Wrap(angles.Y), Angles.Wrap(angles.Z));
+        Change(
+            target,
+            time,
+            share => Put(
+                Vector3.Lerp(place, position, At(positionCurve, share)),
+                Vector3.Lerp(angles, rotation, At(rotationCurve, share)),
+                Vector3.Lerp(size, scale, At(scaleCurve, share))),
+            () => Put(position, rotation, scale),
+            onComplete,
+            onProgress);
+
+        void Put(Vector3 to, Vector3 degrees, Vector3 large)
+        {
+            target.Position = to;
+            target.Rotation = Angles.FromEuler(degrees);
+            target.LocalScale = large;
+        }
+    }
+
+    /// <summary>Throws something in an arc.</summary>
+    public void ParabolaMove(Transform target, Vector3 end, float height, float time, Action onComplete, Action<float> onProgress)
+    {
+        Vector3 start = target.Position;
+        Change(target, time, Fly, () => target.Position = end, onComplete, onProgress);
+
+        void Fly(float share)
+        {
+            Vector3 place = Vector3.Lerp(start, end, Math.Clamp(share, 0, 1));
+            target.Position = place + new Vector3(0, 4 * height * share * (1 - share), 0);
+        }
+    }
+
+    /// <summary>Fades something with all that hangs on it. The curve is read in seconds, whatever the time.</summary>
+    public void AnimateOpacity(
+        SceneObject target, float opacity, Curve curve, float time, Action onComplete, Action<float> onProgress)
+    {
+        List<(Renderer Renderer, Colour Start)> parts = [];
+        foreach (Renderer renderer in target.GetAllInChildren<Renderer>())
+        {
+            if (renderer is IColoured coloured) parts.Add((renderer, coloured.Colour));
+        }
+
+        if (time < 0)
+        {
+            Fade(1);
+            onProgress(1);
+            onComplete();
+        }
+        else
+        {
+            // It counts as done in time even when what it fades is gone.
+            Change(Transform, time, share => Fade(At(curve, share * time)), () => Fade(1), onComplete, onProgress);
+        }
+
+        void Fade(float share)
+        {
+            foreach ((Renderer renderer, Colour start) in parts)
+            {
+                if (renderer != null) ((IColoured)renderer).Colour = start with { A = float.Lerp(start.A, opacity, share) };
+            }
+        }
+    }
+
+    /// <summary>Plays an animation once on a skeleton that is no creature.</summary>
+    public void PlayAnimationOnAnimationController(
+        ISpineAnimationsController controller, string animation, AnimationTrack track, Action onComplete, Action<float> onProgress)
+    {
+        float length = controller.SetAnimation(animation, (int)track, loop: false).AnimationEnd;
+        Change(Transform, length, static _ => { }, static () => { }, onComplete, onProgress);
+    }
+
+    /// <summary>Plays it so many times, at least once.</summary>
+    public void PlayLoopAnimationOnAnimationController(
+        ISpineAnimationsController controller, string animation, AnimationTrack track, int loopAmount, Action onComplete)
+    {
+        changeRoutines.Add(Run(Play()));
+
+        IEnumerator<Wait> Play()
+        {
+            int plays = 0;
+            do yield return Wait.Seconds(controller.SetAnimation(animation, (int)track, loop: false).AnimationEnd);
+            while (++plays < loopAmount);
+            onComplete();
+        }
+    }
+
+    public void SwapSkin(SkeletonRenderer skeleton, string skin) => SkinsOf(skeleton).SwapActiveSkin(skin);
+
+    public void ActivateAttachment(SkeletonRenderer skeleton, AttachmentData data) => SkinsOf(skeleton).ActivateSlotSkin(data);
+
+    public void DeactivateAttachment(SkeletonRenderer skeleton, AttachmentData data) => SkinsOf(skeleton).DeactivateSlotSkin(data);
+
+    /// <summary>Puts something on a bone, which takes it along from now on.</summary>
+    public void AddFollower(SkeletonRenderer skeleton, SceneObject follower, string bone, Vector3 offset)
+    {
+        RemoveFollower(follower);
+        SceneObject parent = new($"BoneFollowerParent_{follower.Name}", follower.Transform.Parent?.Owner);
+        BoneFollower link = parent.Add(new BoneFollower { Skeleton = skeleton, Bone = bone });
+        link.Follow();
+        follower.Transform.SetParent(parent.Transform);
+        follower.Transform.LocalPosition = offset;
+        followers.Add(link);
+    }
+
+    /// <summary>Leaves it where the bone has carried it.</summary>
+    public void RemoveFollower(SceneObject follower)
+    {
+        if (follower.Transform.Parent?.Get<BoneFollower>() is { } link) LetGo(link);
+    }
+
+    public void DelayedInvoke(float time, Action callback)
+    {
+        Run(Wake());
+
+        IEnumerator<Wait> Wake()
+        {
+            yield return Wait.Seconds(time);
+            callback();
+        }
+    }
+
+    static float At(Curve curve, float share) => Math.Clamp(curve.At(share), 0, 1);
+
+    void LetGo(BoneFollower link)
+    {
+        followers.Remove(link);
+        if (link == null) return;
+        Transform between = link.Transform;
+        while (between.ChildCount > 0) between[0].SetParent(between.Parent);
+        link.Owner.Destroy();
+    }
+
+    SkinController<SkeletonRenderer> SkinsOf(SkeletonRenderer skeleton)
+    {
+        int id = skeleton.Owner.InstanceId;
+        if (!skinControllers.TryGetValue(id, out SkinController<SkeletonRenderer>? skins))
+        {
+            skinControllers[id] = skins = new SkinController<SkeletonRenderer>(skeleton);
+        }
+
+        return skins;
+    }
+
+    /// <summary>Changes something a little in every frame while it is there.</summary>
+    /// <param name="step">Told the share of the time that has passed.</param>
+    void Change(Transform target, float time, Action<float> step, Action finish, Action onComplete, Action<float> onProgress)
+    {
+        changeRoutines.RemoveAll(static routine => !routine.IsRunning);
+        changeRoutines.Add(Run(Play()));
+
+        IEnumerator<Wait> Play()
+        {
+            float elapsed = 0;
+            do
+            {
+                yield return Wait.NextFrame;
+                if (target == null) yield break;
+                if (time <= 0) break;
+                elapsed += Time.Delta;
+                onProgress(elapsed / time);
+                step(elapsed / time);
+            }
+            while (elapsed < time);
+
+            finish();
+            onProgress(1);
+            onComplete();
+        }
+    }
+}

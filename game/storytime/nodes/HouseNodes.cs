@@ -1,0 +1,232 @@
+namespace Mollips;
+
+/// <summary>Finds a piece of furniture by its tag. An unknown one leaves nothing to read.</summary>
+public sealed class GetHouseItemByTag : BaseUnit
+{
+    public ValueInput<string> ItemTagInput { get; private set; } = null!;
+
+    public ValueOutput<ItemBase> ItemBaseOutput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        ItemTagInput = AddValueInput<string>("Item Tag");
+        ItemBaseOutput = AddValueOutput<ItemBase>("ItemBase");
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        if (ItemManager.Instance!.activeItemDict.TryGetValue(ItemTagInput.Read(flow), out ItemBase? item)) ItemBaseOutput.Write(flow, item);
+        return OnComplete;
+    }
+}
+
+/// <summary>Finds the nearest piece of furniture of a class.</summary>
+public sealed class GetHouseItemObjectUnit : BaseUnit
+{
+    public ValueInput<Vector3> PositionInput { get; private set; } = null!;
+
+    public ValueInput<Type> ExplicitTypeInput { get; private set; } = null!;
+
+    public ValueOutput<SceneObject> ItemOutput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        PositionInput = AddValueInput("Position", Vector3.Zero);
+        ExplicitTypeInput = AddValueInput("Explicit Type", typeof(ItemBase));
+        ItemOutput = AddValueOutput<SceneObject>("Item");
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        Type type = ExplicitTypeInput.Read(flow);
+        ItemBase item = HouseController.Instance!.GetItemAtPos(PositionInput.Read(flow), type)
+            ?? throw new GraphError($"there is no {type.Name} in the house");
+        ItemOutput.Write(flow, item.Owner);
+        return OnComplete;
+    }
+}
+
+/// <summary>Nobody uses a piece of furniture any more, and whoever does leaves it.</summary>
+public sealed class LockHouseItem : BaseUnit
+{
+    public ValueInput<string> ItemTagInput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        ItemTagInput = AddValueInput<string>("Item Tag");
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        if (ItemManager.Instance!.activeItemDict.GetValueOrDefault(ItemTagInput.Read(flow)) is { } item) Uses.Lock(item.Owner);
+        return OnComplete;
+    }
+}
+
+/// <summary>Creatures may use it again.</summary>
+public sealed class UnlockHouseItem : BaseUnit
+{
+    public ValueInput<string> ItemTagInput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        ItemTagInput = AddValueInput<string>("Item Tag");
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        if (ItemManager.Instance!.activeItemDict.GetValueOrDefault(ItemTagInput.Read(flow)) is { } item) Uses.Unlock(item.Owner);
+        return OnComplete;
+    }
+}
+
+/// <summary>Nobody uses a thing any more, and whoever does leaves it.</summary>
+public sealed class LockObjectOfInterest : BaseUnit
+{
+    public ValueInput<SceneObject> ObjectInput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        ObjectInput = AddValueInput<SceneObject>("Object");
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        Uses.Lock(ObjectInput.Read(flow));
+        return OnComplete;
+    }
+}
+
+/// <summary>Creatures may use it again.</summary>
+public sealed class UnlockObjectOfInterest : BaseUnit
+{
+    public ValueInput<SceneObject> ObjectInput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        ObjectInput = AddValueInput<SceneObject>("Object");
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        Uses.Unlock(ObjectInput.Read(flow));
+        return OnComplete;
+    }
+}
+
+/// <summary>An adult uses a thing as stories do. The story goes on when it is done with it, whatever came of it.</summary>
+public sealed class InteractWithObjectOfInterestStoryTimeUnit : BaseUnit
+{
+    public ValueInput<Adult> AnimalInput { get; private set; } = null!;
+
+    public ValueInput<ObjectOfInterest> ObjectInput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        AnimalInput = AddValueInput<Adult>("Animal");
+        ObjectInput = AddValueInput<ObjectOfInterest>("Object");
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        base.Enter(flow);
+        ObjectInput.Read(flow).StartStorytimeObjectInteraction(AnimalInput.Read(flow), _ => OnActionComplete());
+        return null;
+    }
+}
+
+/// <summary>Hangs the drawing that the player has given for the story.</summary>
+public sealed class AddDrawingToSlotStoryTimeUnit : BaseUnit
+{
+    public ValueInput<int> PictureIndexInput { get; private set; } = null!;
+
+    public ValueInput<int> SlotIndexInput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        PictureIndexInput = AddValueInput("Picture Index", 0);
+        SlotIndexInput = AddValueInput("Slot Index", 0);
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        StoryTimeManager.Instance!.AddDrawingToSlot(PictureIndexInput.Read(flow), SlotIndexInput.Read(flow));
+        return OnComplete;
+    }
+}
+
+/// <summary>Brings the drawing that the player has given for the story.</summary>
+public sealed class GetSelectedPictureStoryTimeUnit : BaseUnit
+{
+    public ValueInput<int> PictureIndexInput { get; private set; } = null!;
+
+    public ValueInput<Vector3> PositionInput { get; private set; } = null!;
+
+    public ValueInput<Vector3> RotationInput { get; private set; } = null!;
+
+    public ValueInput<bool> IsActiveInput { get; private set; } = null!;
+
+    public ValueOutput<SceneObject> PictureOutput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        PictureIndexInput = AddValueInput("Picture Index", 0);
+        PositionInput = AddValueInput("Position", Vector3.Zero);
+        RotationInput = AddValueInput("Rotation", Vector3.Zero);
+        IsActiveInput = AddValueInput("Is Active", true);
+        PictureOutput = AddValueOutput<SceneObject>("Picture");
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        SceneObject picture = StoryTimeManager.Instance!.InstantiateFakePicture(
+            PositionInput.Read(flow), RotationInput.Read(flow), PictureIndexInput.Read(flow));
+        picture.SetActive(IsActiveInput.Read(flow));
+        PictureOutput.Write(flow, picture);
+        return OnComplete;
+    }
+}
+
+/// <summary>The floor below or above a place.</summary>
+public sealed class GetGroundPositionStoryTimeUnit : BaseUnit
+{
+    public ValueOutput<Vector3> PositionOutput { get; private set; } = null!;
+
+    public ValueInput<Vector3> PositionInput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        PositionOutput = AddValueOutput<Vector3>("Position");
+        PositionInput = AddValueInput<Vector3>("Position");
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        Vector3 place = PositionInput.Read(flow);
+        PositionOutput.Write(flow, place with { Y = HouseController.Instance!.GetFloorYFromZ(place.Z) });
+        return OnComplete;
+    }
+}
+
+static class Uses
+{
+    public static void Lock(SceneObject thing)
+    {
+        foreach (ObjectOfInterest use in thing.GetAllInChildren<ObjectOfInterest>()) use.LockAction(null);
+    }
+
+    public static void Unlock(SceneObject thing)
+    {
+        foreach (ObjectOfInterest use in thing.GetAllInChildren<ObjectOfInterest>()) use.UnlockAction(null);
+    }
+}

@@ -1,0 +1,98 @@
+using Mollips;
+using static Mollips.GrownAnimal;
+
+namespace Tests;
+
+/// <summary>What holds for everything that creatures use.</summary>
+public sealed class FurnitureUseTests : PlaygroundTests
+{
+    /// <summary>Free floor of the nursery, where kids may go too.</summary>
+    const float Place = -44, Depth = -2;
+
+    readonly List<bool> ends = [];
+
+    /// <summary>Each piece with a use, and with the use of whoever has to be there before.</summary>
+    public static TheoryData<string, string, string?> Uses { get; } = new()
+    {
+        { "armchair", nameof(Armchair.ActivateSleep), null },
+        { "armchair", nameof(Armchair.ActivateSwing), nameof(Armchair.ActivateSleep) },
+        { "stroller", nameof(Stroller.ActivateSwing), nameof(Stroller.ActivateSleep) },
+        { "bear-toy", nameof(BearToy.ActivatePoke), null },
+        { "baby-gym", nameof(BabyGym.ActivateAdultInteraction), nameof(BabyGym.ActivateKidInteraction) },
+        { "ball-pit", nameof(Ballpit.ActivateBallpit), null },
+        { "toilet", nameof(Toilet.ActivateMPM), null },
+        { "bubble-machine", nameof(BubbleMachine.ActivateMPM), null },
+    };
+
+    [Theory]
+    [MemberData(nameof(Uses))]
+    public void A_whole_use_ends_well_and_leaves_the_place_free(string piece, string use, string? before)
+    {
+        (ObjectOfInterest thing, Adult cat) = Begin(piece, use, before);
+        WaitFor(() => ends.Count > 0, atMost: 120);
+        Assert.Equal([true], ends);
+        WaitFor(() => cat.interactingItem is null && cat.bodyState != ANIMAL_BODY_STATE.Jumping);
+        if (before is null) Assert.True(thing.CheckAvailability(cat, checkIntent: true));
+        AssertLives(cat);
+        Assert.Single(ends);
+    }
+
+    /// <summary>A finger takes the creature out in the middle, and lays it down elsewhere.</summary>
+    [Theory]
+    [MemberData(nameof(Uses))]
+    public void Whoever_is_taken_away_is_free_at_once(string piece, string use, string? before)
+    {
+        for (float seconds = 0.2f; seconds < 6; seconds += 1.3f)
+        {
+            (ObjectOfInterest thing, Adult cat) = Begin(piece, use, before);
+            Wait(seconds);
+            if (ends.Count > 0) break;
+            Vector3 finger = FingerOn(cat);
+            cat.OnDragStart(finger);
+            for (int i = 0; i < 20; i++)
+            {
+                cat.OnDragContinue(finger += new Vector3(-20, 0, 0), TouchPhase.Moved);
+                World.Step(1f / 30);
+            }
+
+            Assert.Equal((1, ANIMAL_BODY_STATE.Dragging), (ends.Count, cat.bodyState));
+            Assert.InRange(Vector2.Distance(OnScreen(cat.Transform.Position), finger.XY()), 0, 130);
+            cat.OnDragEnd(finger);
+            Wait(3);
+            Assert.Null(cat.Transform.Parent);
+            AssertAllLive();
+            thing.Owner.Destroy();
+            cat.Owner.Destroy();
+            Wait(0.1f);
+            ends.Clear();
+        }
+    }
+
+    (ObjectOfInterest Thing, Adult Cat) Begin(string piece, string use, string? before)
+    {
+        ItemBase item = HouseScene.Place(Array.Find(HousePlan.Furniture, known => known.Drawing == piece) with { X = Place, Z = Depth });
+        Wait(0.1f);
+        if (before is not null)
+        {
+            Kid kid = Add<Kid>("owl", Place + 1, Depth - 3);
+            kid.GetInterrupted(instant: true, null);
+            kid.SetNeedValue(ANIMAL_NEEDS.ENERGY, 50);
+            kid.animalAI.SelectAction(Find(before));
+            WaitFor(() => kid.interactingItem == item);
+            Wait(2);
+        }
+
+        Adult cat = Add<Adult>("cat", Place - 1, Depth - 3);
+        cat.GetInterrupted(instant: true, null);
+        ObjectOfInterest thing = Find(use);
+        cat.animalAI.currentAction = thing;
+        thing.InvokeAction(cat, success =>
+        {
+            ends.Add(success);
+            cat.animalAI.FinishActionSequence(success);
+        });
+        return (thing, cat);
+
+        ObjectOfInterest Find(string name) => item.Owner.GetAll<ObjectOfInterest>().Find(thing => thing.action!.Method.Name == name)!;
+    }
+}

@@ -1,0 +1,70 @@
+using Mollips;
+using Quillotar;
+using static Mollips.AnimalManager;
+
+namespace Tests;
+
+/// <summary>Machines whose run is one long period and pays at its end, also while the game is closed.</summary>
+public sealed class LongRunTests : MachineVisit
+{
+    const string Washer = "WashingMachineTimerKey", Bubbles = "BubbleMachineTimerKey";
+
+    static WashingMachine Machine => SceneObject.Find("washing-machine")!.Get<WashingMachine>()!;
+
+    static BubbleMachine Blower => SceneObject.Find("bubble-machine")!.Get<BubbleMachine>()!;
+
+    static int Coins => House.collectibleRewards.Count;
+
+    /// <summary>Everything is out of its box.</summary>
+    static void Visit()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
+        Enter();
+    }
+
+    [Theory]
+    [InlineData(20, 0, true)]
+    [InlineData(0, 3, false)]
+    [InlineData(-7 * 24 * 3600, 3, false)]
+    public void The_laundry_gets_clean_while_the_game_is_closed(long secondsLeft, int coins, bool runsOn)
+    {
+        SessionData.SetInt("WashingMachineItem", 3);
+        LeaveCatIn("washing machine", Washer, period: 600, secondsLeft);
+        Visit();
+        Assert.Equal((coins, runsOn), (Coins, Machine.MPMSlot.activeAnimal is not null));
+        Assert.Equal(runsOn, SessionData.TryGetInt("WashingMachineItem", out _));
+        if (!runsOn) return;
+        WaitFor(static () => Machine.MPMSlot.activeAnimal is null, atMost: 25);
+        Assert.Equal((3, ""), (Coins, SavedData.GetString(Runners)));
+        Assert.False(SessionData.TryGetInt("WashingMachineItem", out _));
+        Assert.Null(TimerManager.Instance!.GetTimer(Washer));
+    }
+
+    [Fact]
+    public void A_clock_that_was_set_back_makes_no_run_longer()
+    {
+        LeaveCatIn("washing machine", Washer, period: 600, secondsLeft: 7 * 24 * 3600);
+        Visit();
+        WaitFor(static () => Coins == 3, atMost: 610);
+    }
+
+    [Fact]
+    public void Each_run_of_the_bubble_machine_carries_a_coin_that_a_finger_takes()
+    {
+        LeaveCatIn("bubble machine", Bubbles, period: 52, secondsLeft: 51);
+        Visit();
+        LookAt(Blower.Transform.Position.X);
+        Bubble? rich = null;
+        WaitFor(() => (rich = FindRich()) is not null, atMost: 25);
+        int before = CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star);
+        rich!.OnClickStart(Vector3.Zero);
+        Wait(3);
+        Assert.Equal(before + 1, CurrencyManager.Instance.GetCurrencyAmount(Currencies.Star));
+        WaitFor(static () => Blower.MPMSlot.activeAnimal is null, atMost: 60);
+        Assert.Equal("", SavedData.GetString(Runners));
+
+        static Bubble? FindRich() => SceneObject.Find("bubbles")!.GetAllInChildren<Bubble>().Find(static bubble =>
+            bubble.Owner.Child("coin") is not null);
+    }
+}

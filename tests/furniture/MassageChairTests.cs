@@ -1,0 +1,67 @@
+using Mollips;
+using static Mollips.GrownAnimal;
+
+namespace Tests;
+
+public sealed class MassageChairTests : PlaygroundTests
+{
+    readonly MassageChair chair;
+    readonly Adult sitter, runner;
+    readonly List<(string Who, bool Success)> ends = [];
+
+    public MassageChairTests()
+    {
+        chair = (MassageChair)HouseScene.Place(new HousePlan.Piece("massage-chair", -44, -2));
+        Wait(0.1f);
+        sitter = Add<Adult>("cat", -46, -5);
+        runner = Add<Adult>("owl", -42, -5);
+        sitter.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);
+        runner.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);
+    }
+
+    static int Bolts => HouseController.Instance!.collectibleRewards.Count(reward => reward != null && reward.data.key == Currencies.Bolt);
+
+    [Fact]
+    public void A_whole_massage_is_thanked_for_once_and_the_next_one_too()
+    {
+        for (int massages = 1; massages <= 2; massages++)
+        {
+            Sit();
+            Wait(3);
+            Run();
+            Wait(40);
+            Assert.Empty(ends);
+            WaitFor(() => ends.Count == 2, atMost: 25);
+            Assert.All(ends, static end => Assert.True(end.Success));
+            Assert.Equal(1, Bolts);
+            ends.Clear();
+        }
+    }
+
+    [Fact]
+    public void Nobody_sits_there_alone_for_long()
+    {
+        Sit();
+        WaitFor(() => ends.Count == 1, atMost: 14);
+        Assert.Equal(("sitter", false), ends[0]);
+        Assert.Equal(0, Bolts);
+    }
+
+    [Fact]
+    public void Whoever_leaves_ends_it_for_both()
+    {
+        Run();
+        Wait(5);
+        Sit();
+        Wait(5);
+        runner.GetInterrupted(instant: true, null);
+        Wait(2);
+        Assert.Equal([("runner", false), ("sitter", false)], ends);
+        Assert.Equal(0, Bolts);
+        Assert.True(chair.CheckAvailability(runner, nameof(MassageChair.ActivateMPM), checkIntent: true));
+    }
+
+    void Sit() => chair.ActivateChair(sitter, (_, success) => ends.Add(("sitter", success)));
+
+    void Run() => chair.ActivateMPM(runner, (_, success) => ends.Add(("runner", success)));
+}

@@ -1,0 +1,198 @@
+using Mollips;
+using Mollips.Drawing;
+using Quillotar;
+
+namespace Tests;
+
+public sealed class ColouringTests : HouseVisit
+{
+    static readonly Vector2 done = new(1315, 64), cup = new(600, 250), sky = new(350, 480);
+
+    static readonly Colour coral = Colour.Parse("#FB8684"), honey = Colour.Parse("#FFB163");
+
+    public ColouringTests()
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult));
+        SavedData.SetString("Unlocked_Minigames", "|1;1");
+    }
+
+    static MinigameManager Hub => MinigameManager.Instance!;
+
+    static CraftedItemsManager Items => CraftedItemsManager.Instance!;
+
+    static ColoringController Book => ColoringController.Instance!;
+
+    static Picture Picture => Scenes.Find<Picture>()!;
+
+    [Fact]
+    public void A_child_paints_a_picture_for_the_wall_and_finds_it_there_the_next_day()
+    {
+        Enter();
+        DrawingSlot frame = HouseDrawingsController.Instance!.GetSlotByIndex(0)!;
+        LookAt(frame.Transform.Position.X + 3);
+        Tap(OnScreen(frame.Transform.Position));
+        WaitForScene("Drawing");
+        ChooseCat();
+        Drag(cup - new Vector2(100, 0), cup);
+        Assert.Equal(coral, ColourAt(cup));
+        Tap(new Vector2(1455, 808));
+        Tap(new Vector2(1415, 381));
+        Tap(done);
+        WaitForScene("House");
+        Wait(1);
+
+        CraftedDrawing drawing = Assert.IsType<CraftedDrawing>(Assert.Single(Items.craftedItems));
+        Assert.Equal((0, 0, TemplateType.Picture), (drawing.houseSpot, drawing.baseItemID, drawing.drawingTemplate));
+        Assert.Equal(("", 0), (Hub.minigameInstructions, Hub.minigameCreations.Count));
+        Bitmap painted = Bitmap.Of(drawing.GetItemSprite()!)!;
+        Assert.Equal((256, 256), (painted.Width, painted.Height));
+        Assert.Contains(painted.Pixels.ToArray(), static pixel => pixel == 0xFF8486FB);
+        Restart();
+        Wait(0.5f);
+        drawing = (CraftedDrawing)Items.craftedItems[0];
+        Assert.Equal(painted.Pixels.ToArray(), Bitmap.Of(drawing.GetItemSprite()!)!.Pixels.ToArray());
+        Assert.Same(drawing.GetItemSprite(), HouseDrawingsController.Instance!.GetSlotByIndex(0)!.spriteRend.Sprite);
+    }
+
+    [Fact]
+    public void A_stroke_stays_in_its_part_whatever_happens_meanwhile()
+    {
+        Open();
+        ChooseCat();
+
+        // A second finger paints nothing, and neither does one that began on a button.
+        Carry(cup - new Vector2(100, 0), cup);
+        Input.Began(2, sky);
+        Wait(0.1f);
+        Input.Moved(2, sky + new Vector2(0, 40));
+        Input.Ended(2, sky);
+        Carry(cup, cup + new Vector2(60, 250), isDown: true);
+        Assert.Equal(Colour.White, ColourAt(sky));
+        Assert.Equal(Colour.White, ColourAt(cup + new Vector2(60, 250)));
+
+        // In another window the finger is over another place: no line leads there.
+        Screen.Resize(1200, 900);
+        Wait(0.1f);
+        Input.Ended(1, cup);
+        Screen.Resize(1600, 900);
+        Wait(0.2f);
+        Assert.Equal(coral, ColourAt(cup));
+        Assert.Equal(Colour.White, ColourAt(sky));
+        Drag(new Vector2(98, 500), sky);
+        Assert.Equal(Colour.White, ColourAt(sky));
+
+        // The eraser goes when a colour is taken, and the brush before it comes back.
+        Tap(new Vector2(98, 638));
+        Tap(new Vector2(98, 170));
+        Tap(cup);
+        Assert.Equal(Colour.White, ColourAt(cup));
+        Tap(new Vector2(1264, 714));
+        Tap(cup);
+        Assert.Equal(honey, ColourAt(cup));
+        Assert.Equal(Colour.White, ColourAt(cup + new Vector2(20, 0)));
+    }
+
+    [Theory]
+    [InlineData("", true, 1, "House")]
+    [InlineData("2;2", true, 1, "2")]
+    [InlineData("07 nap;1", true, 1, "07 nap")]
+    [InlineData("2;2", false, 0, "")]
+    public void Who_leaves_with_several_fingers_saves_and_is_paid_once(string instructions, bool isDone, int drawings, string destination)
+    {
+        Enter();
+        Hub.SetMinigameInstructions(instructions);
+        Open();
+        if (instructions == "") ChooseCat();
+        Assert.True(Book.isGamePlay);
+        Wait(12.1f);
+        Book.Back();
+        if (isDone)
+        {
+            Book.Done();
+            Book.Done();
+        }
+
+        WaitFor(static () => Scenes.ActiveName == "House");
+        Assert.Equal(drawings, Items.craftedItems.Count);
+        Assert.Equal(isDone ? 1 : 0, CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star));
+        Assert.Equal(isDone ? instructions : "", Hub.minigameInstructions);
+        Assert.Equal(destination, string.Concat(Hub.minigameCreations.Keys));
+        WaitForScene("House");
+    }
+
+    [Fact]
+    public void A_quick_finger_draws_round_bends_and_sharp_corners()
+    {
+        const float Radius = 250, Brush = 12;
+        Sheet sheet = new(768, 768, []);
+        Vector2 middle = new(384);
+        sheet.BeginStroke();
+        Stroke round = new(sheet, Brush, new Paint(coral));
+
+        // Eleven places on a circle: straight lines between them would cut off ten pixels.
+        for (int i = 0; i <= 13; i++) round.Go(middle + (Towards(i * MathF.Tau / 11) * Radius));
+        for (float angle = MathF.Tau * 3 / 11; angle < MathF.Tau; angle += 0.01f)
+        {
+            Assert.Equal(coral, Pixel(middle + (Towards(angle) * (Radius - Brush + 3))));
+            Assert.Equal(coral, Pixel(middle + (Towards(angle) * (Radius + Brush - 3))));
+            Assert.Equal(Colour.White, Pixel(middle + (Towards(angle) * (Radius + Brush + 3))));
+        }
+
+        sheet.BeginStroke();
+        Stroke corner = new(sheet, Brush, new Paint(honey));
+        foreach (Vector2 place in (Vector2[])[new(300, 300), new(400, 300), new(400, 400), new(300, 400)]) corner.Go(place);
+        Assert.Equal(honey, Pixel(new Vector2(400, 300)));
+        Assert.Equal(Colour.White, Pixel(new Vector2(350, 350)));
+        Assert.Equal(Colour.White, Pixel(new Vector2(415, 350)));
+
+        Colour Pixel(Vector2 place) => sheet.Texture.Bitmap![(int)place.X, (int)place.Y];
+
+        static Vector2 Towards(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
+    }
+
+    [Fact]
+    public async Task Wherever_two_colours_can_meet_lies_a_line()
+    {
+        foreach (DrawingTemplate template in ColouringBook.templates)
+        {
+            (int width, int height) = ((int)template.CanvasSize.X, (int)template.CanvasSize.Y);
+            Sheet sheet = new(width, height, template.Areas);
+            SpriteRenderer contours = new SceneObject("lines").Add(new SpriteRenderer { Sprite = template.pictureFrame });
+            Vector2 size = template.CanvasSize / 100;
+            Bitmap lines = await Photo.Take(Rect.Between(size / -2, size / 2), width, height, [contours]);
+            for (int y = 1; y < height; y++)
+            {
+                for (int x = 1; x < width; x++)
+                {
+                    int part = sheet.PartAt(new Vector2(x, y));
+                    bool isBorder = part != sheet.PartAt(new Vector2(x - 1, y)) || part != sheet.PartAt(new Vector2(x, y - 1));
+                    Assert.True(!isBorder || lines[x, y].A > 0.9f, $"{template.drawing} at {x - (width / 2)}, {(height / 2) - y}");
+                }
+            }
+        }
+    }
+
+    static void Open()
+    {
+        Scenes.Load("Drawing");
+        Wait(0.2f);
+    }
+
+    static void ChooseCat()
+    {
+        Tap(new Vector2(216, 600));
+        Assert.True(Book.isGamePlay);
+    }
+
+    static void WaitForScene(string name)
+    {
+        WaitFor(() => Scenes.ActiveName == name && !SceneTransitionManager.Instance!.IsTransitionActive, 10, name);
+        Wait(0.2f);
+    }
+
+    static Colour ColourAt(Vector2 screenPoint)
+    {
+        Vector2 place = Picture.OnSheet(Camera.Main!.FromScreen(screenPoint.At(0)));
+        return Picture.sheet.Texture.Bitmap![(int)place.X, (int)place.Y];
+    }
+}

@@ -1,0 +1,228 @@
+using Mollips;
+using Mollips.Golf;
+using Quillotar;
+using Golf = Mollips.Golf.GameManager;
+
+namespace Tests;
+
+public sealed class GolfTests : HouseVisit
+{
+    const int LevelCount = 12;
+
+    static readonly Vector2 skip = new(800, 450), homeButton = new(80, 822);
+    static readonly Vector2 nextButton = new(1010, 215), againButton = new(800, 215), putBackButton = new(940, 250);
+
+    static Golf Game => Golf.Instance!;
+
+    static Body2D Ball => Game.playerBall!.Get<Body2D>()!;
+
+    /// <summary>The fewest buttons that win when the ball may lie still before each.</summary>
+    [Theory]
+    [InlineData(0, "red red")]
+    [InlineData(1, "blue")]
+    [InlineData(2, "yellow yellow")]
+    [InlineData(3, "red")]
+    [InlineData(4, "green red red")]
+    [InlineData(5, "red yellow red")]
+    [InlineData(6, "green green green green green")]
+    [InlineData(7, "green blue blue")]
+    [InlineData(8, "red")]
+    [InlineData(9, "green yellow")]
+    [InlineData(10, "red yellow red")]
+    [InlineData(11, "green yellow red blue")]
+    public void Who_takes_their_time_wins_every_level(int level, string way)
+    {
+        Begin(level);
+        foreach (string button in way.Split(' '))
+        {
+            Wait(4);
+            Press(button);
+            Wait(4);
+        }
+
+        WaitFor(() => Game.winUI.isOpen, atMost: 10);
+        Assert.Equal(level, SavedData.GetInt(Golf.completedLevelSaveData));
+        Assert.Equal(Game.levelManager!.rewards.Count, SavedData.GetInt("Currency_star"));
+        Assert.DoesNotContain(Resources.Missing, name => name.Contains("golf"));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Any button, for any while, again and again: wherever the ball comes to lie, it gets away from there.</summary>
+    [Fact]
+    public void Who_just_presses_buttons_wins_every_level_some_day()
+    {
+        const float Patience = 1200;
+        for (int level = 0; level < LevelCount; level++)
+        {
+            for (int seed = 1; seed <= 4; seed++)
+            {
+                Begin(level, seed);
+                List<Interactable> gadgets = Game.levelManager!.interactables;
+                string[] buttons = [.. gadgets.Select(gadget => gadget.interactableColor.ToString().ToLowerInvariant())];
+                for (int i = 0; !Game.winUI.isMoving && !Game.winUI.isOpen; i++)
+                {
+                    Press(buttons[Chance.Range(0, buttons.Length)], Chance.Range(0.1f, 0.6f));
+                    Wait(Chance.Range(0.3f, 2));
+                    Game.PartialRestart();
+                    Assert.True(Game.levelDuration < Patience, $"level {level}: the ball lies at {Ball.Position} for good");
+                }
+            }
+        }
+    }
+
+    [Fact]
+    public void The_garden_door_leads_there_and_home_again()
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult));
+        SavedData.SetString("Unlocked_Minigames", "|0;0|0;0|1;0");
+        Enter();
+        DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigame == Minigame.Golf)!;
+        LookAt(door.Transform.Position.X);
+        Tap(OnScreen(door.Transform.Position + new Vector3(0, 1.5f, 0)));
+        WaitFor(() => Golf.Instance is { playerBall: not null });
+        WaitFor(() => !SceneTransitionManager.Instance!.IsTransitionActive);
+        Tap(homeButton);
+        WaitFor(() => Golf.Instance is null && HouseController.Instance is not null);
+        Assert.True(MinigameManager.Instance!.IsMinigameBeenPlayed(Minigame.Golf));
+    }
+
+    [Fact]
+    public void The_same_presses_from_the_same_start_give_the_same_run()
+    {
+        Assert.Equal(Run(), Run());
+
+        static (Vector2, float) Run()
+        {
+            Begin(level: 11);
+            foreach (string button in (string[])["green", "yellow", "red", "blue", "blue", "red"])
+            {
+                Press(button);
+                Wait(1.5f);
+            }
+
+            return (Ball.Position, Ball.Angle);
+        }
+    }
+
+    [Fact]
+    public void The_first_loss_freezes_the_ball_and_it_can_be_put_back_with_all_it_has()
+    {
+        Begin(level: 9);
+        Press("yellow"); // nothing covers the jam
+        WaitFor(() => Game.loseUI.isOpen);
+        int stars = SavedData.GetInt("Currency_star");
+        Assert.Equal(1, stars);
+        Game.OnFallOutOfBounds();
+        Wait(2);
+        Assert.True(Game.loseUI.isOpen);
+        Assert.False(Ball.IsActiveAndEnabled);
+
+        Tap(putBackButton);
+        Wait(1);
+        Assert.False(Game.loseUI.isOpen);
+        Assert.True(Game.gameRunning && Ball.Position.Y > 6);
+        Press("green");
+        for (int i = 0; i < 5; i++)
+        {
+            Wait(4);
+            Press("yellow");
+        }
+
+        WaitFor(() => Game.winUI.isOpen);
+        Assert.Equal("x3", Game.winUI.collectedBoltsText.Value);
+        Assert.Equal(3, SavedData.GetInt("Currency_star"));
+    }
+
+    [Fact]
+    public void Levels_follow_each_other_and_after_the_last_any_of_the_harder_ones_comes_without_a_way_back()
+    {
+        Begin(level: 10);
+        Game.EndGame(win: true);
+        TapWhenOpen(againButton);
+        Assert.Equal("clouds", Game.currentLevelTemplate!.Name);
+        Game.EndGame(win: true);
+        TapWhenOpen(nextButton);
+        Assert.Equal("journey", Game.currentLevelTemplate!.Name);
+
+        for (int i = 0; i < 3; i++)
+        {
+            Game.EndGame(win: true);
+            TapWhenOpen(nextButton);
+            string name = Game.currentLevelTemplate!.Name;
+            Assert.True(Game.isRepeating);
+            Assert.InRange(Game.gameLevels.IndexOf(Game.currentLevelTemplate), Golf.INDEX_TO_REPEAT_LEVELS_FROM, LevelCount - 1);
+            Game.EndGame(win: true);
+            Assert.Equal(LevelCount - 1, SavedData.GetInt(Golf.completedLevelSaveData));
+            TapWhenOpen(againButton);
+            Assert.Equal(name, Game.currentLevelTemplate!.Name);
+        }
+    }
+
+    [Fact]
+    public void Only_buttons_that_do_something_show_and_a_door_that_still_moves_turns_back()
+    {
+        Begin(level: 4);
+        Assert.True(Game.greenButton.IsActive && Game.redButton.IsActive);
+        Assert.False(Game.blueButton.IsActive || Game.yellowButton.IsActive);
+        SlidingDoor door = Scenes.Find<SlidingDoor>()!;
+        Vector2 start = door.slidingObject.Position;
+        Press("green", 0.1f);
+        Wait(0.3f);
+        Assert.Equal(SlidingDoor.DoorState.CLOSING, door.doorState);
+        Assert.True(Vector2.Distance(start, door.slidingObject.Position) > 0.3f);
+        Press("green", 0.1f);
+        Wait(1);
+        Assert.Equal(SlidingDoor.DoorState.OPEN, door.doorState);
+        Assert.Equal(start, door.slidingObject.Position);
+    }
+
+    [Fact]
+    public void A_world_upside_down_hangs_right_again_in_the_next_level()
+    {
+        Begin(level: 0);
+        Game.ChangeBallGravity();
+        Assert.True(Bodies2D.Gravity.Y > 0);
+        Begin(level: 0);
+        Assert.True(Bodies2D.Gravity.Y < 0);
+    }
+
+    /// <summary>Opens a level and skips the camera's tour; the ball has just been let go from the middle of where it may begin.</summary>
+    static void Begin(int level, int seed = 1)
+    {
+        World.Reset();
+        Chance.Seed(seed);
+        SavedData.SetInt(Golf.completedLevelSaveData, level - 1);
+        SavedData.SetInt("Currency_star", 0);
+        Scenes.Load("Golf");
+        Wait(0.5f);
+        PutInTheMiddle();
+        Tap(skip);
+        WaitFor(() => Game.gameRunning);
+    }
+
+    static void PutInTheMiddle() => Game.playerBall!.Transform.Position = Game.levelManager!.GetPlayerSpawnBounds().Centre;
+
+    static void Press(string button, float seconds = 0.6f)
+    {
+        Vector2 place = button switch
+        {
+            "yellow" => new(96, 290),
+            "red" => new(96, 110),
+            "green" => new(1504, 290),
+            _ => new(1504, 110),
+        };
+        Input.Began(1, place);
+        Wait(seconds);
+        Input.Ended(1, place);
+    }
+
+    /// <summary>Takes a way out of the window of a won level, into the next one.</summary>
+    static void TapWhenOpen(Vector2 button)
+    {
+        WaitFor(() => Game.winUI.isOpen);
+        Golf before = Game;
+        Tap(button);
+        WaitFor(() => Golf.Instance is { } game && game != before && game.currentLevelTemplate is not null);
+        WaitFor(() => !SceneTransitionManager.Instance!.IsTransitionActive);
+    }
+}

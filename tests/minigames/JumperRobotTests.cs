@@ -1,0 +1,70 @@
+using Mollips;
+using Quillotar;
+using AnimalStage = Mollips.AnimalManager.AnimalStage;
+
+namespace Tests;
+
+/// <summary>The climb as a child plays it, from the door in the house to the stars in the bar.</summary>
+public sealed class JumperRobotTests(ITestOutputHelper output) : JumperVisit
+{
+    static int Stars => CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star);
+
+    [Fact]
+    public void Behind_the_door_a_first_climb_ends_the_first_days_and_fills_the_star_bar()
+    {
+        const float Door = -42.3f;
+        Own(5, ("cat", AnimalStage.Adult));
+        SavedData.SetString(MinigameManager.UnlockedMinigamesDataString, "0;0|0;0|0;0|0;0|1;0");
+        Enter();
+        LookAt(Door);
+        int before = Stars;
+        Tap(OnScreen(new Vector3(Door, 3.5f, 4.9f)));
+        WaitFor(static () => Climb is { isGameRunning: true });
+        Wait(1);
+        ClimbToTheTop();
+        WaitFor(static () => Climb.display.winGameUI.isOpen);
+        int earned = Stars - before;
+        Assert.InRange(earned, 3, 10);
+        Tap(Home);
+        WaitFor(static () => HouseController.Instance is not null && SceneTransitionManager.Instance is { IsTransitionActive: false });
+        Wait(3);
+        Assert.Equal(6, SavedData.GetInt("Completed_Tutorial"));
+
+        // The first tokens cost three stars each, so the bar has made one of them.
+        Assert.Equal(earned, Stars - before + (3 * CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Token)));
+        Assert.Equal(Stars, HouseUI.Instance!.currencySlider.currencySlider.Value);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Whoever_looks_ahead_wins_the_first_thirty_levels()
+    {
+        for (int level = 0; level < 30; level++)
+        {
+            EnterClimb(level);
+            int before = Stars;
+            float time = ClimbToTheTop();
+            WaitFor(static () => Climb.display.winGameUI.isOpen);
+            output.WriteLine($"Level {level + 1}: {time:0} seconds, {Stars - before} stars");
+            Assert.Equal(level + 1, SavedData.GetInt("Jumper_Completed_Levels"));
+        }
+
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Clumsy_fingers_win_the_first_levels_too(int level)
+    {
+        for (int seed = 1; seed <= 5; seed++)
+        {
+            Chance.Seed(seed);
+            EnterClimb(level);
+            float time = ClimbToTheTop(isClumsy: true);
+            output.WriteLine($"{time:0} seconds");
+            Assert.InRange(time, 0, 120);
+        }
+    }
+}

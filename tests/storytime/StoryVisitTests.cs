@@ -1,0 +1,252 @@
+using Mollips;
+using Quillotar;
+using static Mollips.AnimalManager;
+
+namespace Tests;
+
+/// <summary>A child that presses the signs of the stories, watches them or has enough of them, and goes on playing.</summary>
+public sealed class StoryVisitTests : FirstDay
+{
+    static readonly string[] everybody = [.. CreatureCatalogue.Make().animalDict.Select(static entry => entry.Key)];
+
+    static StoryTimeManager Stories => StoryTimeManager.Instance!;
+
+    static SceneTransitionManager Screens => SceneTransitionManager.Instance!;
+
+    /// <summary>With as many grown creatures as a child has by then.</summary>
+    [Fact]
+    public void The_whole_book_is_played_in_order_and_each_story_opens_what_it_promises()
+    {
+        Come(before: 2, adults: 1);
+        Play("2 Hiccup");
+        Assert.Equal(MinigameState.Unlocked, MinigameManager.Instance!.GetMinigameState(Minigame.Constructor));
+        Come(before: 3, adults: 12);
+        Play("3 Hats");
+        Assert.Equal(MinigameState.Unlocked, MinigameManager.Instance!.GetMinigameState(Minigame.HatDecoration));
+        Assert.NotNull(SceneObject.Find("snail in the bedroom"));
+        Play("4 Blanket", "LivingRoom");
+        Play("9 Pancake");
+        Play("5 Flower");
+        Assert.Equal(MinigameState.Unlocked, MinigameManager.Instance.GetMinigameState(Minigame.Drawing));
+        Play("6 Sun spot", "LivingRoom Hall");
+        Assert.Equal(MinigameState.Unlocked, MinigameManager.Instance.GetMinigameState(Minigame.PetsRacing));
+        Play("11 Picture");
+        Play("7 Balls", "LivingRoom 2");
+        Assert.Equal(MinigameState.Unlocked, MinigameManager.Instance.GetMinigameState(Minigame.Golf));
+        Play("12 Hiding");
+        Play("8 Drops", "Bathroom");
+        Play("10 Ship");
+        Assert.NotNull(SceneObject.Find("ship"));
+        Play("13 Night light");
+        Assert.NotNull(SceneObject.Find("night light"));
+        Assert.Empty(Stories.ActiveStoryTimes);
+        Assert.Equal([], Errors.Distinct());
+    }
+
+    /// <summary>On the first days a grown cat is enough, and at the end it calls at the door of the jumper.</summary>
+    [Fact]
+    public void The_first_story_leads_to_the_first_game()
+    {
+        Come(before: 1, adults: 1, tutorialStage: 4);
+        Play("1 Star");
+        Assert.Equal(5, (int)TutorialManager.Instance!.tutorialStage);
+        Assert.Equal(MinigameState.Unlocked, MinigameManager.Instance!.GetMinigameState(Minigame.Jumper));
+        WaitFor(() => Creature("cat").bodyState == GrownAnimal.ANIMAL_BODY_STATE.Animating);
+        Assert.InRange(Creature("cat").Transform.Position.X, -44.7f, -44.1f);
+        Assert.Equal([], Errors.Distinct());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(5)]
+    [InlineData(20)]
+    public void Whoever_has_seen_enough_of_a_story_gets_all_that_it_gives(float seconds)
+    {
+        Come(before: 3, adults: 12);
+        foreach (string key in (string[])["3 Hats", "4 Blanket", "9 Pancake", "5 Flower", "6 Sun spot", "11 Picture", "7 Balls",
+            "12 Hiding", "8 Drops", "10 Ship", "13 Night light"])
+        {
+            List<string> things = ThingsOfStories();
+            Press(key);
+            Wait(seconds);
+            OpenPause();
+            Tap(OnScreen(SceneObject.Find("canvas/screen/windows/story pause/button-skip")!.Transform.Position));
+            WaitFor($"the end of {key}", 3, static () => !Stories.isStoryTimePlaying);
+            AssertHouseIsBack(key);
+            Assert.Equal(things, ThingsOfStories());
+            Assert.Contains(key, Stories.FinishedStoryTimes);
+        }
+
+        Assert.Equal([], Errors.Distinct());
+    }
+
+    [Fact]
+    public void A_story_that_is_stopped_all_but_stands_still_and_may_end_all_the_same()
+    {
+        Come(before: 3, adults: 2);
+        Press("3 Hats");
+        Wait(3);
+        OpenPause();
+        Assert.Equal(0.1f, Time.Scale);
+        Wait(10);
+        Tap(OnScreen(SceneObject.Find("canvas/screen/windows/story pause/button-play")!.Transform.Position));
+        Assert.Equal(1, Time.Scale);
+        Wait(1);
+        OpenPause();
+        WaitFor("the end behind the window", 600, static () => !Stories.isStoryTimePlaying);
+        AssertHouseIsBack("3 Hats");
+        Assert.False(SceneObject.Find("canvas/screen/windows/story pause") is { IsActive: true });
+    }
+
+    [Fact]
+    public void A_story_that_the_end_of_the_game_cuts_off_gives_its_token_back_and_can_be_played_again()
+    {
+        Come(before: 3, adults: 2);
+        Press("3 Hats");
+        Wait(10);
+        Restart();
+        Assert.Equal((1, ""), (Tokens, CurrencyManager.Instance!.GetLostCurrencyString()));
+        Play("3 Hats");
+    }
+
+    /// <summary>The house needs more creatures than play, so they begin without a sign.</summary>
+    [Fact]
+    public void Every_creature_can_stand_in_for_any_other()
+    {
+        for (int i = 0; i < everybody.Length; i++)
+        {
+            string[] cast = [.. Enumerable.Range(i, 3).Select(static place => everybody[place % everybody.Length])];
+            Come(before: i + 2, cast);
+            string key = StoryTimeManager.GetStoryFromNumber(i + 1);
+            Stories.InitStoryTime(key, null, isTest: false);
+            WaitFor($"the end of {key} with {string.Join(", ", cast)}", 90, () => Stories.FinishedStoryTimes.Contains(key));
+            AssertHouseIsBack(key);
+        }
+
+        Assert.Equal([], Errors.Distinct());
+    }
+
+    /// <summary>Also when it is the first one, which the story makes.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_picture_that_a_story_hangs_up_stays_on_the_wall(bool hasOwn)
+    {
+        Come(before: 6, adults: 4);
+        int own = hasOwn ? CraftedItemsManager.Instance!.CreateDefaultDrawing() : 0;
+        Play("11 Picture");
+        DrawingSlot frame = HouseDrawingsController.Instance!.GetSlotByIndex(0)!;
+        Assert.Equal((own, own), (CraftedItemsManager.Instance!.GetAllCraftedItems().Single().itemID, frame.data.craftedItemID));
+        Assert.Equal(1, frame.Transform.LocalScale.X * frame.spriteRend.Sprite!.Size.Y / 2.05f, 0.1f);
+        Assert.Equal([], Errors.Distinct());
+    }
+
+    [Theory]
+    [InlineData("nobody there")]
+    [InlineData("damaged")]
+    public void A_story_that_cannot_begin_gives_house_and_token_back(string what)
+    {
+        Come(before: 3, adults: 2);
+        StoryTimeScriptableObject story = Stories.Manager.GetStoryTime("3 Hats")!;
+        if (what == "damaged") story.flowName = "lost";
+        CurrencyManager.Instance!.SetCurrency(Currencies.Token, 1);
+        Wait(0.5f);
+        Vector3 sign = HintManager.Instance!.GetStoryHint("3 Hats")!.Transform.Position;
+        Show(sign);
+        Tap(OnScreen(sign));
+        Wait(2);
+        if (what == "nobody there") AnimalManager.Instance!.SetAnimalStage("cat", AnimalStage.Kid);
+        Wait(8);
+        Assert.False(Stories.isStoryTimePlaying || Stories.isStoryTimeStarting);
+        Assert.Equal((1, ""), (Tokens, CurrencyManager.Instance.GetLostCurrencyString()));
+        Assert.Equal((TransitionState.AnimateInDone, true), (Screens.State, TouchControls.Instance!.touchesEnabled));
+        Assert.True(HintManager.Instance!.GetStoryHint("3 Hats") is { IsShown: true });
+    }
+
+    /// <summary>As if all stories before this one had been played.</summary>
+    static void Come(int before, int adults, int tutorialStage = 6) => Come(before, everybody[..adults], tutorialStage);
+
+    static void Come(int before, string[] adults, int tutorialStage = 6)
+    {
+        if (Scenes.ActiveName != "")
+        {
+            World.Quit();
+            World.Reset();
+            StartStore();
+        }
+
+        Time.SetWallClock(Morning);
+        Own(tutorialStage, [.. adults.Select(static key => (key, AnimalStage.Adult))]);
+        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Range(1, 13).Select(story => story < before ? 1 : 0)));
+        SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
+        SavedData.SetInt(GlobalConstants.MILK_MACHINE_TAG + "_unlocked", 1);
+        SavedData.SetInt(GlobalConstants.NURSERY_LAMP_TAG + "_unlocked", 1);
+        Enter();
+    }
+
+    /// <summary>Presses the sign and watches.</summary>
+    static void Play(string key, string? wakes = null)
+    {
+        RoomData? room = wakes is null ? null : House.rooms.Find(room => room.GetRoomKey() == wakes);
+        Assert.False(room is { isActive: true });
+        List<string> things = ThingsOfStories();
+        Press(key);
+        Wait(4);
+        float view = Camera.Main!.Transform.Position.X;
+        Assert.DoesNotContain(AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalStage.Adult), creature => Creature(creature) is
+            { behaviourState: not GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, interactingItem: null } other
+            && MathF.Abs(other.Transform.Position.X - view) < 5);
+        WaitFor($"the end of {key}", 90, () => !Stories.isStoryTimePlaying);
+        AssertHouseIsBack(key);
+        Assert.Equal(things, ThingsOfStories());
+        Assert.Contains(key, Stories.FinishedStoryTimes);
+        Assert.Equal(key, ItemManager.Instance!.activeStickerBoxList[^1].GetSticker().key);
+        Assert.False(room is { isActive: false });
+    }
+
+    static void Press(string key)
+    {
+        CurrencyManager.Instance!.SetCurrency(Currencies.Token, 1);
+        WaitFor($"the sign of {key}", 5, () => HintManager.Instance!.GetStoryHint(key) is { IsShown: true });
+        Vector3 sign = HintManager.Instance!.GetStoryHint(key)!.Transform.Position;
+        Show(sign);
+        Tap(OnScreen(sign));
+        WaitFor($"the beginning of {key}", 10, static () => Stories.isStoryTimePlaying);
+        Assert.Equal("reward;", CurrencyManager.Instance.GetLostCurrencyString());
+    }
+
+    static void OpenPause()
+    {
+        Tap(OnScreen(SceneObject.Find("canvas/button-pause")!.Transform.Position));
+        Wait(0.5f);
+        Assert.True(Scenes.Find<StoryTimePopUp>()!.isOpen);
+    }
+
+    /// <summary>Nothing shows any more that there was a story.</summary>
+    static void AssertHouseIsBack(string key)
+    {
+        WaitFor("the screen to open", 5, static () => Screens.State == TransitionState.AnimateInDone);
+        Wait(2);
+        Assert.Equal((1, true, true), (Time.Scale, TouchControls.Instance!.touchesEnabled, TouchControls.canMoveCamera));
+        Assert.Same(View.vCamList[0], View.currentActiveCam);
+        Assert.Equal((View.maxZoomOut, 1.3f), (Camera.Main!.Size, Camera.Main.Transform.Position.Y));
+        Assert.Equal("", CurrencyManager.Instance!.GetLostCurrencyString());
+        Assert.False(SceneObject.Find("canvas/button-pause") is { IsActive: true });
+        Assert.InRange(CanvasReferences.Instance!.letterboxTop!.Colour.A, -0.05f, 0.05f);
+        foreach (string creature in AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalStage.Adult))
+        {
+            GrownAnimal animal = Creature(creature);
+            Assert.NotEqual(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, animal.behaviourState);
+            Assert.True(animal.Owner.IsActiveInHierarchy && animal.skeletonAnimation.Colour == Colour.White, $"{creature} after {key}");
+            Assert.Equal(Quaternion.Identity, animal.Transform.Rotation);
+        }
+    }
+
+    static List<string> ThingsOfStories()
+    {
+        string[] things = [.. Resources.Text("stories/props")!.Split('\n').Where(static line => line.Contains("stories/") || line.Contains(" skeleton "))
+            .Select(static line => line.Split(' ')[0])];
+        return [.. things.Where(static thing => SceneObject.Find(thing) is not null || SceneObject.Find("BoneFollowerParent_" + thing) is not null)];
+    }
+}

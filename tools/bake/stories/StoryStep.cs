@@ -1,0 +1,39 @@
+using Engine;
+
+namespace Bake;
+
+/// <summary>
+/// Reads every story as the game will, and looks whether all that it names is there. It makes nothing: the game reads the scripts themselves.
+/// </summary>
+public sealed class StoryStep : Step
+{
+    public override string Name => "stories";
+
+    /// <summary>Whatever stories name may be gone after a change there.</summary>
+    public override string[] Inputs => ["stories", "sounds", "skeletons", "art"];
+
+    public override string? Format => "engine/graphs/scripts";
+
+    public override void Run(string assets, string output)
+    {
+        string folder = Path.Combine(assets, "stories"), words = Path.Combine(folder, "words.txt"), props = Path.Combine(folder, "props.txt");
+        if (!File.Exists(words)) return;
+        StoryThings things = new(assets, Path.GetDirectoryName(output)!);
+        ScriptWords vocabulary = Read(words, static text => new ScriptWords(text));
+        Read(props, text => things.AddProps(text));
+        List<Exception> faults = [];
+        foreach (string file in Directory.GetFiles(folder, "*.story").Order(StringComparer.Ordinal))
+        {
+            try { Read(file, text => new StoryCheck(things).Check(new Script(text, vocabulary))); }
+            catch (BakeError fault) { faults.Add(fault); }
+        }
+
+        if (faults.Count > 0) throw new AggregateException(faults);
+    }
+
+    static T Read<T>(string file, Func<string, T> use)
+    {
+        try { return use(File.ReadAllText(file)); }
+        catch (ScriptError fault) { throw new BakeError(file, fault.Line, fault.Message); }
+    }
+}

@@ -1,0 +1,49 @@
+using Engine;
+using Mollips.Golf;
+using Quillotar;
+
+namespace Bench;
+
+/// <summary>The longest golf level, with all kinds of gadgets, while somebody presses one button after the other.</summary>
+static class GolfBench
+{
+    const int Frames = 600, LastLevel = 11;
+
+    public static Measurement Frame()
+    {
+        FreshGame.Begin();
+        SavedData.SetInt(GameManager.completedLevelSaveData, LastLevel - 1);
+        Scenes.Load("Golf");
+        for (int i = 0; GameManager.Instance is not { gameRunning: true }; i++) World.Step(1f / 60, draw: true);
+        new SceneObject("child").Add<Child>();
+        MedianFrame median = MedianFrame.Measure(Frames);
+        string figure = $"{median.Bytes} bytes and {median.Milliseconds:0.00} ms in the median frame";
+        return new Measurement(figure, "0, at most 4", median is { Bytes: 0, Milliseconds: <= 4 });
+    }
+
+    /// <summary>Presses each button for half a second, and goes on after a loss.</summary>
+    sealed class Child : Component
+    {
+        const float Half = 0.5f;
+
+        static readonly InteractableColor[] colours =
+            [InteractableColor.GREEN, InteractableColor.YELLOW, InteractableColor.RED, InteractableColor.BLUE];
+
+        int presses;
+
+        protected override void Start() => Run(Play());
+
+        IEnumerator<Wait> Play()
+        {
+            while (true)
+            {
+                InteractableColor colour = colours[presses++ % colours.Length];
+                InteractablesHandler.Instance!.CallEventDown(colour);
+                yield return Wait.Seconds(Half);
+                InteractablesHandler.Instance!.CallEventUp(colour);
+                yield return Wait.Seconds(Half);
+                GameManager.Instance!.PartialRestart();
+            }
+        }
+    }
+}

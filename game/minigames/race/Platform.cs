@@ -143,7 +143,7 @@ public sealed class Platform : Component
         else if (Met(other) is { } platform)
         {
             HitPlatform(platform);
-            SoundManager.PlayRandom(hitSounds);
+            if (body.IsVisible) SoundManager.PlayRandom(hitSounds);
         }
     }
 

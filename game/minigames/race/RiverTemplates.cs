@@ -11,6 +11,8 @@ static class RiverTemplates
         Logs = Floating("logs", 5.2f, 5.2f, "land_floor"),
         Airbed = Floating("airbed", 5.3f, 5.2f, "land_sofa");
 
+    static readonly SoundItem[] steps = Sounds.AllTakes("step_soft"), bumps = MakeBumps();
+
     const float BodyHeight = 1.7f, FloorHeight = 0.5f, Thick = 4;
 
     static readonly StateMachine coinMoves = new StateMachine()
@@ -101,7 +103,10 @@ static class RiverTemplates
         return item;
     }
 
-    static PlatformTemplate Floating(string name, float bodyWidth, float floorWidth, string landing) => new(new Template(name, () =>
+    static PlatformTemplate Floating(string name, float bodyWidth, float floorWidth, string landing) =>
+        new(new Template(name, () => BuildFloating(name, bodyWidth, floorWidth, landing)), bodyWidth);
+
+    static SceneObject BuildFloating(string name, float bodyWidth, float floorWidth, string landing)
     {
         SceneObject platform = new("") { Layer = GameLayers.MovingPlatform, Tag = Platform.Tag };
         Engine.Drawing? parts = Resources.Drawing("race/platform-" + name);
@@ -120,9 +125,17 @@ static class RiverTemplates
                 IsTrigger = true,
             }),
             jumpOnSounds = Sounds.AllTakes(landing),
-            runningSounds = Sounds.AllTakes("step_soft"),
-            hitSounds = Sounds.AllTakes("bump"),
+            runningSounds = steps,
+            hitSounds = bumps,
         });
         return platform;
-    }), bodyWidth);
+    }
+
+    /// <summary>Many meet at the same time; one bump tells it.</summary>
+    static SoundItem[] MakeBumps()
+    {
+        SoundItem[] takes = Sounds.AllTakes("bump");
+        takes[0].minDelay = 1.2f;
+        return takes;
+    }
 }

@@ -92,12 +92,14 @@ public sealed class PlayerMollip : Mollip
         jumpTimer += Time.Delta;
         if (jumpTimer < timeToHelp) return;
         jumpTimer = 0;
+        if (!gameManager.racingUI.buttonsClicked) gameManager.CallHint();
         currentPlatform!.moveSpeed = MathF.Max(0, currentPlatform.moveSpeed - HelpfulBrake);
     }
 
     void EndSwipe(float way)
     {
         if (isJumping || gameManager.gamePaused) return;
+        if (MathF.Abs(way) > SwipeLength) gameManager.racingUI.ClickedMoveButton();
         if (way > SwipeLength) swipeRegisteredJump = JumpDirection.UP;
         else if (way < -SwipeLength) swipeRegisteredJump = JumpDirection.DOWN;
     }

@@ -133,6 +133,29 @@ public sealed class GolfTests : HouseVisit
         Assert.Equal(3, SavedData.GetInt("Currency_star"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Where_there_are_ads_one_that_was_watched_puts_the_ball_back(bool watched)
+    {
+        AdServices.OnAdFinished? finish = null;
+        Begin(level: 0);
+        Game.OnFallOutOfBounds();
+        WaitFor(() => Game.loseUI.isOpen);
+        AdServices.Player = (_, finished) =>
+        {
+            finish = finished;
+            return true;
+        };
+        Tap(putBackButton);
+        Wait(0.5f);
+        Assert.False(Game.gameRunning || TouchControls.Instance!.touchesEnabled);
+        AdServices.Player = null;
+        finish!(watched);
+        Assert.Equal(watched, Game.gameRunning);
+        if (!watched) WaitFor(() => HouseController.Instance is not null);
+    }
+
     [Fact]
     public void Levels_follow_each_other_and_after_the_last_any_of_the_harder_ones_comes_without_a_way_back()
     {

@@ -17,12 +17,12 @@ public sealed class EnemyMollip : Mollip
     /// <summary>Seconds between two looks at the neighbours, and at how far it is from the player.</summary>
     public float decidionTime = 1, catchupCheckTime = 5;
 
-    public float catchupSpeed = 20.03f;
-
     static readonly Hit[] hits = new Hit[16];
 
     PlayerMollip playerMollip = null!;
     Routine? decisionRoutine, catchUpRoutine, leapRoutine;
+
+    /// <summary>Of its platform when it came.</summary>
     float originalSpeed;
 
     /// <summary>How much more of a lead it takes in this race than usual.</summary>
@@ -66,6 +66,7 @@ public sealed class EnemyMollip : Mollip
         EnableLifeVest(false);
         gameEnded = false;
         animationsController.SetEmotion(Emotion.Neutral);
+        Shadow.ShowShadow(true);
         if (IsInView) gameManager.OnMollipReachBridgeEnd(this, isPlayer: false, startLine: false);
         else if (!TeleportToPlayer()) AttachToPlatform(levelGenerator.FindPlaceFor(this), Vector2.Zero, instant: true, JumpDirection.DOWN);
     }
@@ -86,7 +87,7 @@ public sealed class EnemyMollip : Mollip
 
     protected override void OnJumpOnPlatform(Platform? oldPlatform, Platform newPlatform)
     {
-        if (oldPlatform != null && oldPlatform!.moveSpeed == catchupSpeed) oldPlatform.SetSpeed(originalSpeed, catchUp: false);
+        if (oldPlatform is { catchingUp: true }) oldPlatform.SetSpeed(originalSpeed, catchUp: false);
         originalSpeed = newPlatform.moveSpeed;
     }
 

@@ -31,14 +31,14 @@ public partial class LevelGenerator
     public bool IsPlayerPaddlingIn(int lane) =>
         gameManager.boosterController.IsBoosterActive(Boosters.Paddle) && player.currentPlatform is { } platform && platform.lane == lane;
 
-    /// <summary>The next one in the same lane.</summary>
+    /// <summary>The next one in the same lane, if it can be seen.</summary>
     public Platform? GetPlatformAhead(Platform of)
     {
         Platform? nearest = null;
         foreach (Platform platform in SpawnedPlatforms)
         {
             float x = platform.Transform.Position.X;
-            if (platform.lane != of.lane || x <= of.Transform.Position.X) continue;
+            if (platform.lane != of.lane || x <= of.Transform.Position.X || !IsInView(platform, platform.GetExtents().X)) continue;
             if (nearest is null || x < nearest.Transform.Position.X) nearest = platform;
         }
 

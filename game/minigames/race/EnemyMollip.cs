@@ -38,6 +38,7 @@ public sealed class EnemyMollip : Mollip
         // The player's boat stays in front.
         handle.Transform.SiblingIndex = parent.Transform.ChildCount - 2;
         rectTransform = handle.RectTransform;
+        rectTransform.Anchor = Vector2.Zero;
         HandleImageGO = handle.Child("picture");
         SetHandleSprite();
     }

@@ -325,6 +325,7 @@ public sealed partial class GameManager : BaseMinigameController
 
     void Instance_OnSetMinigameDebugComplete()
     {
+        if (!gameStarted) return;
         debugWin = true;
         playerMollip.FinishLevel();
     }

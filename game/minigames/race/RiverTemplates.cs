@@ -103,10 +103,13 @@ static class RiverTemplates
         return item;
     }
 
-    static PlatformTemplate Floating(string name, float bodyWidth, float floorWidth, string landing) =>
-        new(new Template(name, () => BuildFloating(name, bodyWidth, floorWidth, landing)), bodyWidth);
+    static PlatformTemplate Floating(string name, float bodyWidth, float floorWidth, string landing)
+    {
+        SoundItem[] landings = Sounds.AllTakes(landing);
+        return new(new Template(name, () => BuildFloating(name, bodyWidth, floorWidth, landings)), bodyWidth);
+    }
 
-    static SceneObject BuildFloating(string name, float bodyWidth, float floorWidth, string landing)
+    static SceneObject BuildFloating(string name, float bodyWidth, float floorWidth, SoundItem[] landings)
     {
         SceneObject platform = new("") { Layer = GameLayers.MovingPlatform, Tag = Platform.Tag };
         Engine.Drawing? parts = Resources.Drawing("race/platform-" + name);
@@ -124,7 +127,7 @@ static class RiverTemplates
                 Size = new Vector3(floorWidth, FloorHeight, Thick),
                 IsTrigger = true,
             }),
-            jumpOnSounds = Sounds.AllTakes(landing),
+            jumpOnSounds = landings,
             runningSounds = steps,
             hitSounds = bumps,
         });

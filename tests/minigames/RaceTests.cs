@@ -125,6 +125,32 @@ public sealed class RaceTests : RaceVisit
         Assert.True(Runner.currentPlatform != platform && !Runner.gameEnded);
     }
 
+    /// <param name="up">Speed of the platform in the upper lane; the rival's own one has 3.</param>
+    /// <param name="isLonger">The neighbours are longer than its own one.</param>
+    [Theory]
+    [InlineData(4, 5, false, JumpDirection.UP)]
+    [InlineData(5, 4, false, JumpDirection.DOWN)]
+    [InlineData(2, null, true, JumpDirection.UP)]
+    [InlineData(1, null, true, JumpDirection.NONE)]
+    [InlineData(2, null, false, JumpDirection.NONE)]
+    public void A_rival_leaps_onto_what_is_a_little_faster_or_longer(int up, int? down, bool isLonger, JumpDirection choice)
+    {
+        const int Logs = 0, Leaf = 2;
+        EnterRace();
+        PutAt(60);
+        EnemyMollip rival = River.enemies[0];
+        WaitFor(() => rival.canJump);
+        Platform own = River.SpawnPlatform(isLonger ? Leaf : Logs, 1, 3, 66, spawnCoin: false)!;
+        River.SpawnPlatform(Logs, 2, up, 65, spawnCoin: false);
+        if (down is { } speed) River.SpawnPlatform(Logs, 0, speed, 65, spawnCoin: false);
+        rival.AttachToPlatform(own, Vector2.Zero, instant: true, JumpDirection.DOWN);
+        rival.decidionTime = 0.2f;
+        rival.Pause(true);
+        rival.Pause(false);
+        Wait(0.3f);
+        Assert.Equal(choice, rival.currentPlatform!.lane switch { 0 => JumpDirection.DOWN, 1 => JumpDirection.NONE, _ => JumpDirection.UP });
+    }
+
     [Fact]
     public void A_rival_that_waits_beside_the_river_leaps_in_after_a_pause_too()
     {

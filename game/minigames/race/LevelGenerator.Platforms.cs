@@ -218,9 +218,6 @@ public partial class LevelGenerator
     void DestroyPlatform(Platform platform)
     {
         SpawnedPlatforms.Remove(platform);
-
-        // Its room is free at once.
-        platform.Owner.SetActive(false);
-        platform.Owner.Destroy();
+        platform.Dive();
     }
 }

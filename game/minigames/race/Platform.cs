@@ -59,9 +59,8 @@ public sealed class Platform : Component
     /// <summary>Where its floor is in the world.</summary>
     public Bounds WalkableBounds => walkableCollider.WorldBounds;
 
-    /// <summary>The platform above a collider that a query has found, unless it is about to go.</summary>
-    public static Platform? Of(Collider collider) =>
-        collider.Owner.GetInParents<Platform>() is { } platform && !platform.IsMarked() ? platform : null;
+    /// <summary>The platform above a collider that a query has found.</summary>
+    public static Platform? Of(Collider collider) => collider.Owner.GetInParents<Platform>();
 
     public void SetSpeed(float speed, bool catchUp)
     {
@@ -103,6 +102,15 @@ public sealed class Platform : Component
     {
         landed = 0;
         Splash.Ripple(body.Transform.Position, GetSize().X, GetLayer());
+    }
+
+    /// <summary>It goes under. Its room is free at once.</summary>
+    public void Dive()
+    {
+        const float Seconds = 0.25f;
+        Enabled = platformCollider.Enabled = walkableCollider.Enabled = false;
+        Tween.Scale(Transform, new Vector3(0.9f, 0, 1), Seconds).Ease(Ease.SineIn);
+        Owner.Destroy(after: Seconds);
     }
 
     /// <summary>Two platforms of a lane have met. The other one is told as well.</summary>

@@ -9,7 +9,8 @@ public abstract class RaceVisit : HouseVisit
     protected const float Frame = 1f / 30;
 
     /// <summary>Where the buttons are on the screen.</summary>
-    protected static readonly Vector2 Up = new(1512, 174), Down = new(1382, 90), Retry = new(800, 189), Next = new(1071, 182), Shore = new(60, 40);
+    protected static readonly Vector2 Up = new(1512, 174), Down = new(1382, 90), Retry = new(800, 189),
+        Next = new(1071, 182), Shore = new(60, 40);
 
     protected RaceVisit()
     {

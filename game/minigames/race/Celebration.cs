@@ -4,10 +4,12 @@ namespace Mollips.PetsRacing;
 static class Celebration
 {
     /// <summary>A burst beside a window; whoever owns it plays it each time.</summary>
-    public static Template Burst { get; } = Make("burst", static kind => kind with { Burst = (2, 2), Stagger = 0.5f }, playsByItself: false);
+    public static Template Burst { get; } = Make(
+        "burst", static kind => kind with { Burst = (2, 2), Stagger = 0.5f }, playsByItself: false);
 
     /// <summary>Goes on above the podium.</summary>
-    public static Template Shower { get; } = Make("shower", static kind => kind with { Rate = 1.6f, Loops = true, Radius = 3.4f }, playsByItself: true);
+    public static Template Shower { get; } = Make(
+        "shower", static kind => kind with { Rate = 1.6f, Loops = true, Radius = 3.4f }, playsByItself: true);
 
     static Template Make(string name, Func<Particles, Particles> shape, bool playsByItself) => new(name, () =>
     {

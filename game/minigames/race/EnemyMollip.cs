@@ -46,7 +46,8 @@ public sealed class EnemyMollip : Mollip
     /// <summary>The player has won: it hurries to the podium.</summary>
     public void SpeedUp()
     {
-        if (!didFinish && IsAboard && GetProgressionNormalized() < NearFinish) currentPlatform!.SetSpeed(Platform.catchUpSpeed, catchUp: true);
+        if (didFinish || !IsAboard || GetProgressionNormalized() >= NearFinish) return;
+        currentPlatform!.SetSpeed(Platform.catchUpSpeed, catchUp: true);
     }
 
     /// <summary>A leap that it was about to make comes after the pause.</summary>
@@ -146,7 +147,10 @@ public sealed class EnemyMollip : Mollip
 
         float speed = own.moveSpeed, width = own.GetSize().X, slowerUp = speed - up.moveSpeed, slowerDown = speed - down.moveSpeed;
         if ((slowerUp < 0 && slowerUp > slowerDown) || (slowerUp < Patience && width < up.GetSize().X)) TryJump(JumpDirection.UP);
-        else if ((slowerDown > slowerUp && slowerDown < 0) || (slowerDown < Patience && width < down.GetSize().X)) TryJump(JumpDirection.DOWN);
+        else if ((slowerDown > slowerUp && slowerDown < 0) || (slowerDown < Patience && width < down.GetSize().X))
+        {
+            TryJump(JumpDirection.DOWN);
+        }
     }
 
     /// <summary>The platform that comes along in a neighbouring lane.</summary>

@@ -238,7 +238,7 @@ public sealed partial class GameManager : BaseMinigameController
         TouchControls.Instance?.SetInterface(new PetsRacingTouchController());
         int saved = LoadSavedData();
         SetUpGame(saved == -1 ? -1 : saved + 1);
-        foreach (Boosters booster in Enum.GetValues<Boosters>()) racingUI.UpdateBooster(booster, boosterController.GetBoosterAmount(booster));
+        foreach (Boosters kind in Enum.GetValues<Boosters>()) racingUI.UpdateBooster(kind, boosterController.GetBoosterAmount(kind));
         TapStartText.SetActive(false);
     }
 

@@ -204,8 +204,9 @@ public partial class LevelGenerator
     {
         int number = numberOfPlatformsSpawned % platformBatchSize;
         if (number == 0) platformToSpawnCoin = Chance.Range(platformGeneratedOn.From, platformGeneratedOn.To);
-        if (number == platformToSpawnCoin || gameManager.boosterController.IsBoosterActive(Boosters.CoinGenerator)) SpawnCoinOnPlatform(platform);
-        else gameManager.boosterController.TrySpawnBoosterToken(platform);
+        BoosterController boosters = gameManager.boosterController;
+        if (number == platformToSpawnCoin || boosters.IsBoosterActive(Boosters.CoinGenerator)) SpawnCoinOnPlatform(platform);
+        else boosters.TrySpawnBoosterToken(platform);
     }
 
     /// <param name="margin">How far outside it still counts, at its sides.</param>

@@ -83,7 +83,8 @@ static class RiverTemplates
             RaceDrawing.Draw(part, "shore-" + shores[i], RaceDrawing.Shores, "far", "near");
         }
 
-        tile.Add(new BackgroundGeneration { groundCollider = tile.Add(new BoxCollider { Size = new Vector3(shores.Length * Width, Width, 0.1f) }) });
+        BoxCollider ground = tile.Add(new BoxCollider { Size = new Vector3(shores.Length * Width, Width, 0.1f) });
+        tile.Add(new BackgroundGeneration { groundCollider = ground });
         return tile;
     });
 

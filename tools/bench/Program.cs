@@ -15,6 +15,8 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("house-calls", HouseBench.DrawCalls),
     ("story-memory", StoryBench.Memory),
     ("story-frame", StoryBench.Time),
+    ("race-memory", RaceBench.Memory),
+    ("race-frame", RaceBench.Time),
     ("golf", GolfBench.Frame),
     ("house-life", HouseLifeBench.Life),
     ("climb-start", ClimbBench.Start),

@@ -14,6 +14,7 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("house-frame", HouseBench.Time),
     ("house-calls", HouseBench.DrawCalls),
     ("golf", GolfBench.Frame),
+    ("constructor", ConstructorBench.Frame),
     ("house-life", HouseLifeBench.Life),
     ("climb-start", ClimbBench.Start),
     ("climb-memory", ClimbBench.Memory),

@@ -3,13 +3,14 @@ namespace Mollips.ConstructorMinigame;
 /// <summary>Lets fingers pick up blocks, carry them, and drop them onto the site, into the strip or into the bin. One block at a time.</summary>
 public sealed class ConstructorTouchController(ConstructorInventory inventory, Dumpster dumpster) : SilentTouchController
 {
-    const int RaycastHitBuffer = 8;
-
     /// <summary>Units that a finger moves before its block follows.</summary>
     const float dragThreshold = 0.25f;
 
+    /// <summary>Who points beside a block or into the opening of an arch means it too.</summary>
+    const float FingerWidth = 0.7f;
+
     readonly List<Graphic> overInterface = [];
-    readonly Collider2D?[] hits = new Collider2D?[RaycastHitBuffer];
+    readonly List<Collider2D> hits = [];
 
     /// <summary>Whose finger holds the block: no other one moves it.</summary>
     TouchInput? holder;
@@ -25,19 +26,12 @@ public sealed class ConstructorTouchController(ConstructorInventory inventory, D
         RayCaster.FindHits(touch.touch.Position, overInterface);
         if (overInterface.Count > 0) return;
         Vector2 place = PlaceOf(touch);
-        Block? nearest = null;
-        int count = Query2D.Point(place, ~0, hits);
-        for (int i = 0; i < count; i++)
-        {
-            if (hits[i]!.Object.Get<Block>() is { IsStatic: false } block && (nearest is null || Distance(block) < Distance(nearest)))
-            {
-                nearest = block;
-            }
-        }
-
+        hits.Clear();
+        Query2D.Box(place, Vector2.Zero, ~0, hits);
+        if (!hits.Exists(static hit => hit.Object.Get<Block>() is not null)) Query2D.Box(place, new Vector2(FingerWidth), ~0, hits);
+        Block? nearest = hits.Select(static hit => hit.Object.Get<Block>()).Where(static block => block is { IsStatic: false })
+            .MinBy(block => Vector2.Distance(block!.Transform.Position.XY(), place));
         if (nearest is not null) Take(nearest, touch);
-
-        float Distance(Block block) => Vector2.Distance(block.Transform.Position.XY(), place);
     }
 
     public override void TouchContinue(TouchInput touch, TouchPhase phase)

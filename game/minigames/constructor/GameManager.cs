@@ -290,6 +290,8 @@ public sealed class GameManager : BaseMinigameController
         base.Start();
         TouchControls.Instance?.SetInterface(new ConstructorTouchController(inventory, dumpster));
         SoundManager.Play(backgroundMusic, loop: true);
+        string creature = MinigameManager.Instance?.GetTravellingMollips() is [string first, ..] ? first : HouseController.FirstAnimalKey;
+        if (AnimalManager.Instance is { } creatures) winUI.SetSkin(creatures.GetFullSkinName(creature));
         foreach (BlockTemplate template in blockList) blockDictionary.Add(template.Asset.Type, template);
     }
 

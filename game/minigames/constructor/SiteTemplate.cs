@@ -96,8 +96,9 @@ static class SiteTemplate
         SceneObject driver = new("driver", machine);
         driver.Transform.LocalPosition = (parts?.Mark("driver") ?? default).At(2 * InFront);
         driver.Transform.LocalScale = new Vector3(AdultSize * DriverSize);
-        SkeletonRenderer creature = driver.Add(new SkeletonRenderer("creature", "animals/rabbit") { SortingOrder = Machines });
-        creature.Skeleton.State.Set(0, "idle/bodyFrontIdle03", loop: true);
+        SkeletonRenderer creature = driver.Add(new SkeletonRenderer("creature", "animals/bunny") { SortingOrder = Machines });
+        creature.Skeleton.State.Set((int)AnimationTrack.TrackBody, "idle/bodyFrontIdle03", loop: true);
+        creature.Skeleton.State.Set((int)AnimationTrack.TrackFace, "emotions/facePositive01", loop: true);
         int layer = 3;
         foreach (string part in (string[])["blade", "body", "roof"])
         {

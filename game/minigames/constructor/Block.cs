@@ -10,7 +10,7 @@ public sealed class Block : BaseBlock, IDraggable
 
     public const float DefaultMass = 5, HeldBlockMass = 0.5f;
 
-    /// <summary>Units that a held block goes in a step at most when others are near: so it pushes them and does not shoot them away.</summary>
+    /// <summary>Units that a held block goes in a step at most: so it pushes others and does not shoot them away.</summary>
     const float LongestPush = 0.25f;
 
     const int InHand = 3;
@@ -75,12 +75,12 @@ public sealed class Block : BaseBlock, IDraggable
 
     public void SetDragMovePoint(Vector3 targetPos) => dragTargetPos = targetPos;
 
-    /// <summary>The finger is about to let go: the block is where that is, and not a little behind.</summary>
+    /// <summary>Where nothing is in its way it is where the finger wants it; else it goes there step by step and pushes.</summary>
     public void CatchUp()
     {
         if (dragTargetPos == Vector3.Zero) return;
         held = KeepOnSite(dragTargetPos.XY());
-        if (!IsAmongBlocks()) Transform.Position = held.At(Transform.Position.Z);
+        if (!IsAmongBlocks(held) && !IsAmongBlocks(rb.Position)) Transform.Position = held.At(Transform.Position.Z);
     }
 
     public void SetLayerOrder(int order) => renderer.SortingOrder = order;
@@ -125,15 +125,15 @@ public sealed class Block : BaseBlock, IDraggable
         if (dragReleaseTimer > 0) dragReleaseTimer -= Time.Delta;
         Vector2 speed = Vector2.Abs(rb.Velocity);
         IsIdle = !beingDragged && dragReleaseTimer <= 0 && speed.X <= MaxIdleVelocity && speed.Y <= MaxIdleVelocity;
+        if (beingDragged && rb.Enabled) CatchUp();
     }
 
     protected override void PhysicsStep()
     {
         if (!beingDragged || !rb.Enabled) return;
-        if (dragTargetPos != Vector3.Zero) held = KeepOnSite(dragTargetPos.XY());
         Vector2 way = held - rb.Position;
         float length = way.Length();
-        rb.MoveTo(length > LongestPush && IsAmongBlocks() ? rb.Position + (way * (LongestPush / length)) : held);
+        rb.MoveTo(length > LongestPush ? rb.Position + (way * (LongestPush / length)) : held);
     }
 
     protected override void OnCollisionBegin(Collision2D hit)
@@ -143,11 +143,10 @@ public sealed class Block : BaseBlock, IDraggable
 
     protected override void OnDestroyed() => GameManager.Instance?.RemoveBlock(this);
 
-    /// <summary>Whether others lie where it goes.</summary>
-    bool IsAmongBlocks()
+    bool IsAmongBlocks(Vector2 place)
     {
         near.Clear();
-        Query2D.Box(held, new Vector2(2), ~0, near);
+        Query2D.Box(place, new Vector2(2), ~0, near);
         foreach (Collider2D collider in near)
         {
             if (collider.Body is { Type: BodyType.Free } other && other != rb) return true;

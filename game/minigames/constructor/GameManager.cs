@@ -229,6 +229,7 @@ public sealed class GameManager : BaseMinigameController
         Camera camera = Camera.Main!;
         Place(leftWallCollider, 0);
         Place(rightWallCollider, 1);
+        BringBack(camera.View);
 
         void Place(Collider2D wall, float edge)
         {
@@ -308,6 +309,19 @@ public sealed class GameManager : BaseMinigameController
     }
 
     void Instance_OnSetMinigameDebugComplete() => EndGame(win: true);
+
+    /// <summary>Blocks that a narrower window has left outside fall in again from above.</summary>
+    void BringBack(in Bounds view)
+    {
+        const float Apart = 2.6f;
+        float height = view.Max.Y;
+        foreach (Block block in activeBlocks)
+        {
+            Vector3 place = block.Transform.Position, half = block.GetBounds().Size / 2;
+            float x = Math.Clamp(place.X, view.Min.X + half.X, view.Max.X - half.X);
+            if (MathF.Abs(x - place.X) > half.X) block.Transform.Position = new Vector3(x, height += Apart, 0);
+        }
+    }
 
     void SetUpLevel(LevelData levelData, Action<bool>? whenComplete)
     {

@@ -130,6 +130,7 @@ public sealed class Block : BaseBlock, IDraggable
 
     protected override void PhysicsStep()
     {
+        if (Type == BlockType.Circle) BrakeRolling();
         if (!beingDragged || !rb.Enabled) return;
         Vector2 way = held - rb.Position;
         float length = way.Length();
@@ -142,6 +143,17 @@ public sealed class Block : BaseBlock, IDraggable
     }
 
     protected override void OnDestroyed() => GameManager.Instance?.RemoveBlock(this);
+
+    /// <summary>Else a ball would creep on for ever on whatever is not quite level.</summary>
+    void BrakeRolling()
+    {
+        const float Resistance = 0.5f;
+        float speed = rb.Velocity.Length();
+        if (speed == 0) return;
+        float kept = MathF.Max(0, 1 - (Resistance * Time.Step / speed));
+        rb.Velocity *= kept;
+        rb.Spin *= kept;
+    }
 
     bool IsAmongBlocks(Vector2 place)
     {

@@ -103,7 +103,9 @@ public sealed class ConstructorTests : HouseVisit
         Wait(0.2f);
         Input.Ended(1, OnScreen(new(0, 6, 0)));
         Wait(0.2f);
+        Wait(2);
         Assert.Equal(5.4f, At(second).X, 0.3f);
+        Assert.Equal(4, At(second).Y, 0.3f);
         Input.Canceled(2, OnScreen(At(second)));
         Wait(2);
         Assert.True(second.IsIdle);

@@ -90,7 +90,7 @@ static class SiteScreenTemplate
     /// <summary>The kitchen's, on which the carpet lies.</summary>
     static void AddFloor(SceneObject map)
     {
-        const float Width = 40, Height = 12;
+        const float Width = 40, Height = 40;
         Sprite? tile = Resources.Sprite("house/rooms/kitchen/floor");
         Image floor = Controls.Element("floor", map, new Vector2(Width, Height) * 100).Add(new Image());
         if (tile is null) return;

@@ -22,7 +22,8 @@ static class SiteTemplate
     {
         const float HalfBoard = 12;
         SceneObject site = new("site");
-        foreach (string part in (string[])["sky", "sun", "cloud-1", "cloud-2", "hills", "meadow"]) Draw(site, "site/" + part, Air);
+        Draw(site, "site/sky", Air).Add(new ViewFitter { From = 0, To = 12 });
+        foreach (string part in (string[])["sun", "cloud-1", "cloud-2", "hills", "meadow"]) Draw(site, "site/" + part, Air);
         foreach (float x in (float[])[-HalfBoard, 0])
         {
             Draw(site, "site/sand", Sand, x);

@@ -13,7 +13,8 @@ public sealed class SiteView : Component
     /// <summary>They stand on the floor at the edges of the view.</summary>
     public required Transform leftWall, rightWall;
 
-    public Transform? carpet;
+    /// <summary>Lies on the map, and shrinks with it.</summary>
+    public required Transform carpet;
 
     float fitted;
 
@@ -21,6 +22,8 @@ public sealed class SiteView : Component
 
     protected override void LateUpdate()
     {
+        float share = MathF.Min(1, ((RectTransform)carpet.Parent!).Size.X / CarpetWidth);
+        if (carpet.LocalScale.X != share) carpet.LocalScale = new Vector3(share);
         if (camera.Aspect == fitted) return;
         Fit();
         CameraController.TellAspectRatioChange();
@@ -33,6 +36,5 @@ public sealed class SiteView : Component
         camera.Transform.Position = camera.Transform.Position with { Y = camera.Size - BelowFloor };
         leftWall.Position = new Vector3(camera.View.Min.X, 0, 0);
         rightWall.Position = new Vector3(camera.View.Max.X, 0, 0);
-        if (carpet?.Parent is RectTransform map) carpet.LocalScale = new Vector3(MathF.Min(1, map.Size.X / CarpetWidth));
     }
 }

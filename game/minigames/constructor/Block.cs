@@ -73,6 +73,14 @@ public sealed class Block : BaseBlock, IDraggable
         IsStatic = true;
     }
 
+    /// <summary>The opposite, for the editor.</summary>
+    public void SetFree()
+    {
+        rb.Type = BodyType.Free;
+        renderer.Colour = Colour.White;
+        IsStatic = false;
+    }
+
     public void SetDragMovePoint(Vector3 targetPos) => dragTargetPos = targetPos;
 
     /// <summary>Where nothing is in its way it is where the finger wants it; else it goes there step by step and pushes.</summary>

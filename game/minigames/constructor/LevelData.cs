@@ -15,11 +15,14 @@ public sealed class LevelData : DataAsset
     /// <summary>They stand from the beginning.</summary>
     public List<TargetBlockData> staticBlocks = [];
 
-    /// <summary>Hides the finished formation.</summary>
-    public Sprite? finalTargetGraphic;
+    /// <summary>The path of <see cref="finalTargetGraphic"/>; empty for none.</summary>
+    public string finalTargetGraphicPath = "";
 
     public Vector3 finalTargetGraphicPos, finalTargetGraphicScale = Vector3.One;
     public CurrencyItem rewardCurrency = new(Currencies.Star);
     public int rewardAmount;
     public LevelState levelState;
+
+    /// <summary>Hides the finished formation.</summary>
+    public Sprite? finalTargetGraphic => finalTargetGraphicPath == "" ? null : Resources.Sprite(finalTargetGraphicPath);
 }

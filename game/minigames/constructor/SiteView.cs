@@ -14,7 +14,7 @@ public sealed class SiteView : Component
     public required Transform leftWall, rightWall;
 
     /// <summary>Lies on the map, and shrinks with it.</summary>
-    public required Transform carpet;
+    public Transform? carpet;
 
     float fitted;
 
@@ -22,8 +22,12 @@ public sealed class SiteView : Component
 
     protected override void LateUpdate()
     {
-        float share = MathF.Min(1, ((RectTransform)carpet.Parent!).Size.X / CarpetWidth);
-        if (carpet.LocalScale.X != share) carpet.LocalScale = new Vector3(share);
+        if (carpet?.Parent is RectTransform map)
+        {
+            float share = MathF.Min(1, map.Size.X / CarpetWidth);
+            if (carpet.LocalScale.X != share) carpet.LocalScale = new Vector3(share);
+        }
+
         if (camera.Aspect == fitted) return;
         Fit();
         CameraController.TellAspectRatioChange();

@@ -82,6 +82,42 @@ public sealed class DrawingSlotTests : HouseVisit
         Assert.StartsWith($"{drawing};0;False;True|", SavedData.GetString(Key));
     }
 
+    [Fact]
+    public void Taps_take_a_drawing_down_and_hang_another_up()
+    {
+        Enter();
+        int[] drawings = [Draw(Picture), Draw(Picture), Draw(Picture), Draw(Picture), Draw(Picture), Draw(Book)];
+        Walls.AddDrawingToSlot(0, drawings[0], true, false, false, null);
+        DrawingsSelectionPopUp picker = Walls.drawingsSelectionPopUp!;
+        LookAt(Slot(0).Transform.Position.X + 3);
+        Tap(OnScreen(Slot(0).Transform.Position));
+        Wait(0.5f);
+        Assert.Equal((true, 926), (picker.isOpen, picker.background.Size.X));
+        Assert.Equal(4, Cells().Count);
+
+        // The world closes it; another frame makes it come again, with what fits there.
+        Tap(new Vector2(800, 100));
+        Wait(0.5f);
+        Assert.False(picker.Owner.IsActive);
+        Tap(OnScreen(Slot(0).Transform.Position));
+        Wait(0.5f);
+        picker.Open(1, Slot(1).Transform.Position.XY());
+        Wait(1);
+        Assert.True(picker.isOpen);
+        Assert.Single(Cells());
+
+        Tap(OnScreen(Cells()[0].Transform.Position));
+        Wait(0.5f);
+        Assert.Equal((drawings[5], false), (Slot(1).data.craftedItemID, picker.Owner.IsActive));
+        Tap(OnScreen(Slot(0).Transform.Position));
+        Wait(0.5f);
+        Tap(OnScreen(Cells()[1].Transform.Position));
+        Wait(0.5f);
+        Assert.Equal((drawings[2], -1), (Slot(0).data.craftedItemID, Items.GetCraftedItemDrawing(drawings[0])!.houseSpot));
+
+        List<InventoryItemUI> Cells() => picker.Owner.GetAllInChildren<InventoryItemUI>();
+    }
+
     static DrawingSlot Slot(int index) => Walls.GetSlotByIndex(index)!;
 
     static int Draw(TemplateType template) =>

@@ -73,6 +73,7 @@ public sealed class ColouringTests : HouseVisit
         // In another window the finger is over another place: no line leads there.
         Screen.Resize(1200, 900);
         Wait(0.1f);
+        Assert.Equal(632 * 0.75f, OnScreen(Picture.Transform.Position).X, 1f);
         Input.Ended(1, cup);
         Screen.Resize(1600, 900);
         Wait(0.2f);
@@ -148,6 +149,51 @@ public sealed class ColouringTests : HouseVisit
         Colour Pixel(Vector2 place) => sheet.Texture.Bitmap![(int)place.X, (int)place.Y];
 
         static Vector2 Towards(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
+    }
+
+    [Fact]
+    public void An_advert_opens_a_frame_or_a_group_of_patterns_for_the_visit()
+    {
+        Vector2 patterns = new(1315, 808), frames = new(1455, 808), locked = new(1219, 381), fur = new(1411, 227);
+        int shown = 0;
+        bool isSeen = false;
+        Open();
+        Wait(1);
+        AppConfig.settings = new AppConfigSettings { rewarded_ads_enabled = true };
+        AdServices.state = AdServices.STATE_ENABLED;
+        AdServices.Player = (_, finished) =>
+        {
+            shown++;
+            Book.Run(End());
+            return true;
+
+            IEnumerator<Wait> End()
+            {
+                yield return Engine.Wait.Seconds(0.3f);
+                finished(isSeen);
+            }
+        };
+        Open();
+        ChooseCat();
+        Tap(patterns);
+        Tap(fur);
+        Assert.Equal((0, PaletteType.Color), (shown, Book.selectedPaletteType));
+        Tap(frames);
+        Sprite? first = Book.frameGO.Sprite;
+        Tap(locked);
+        Wait(0.5f);
+        Assert.Equal((1, first), (shown, Book.frameGO.Sprite));
+        isSeen = true;
+        Tap(locked);
+        Wait(0.5f);
+        Assert.Equal((2, Resources.Sprite("colouring/frames/cat/frame")), (shown, Book.frameGO.Sprite));
+        Tap(patterns);
+        Tap(fur + new Vector2(-90, 85));
+        Wait(0.5f);
+        Assert.Equal((3, PaletteType.Effect, 3), (shown, Book.selectedPaletteType, Book.selectedDrawingItemIndex));
+        AdServices.Player = null;
+        AdServices.state = AdServices.STATE_DISABLED;
+        AppConfig.settings = null;
     }
 
     [Fact]

@@ -138,7 +138,7 @@ public sealed class StoryVisitTests : FirstDay
         Play("11 Picture");
         DrawingSlot frame = HouseDrawingsController.Instance!.GetSlotByIndex(0)!;
         Assert.Equal((own, own), (CraftedItemsManager.Instance!.GetAllCraftedItems().Single().itemID, frame.data.craftedItemID));
-        Assert.Equal(1, frame.Transform.LocalScale.X * frame.spriteRend.Sprite!.Size.Y / 2.05f, 0.1f);
+        Assert.Equal(1.7f, frame.Transform.LocalScale.X * frame.spriteRend.Sprite!.Size.Y, 0.1f);
         Assert.Equal([], Errors.Distinct());
     }
 

@@ -6,7 +6,7 @@ namespace Mollips.Drawing;
 public sealed class ColoringController : BaseMinigameController
 {
     /// <summary>In front of picture and lines.</summary>
-    const float FrameDepth = -9;
+    const float FrameDepth = -9, EffectDepth = -12;
 
     /// <summary>A finger that rests so long is not heard any more.</summary>
     const float RestTime = 0.12f;
@@ -66,6 +66,9 @@ public sealed class ColoringController : BaseMinigameController
 
     /// <summary>A picture is open.</summary>
     public bool isGamePlay => picture is not null;
+
+    /// <summary>Width of the window, and of the interface in it, which follows a little later.</summary>
+    Vector2 Window => new(Screen.Width, drawingUI.rectTransform.Size.X);
 
     public void SetBrush(BrushType brush)
     {
@@ -131,6 +134,7 @@ public sealed class ColoringController : BaseMinigameController
         if (!isFirst && !IsLeaving) return;
         isDone = true;
         SoundManager.Play(ButtonDoneClick);
+        Effects.Success.Copy(finished.Transform.Position + new Vector3(0, 0, EffectDepth));
         save.RenderImage(finished, pictureIndex, instructions);
         RewardsCalculation();
         if (isFirst) GoHome(win: true);
@@ -189,7 +193,7 @@ public sealed class ColoringController : BaseMinigameController
     protected override void Update()
     {
         base.Update();
-        if (window != new Vector2(Screen.Width, Screen.PixelsPerPoint)) Fit();
+        if (window != Window) Fit();
         if (picture is null || IsLeaving) return;
         gameTimer += Time.Delta;
         BlinkDoneButton();
@@ -209,7 +213,7 @@ public sealed class ColoringController : BaseMinigameController
     /// <summary>Shows the picture as large as there is room for it. A window of another size begins the stroke anew.</summary>
     void Fit()
     {
-        window = new Vector2(Screen.Width, Screen.PixelsPerPoint);
+        window = Window;
         if (picture is null)
         {
             FillView();

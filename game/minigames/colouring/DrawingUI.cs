@@ -117,8 +117,10 @@ public sealed class DrawingUI : UserInterfaceBase
     public void OpenPicture(int template)
     {
         PaletteButtons[(int)PaletteType.Frame].Owner.SetActive(Controller.templatesSO[template].needsFrame);
-        GameUI.SetActive(true);
         SelectionUI.SetActive(false);
+        GameUI.SetActive(true);
+        GameUI.Transform.LocalScale = new Vector3(0.85f);
+        Tween.Scale(GameUI.Transform, 1, 0.4f).Ease(Ease.BackOut);
         SelectPaletteItem(PaletteType.Color, 0, 0);
     }
 
@@ -145,7 +147,9 @@ public sealed class DrawingUI : UserInterfaceBase
         mark.SetParent(button, keepWorld: false);
         mark.SetAsLast();
         mark.LocalPosition = Vector3.Zero;
-        mark.LocalScale = new Vector3(scale);
+        mark.LocalScale = new Vector3(scale * 0.7f);
+        Tween.Cancel(mark.Owner);
+        Tween.Scale(mark, scale, 0.25f).Ease(Ease.BackOut);
     }
 
     /// <summary>Touches are off while it shows; only who has seen it gets what it is for.</summary>
@@ -220,7 +224,19 @@ public sealed class DrawingUI : UserInterfaceBase
         if (hasCover && AdServices.RewardedAdsEnabled())
         {
             SceneObject cover = adCoverTemplate.Copy(button);
-            cover.Transform.LocalPosition = type == PaletteType.Frame ? Vector3.Zero : new Vector3(-60, 57, 0);
+            if (type == PaletteType.Frame)
+            {
+                // The whole frame is covered.
+                const float Size = 1.3f;
+                cover.Transform.LocalScale = new Vector3(Size);
+                cover.RectTransform.Size = new Vector2(250, 230) / Size;
+                cover.Add(new Image { Colour = Colour.Clear });
+            }
+            else
+            {
+                cover.Transform.LocalPosition = new Vector3(-60, 57, 0);
+            }
+
             AdCoverInfo info = new(type, group, item, cover);
             adCoverInfos.Add(info);
             cover.Get<Button>()!.Clicked = () => OnClickAdCover(info);

@@ -43,8 +43,8 @@ static class EditorScreenTemplate
         {
             slotText = number,
             slotNameField = line.Add(new TextField { Label = name, Accepts = LevelSaveSlot.IsInName }),
-            SaveButton = Controls.PillButton(slot, "Save").At(125, 0, scale: 0.7f),
-            LoadButton = Controls.PillButton(slot, "Load").At(255, 0, scale: 0.7f),
+            SaveButton = Controls.PillButton(slot, "Save").At(105, 0, scale: 0.58f),
+            LoadButton = Controls.PillButton(slot, "Load").At(240, 0, scale: 0.58f),
             folder = folder,
         });
         return slot;

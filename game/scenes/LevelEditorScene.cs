@@ -18,8 +18,12 @@ static class LevelEditorScene
             leftWall = SiteTemplate.AddWall(side: 1),
             rightWall = SiteTemplate.AddWall(side: -1),
         });
-        SpriteRenderer preview = new SceneObject("preview").Add(new SpriteRenderer { Colour = new Colour(1, 1, 1, 0.5f), SortingOrder = 3 });
-        LevelEditor editor = new SceneObject("editor").Add(new LevelEditor { blockTemplates = BlockTemplate.All, mouseFollowSprite = preview });
+        SceneObject preview = new("preview");
+        LevelEditor editor = new SceneObject("editor").Add(new LevelEditor
+        {
+            blockTemplates = BlockTemplate.All,
+            mouseFollowSprite = preview.Add(new SpriteRenderer { Colour = new Colour(1, 1, 1, 0.5f), SortingOrder = 3 }),
+        });
         EditorScreenTemplate.Build(screen, editor, levels);
     }
 }

@@ -35,7 +35,8 @@ sealed class BuilderRobot(GameManager game, Action<float> wait)
 
     /// <summary>It lies where no outline wants it.</summary>
     bool IsStray(Block block) => !block.IsStatic && !game.targetBlocks.Exists(outline =>
-        outline.Owner.IsActive && outline.blockType == block.Type && Vector2.Distance(PlaceOf(outline), PlaceOf(block)) < game.targetPrecision
+        outline.Owner.IsActive && outline.blockType == block.Type
+        && Vector2.Distance(PlaceOf(outline), PlaceOf(block)) < game.targetPrecision
         && game.CompareBlockRotationSimilarity(block, outline));
 
     /// <summary>The lowest empty outline with nothing missing below it and its block in the strip.</summary>

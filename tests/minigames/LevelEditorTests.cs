@@ -86,7 +86,8 @@ public sealed class LevelEditorTests : HouseVisit
     [Fact]
     public void The_files_of_the_game_stay_as_they_are_when_they_are_written_again()
     {
-        foreach (LevelData level in LevelFile.LoadAll()) Assert.Equal(Resources.Text("levels/constructor/" + level.name), LevelFile.Write(level));
+        Assert.All(
+            LevelFile.LoadAll(), static level => Assert.Equal(Resources.Text("levels/constructor/" + level.name), LevelFile.Write(level)));
     }
 
     static (int Active, int Disabled, int Fixed) Count()

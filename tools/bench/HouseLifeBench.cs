@@ -73,10 +73,7 @@ static class HouseLifeBench
         foods.Clear();
         HouseController.Instance.SpawnFood(new CollectibleData
         {
-            type = CollectibleType.Food,
-            key = Food.MILK_FOOD_KEY,
-            position = new Vector3(Chance.Range(-60f, -40), 0, -4.5f),
-            amount = 1,
+            type = CollectibleType.Food, key = Food.MILK_FOOD_KEY, position = new Vector3(Chance.Range(-60f, -40), 0, -4.5f), amount = 1,
         });
     }
 }

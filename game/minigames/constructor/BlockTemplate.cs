@@ -10,7 +10,9 @@ public sealed record BlockTemplate(ConstructorBlockAsset Asset, Template Templat
         Make(BlockType.Square, "square", 90, Box(1.2f, 1.2f)),
         Make(BlockType.Rectangle, "rectangle", 180, Box(2.4f, 1.2f)),
         Make(BlockType.Triangle, "triangle", 360, [new(-1.2f, -0.6f), new(1.2f, -0.6f), new(0, 0.6f)]),
-        Make(BlockType.Arch, "arch", 360, [new(1.2f, -0.6f), new(1.2f, 0.6f), new(-1.2f, 0.6f), new(-1.2f, -0.6f), .. Dome(0.62f).Reverse()]),
+        Make(
+            BlockType.Arch, "arch", 360,
+            [new(1.2f, -0.6f), new(1.2f, 0.6f), new(-1.2f, 0.6f), new(-1.2f, -0.6f), .. Dome(0.62f).Reverse()]),
         Make(BlockType.Trapezoid, "trapezoid", 360, [new(-1.2f, -0.6f), new(1.2f, -0.6f), new(0.6f, 0.6f), new(-0.6f, 0.6f)]),
         Make(BlockType.Trapezoid2, "trapezoid-2", 360, [new(-0.75f, -0.45f), new(0.75f, -0.45f), new(1.2f, 0.45f), new(-1.2f, 0.45f)]),
         Make(BlockType.Triangle2, "triangle-2", 360, [new(-0.6f, -0.6f), new(0.6f, -0.6f), new(0, 0.6f)]),

@@ -1,6 +1,6 @@
 namespace Mollips.ConstructorMinigame;
 
-/// <summary>Lets fingers pick up blocks, carry them, and drop them onto the site, into the strip or into the bin. One block at a time.</summary>
+/// <summary>Lets a finger pick up a block, carry it, and drop it onto the site, into the strip or into the bin.</summary>
 public sealed class ConstructorTouchController(ConstructorInventory inventory, Dumpster dumpster) : SilentTouchController
 {
     /// <summary>Units that a finger moves before its block follows.</summary>

@@ -24,8 +24,10 @@ public sealed class LevelFile
     /// <summary>The text of a level's file.</summary>
     public static string Write(LevelData level) => string.Create(CultureInfo.InvariantCulture, $$"""
         {
-          "id": {{level.id}}, "name": {{Json.Write(level.name)}}, "rewardCurrency": {{Json.Write(level.rewardCurrency.name)}}, "rewardAmount": {{level.rewardAmount}},
-          "finalTargetGraphic": {{Json.Write(level.finalTargetGraphicPath)}}, "finalTargetGraphicPos": {{Write(level.finalTargetGraphicPos)}}, "finalTargetGraphicScale": {{Write(level.finalTargetGraphicScale)}},
+          "id": {{level.id}}, "name": {{Json.Write(level.name)}},
+          "rewardCurrency": {{Json.Write(level.rewardCurrency.name)}}, "rewardAmount": {{level.rewardAmount}},
+          "finalTargetGraphic": {{Json.Write(level.finalTargetGraphicPath)}},
+          "finalTargetGraphicPos": {{Write(level.finalTargetGraphicPos)}}, "finalTargetGraphicScale": {{Write(level.finalTargetGraphicScale)}},
           "activeBlocks": {{Write(level.activeBlocks)}},
           "staticBlocks": {{Write(level.staticBlocks)}},
           "disabledBlocks": {{Write(level.disabledBlocks)}}

@@ -24,8 +24,8 @@ public sealed class LevelMapManager : Component
     {
         foreach (string entry in (SavedData.GetString(LevelSavedataKey) ?? "").Split('|'))
         {
-            if (entry.Split(';') is not [string id, string state] || !TryRead(id, out int level) || !TryRead(state, out int number)) continue;
-            if (!levelIdentifierDictionary.TryGetValue(level, out int place)) continue;
+            if (entry.Split(';') is not [string id, string state] || !TryRead(state, out int number)) continue;
+            if (!TryRead(id, out int level) || !levelIdentifierDictionary.TryGetValue(level, out int place)) continue;
             levels[place].SetState(Enum.IsDefined((LevelState)number) ? (LevelState)number : LevelState.Locked, animate: false);
         }
 
@@ -52,8 +52,12 @@ public sealed class LevelMapManager : Component
         return hasOpened;
     }
 
-    public void WriteSaveData() => SavedData.SetString(
-        LevelSavedataKey, string.Join('|', levels.Select(static level => FormattableString.Invariant($"{level.LevelIndex};{(int)level.GetState()}"))));
+    public void WriteSaveData()
+    {
+        IEnumerable<string> entries = levels.Select(
+            static level => FormattableString.Invariant($"{level.LevelIndex};{(int)level.GetState()}"));
+        SavedData.SetString(LevelSavedataKey, string.Join('|', entries));
+    }
 
     public void LoadLevel(LevelData levelData, Action<bool>? OnComplete) => GameManager.Instance!.LoadLevel(levelData, success =>
     {
@@ -76,7 +80,8 @@ public sealed class LevelMapManager : Component
         levels = [.. levels.OrderBy(static level => level.Transform.Position.X)];
         for (int i = 0; i < levels.Count; i++)
         {
-            if (!levelIdentifierDictionary.TryAdd(levels[i].LevelIndex, i)) Log.Error($"Map levels have multiple of ID {levels[i].LevelIndex}");
+            int id = levels[i].LevelIndex;
+            if (!levelIdentifierDictionary.TryAdd(id, i)) Log.Error($"Map levels have multiple of ID {id}");
         }
 
         ReadSaveData();

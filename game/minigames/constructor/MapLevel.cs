@@ -33,12 +33,13 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
     /// <param name="animate">Makes no difference.</param>
     public void SetState(LevelState newState, bool animate)
     {
-        if (newState == LevelState.Locked && initialized) return;
+        if (initialized && (newState == LevelState.Locked || newState == GetState())) return;
         initialized = true;
         levelData.levelState = newState;
         bool isCompleted = newState == LevelState.Completed, isLocked = newState == LevelState.Locked;
-        if (isCompleted) Tween.Cancel(Owner);
-        else buttonImage.Colour = isLocked && !AdLocked ? levelLockedColor : Colour.White;
+        Tween.Cancel(Owner);
+        Transform.LocalScale = Vector3.One;
+        if (!isCompleted) buttonImage.Colour = isLocked && !AdLocked ? levelLockedColor : Colour.White;
         SetButtonImageComplete(!isCompleted);
         SetCompletedImagesActive(isCompleted);
         SetAdLockImageActive(isLocked && AdLocked, animate: isLocked && AdLocked);
@@ -71,13 +72,13 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
     public void OnPointerDown(PointerEvent pointer)
     {
         idleTweenDescr.Pause(true);
-        if (GetState() != LevelState.Locked) Tween.Scale(buttonImage.Transform, defaultLocalButtonScale * 0.4f, 0.1f).Ease(Ease.QuadraticIn);
+        if (GetState() != LevelState.Locked) ScaleFace(0.4f, 0.1f);
     }
 
     public void OnPointerUp(PointerEvent pointer)
     {
         if (GetState() == LevelState.Locked) idleTweenDescr.Pause(false);
-        else Tween.Scale(buttonImage.Transform, defaultLocalButtonScale, 0.15f).Ease(Ease.QuadraticIn).Then(() => idleTweenDescr.Pause(false));
+        else ScaleFace(1, 0.15f).Then(() => idleTweenDescr.Pause(false));
     }
 
     public void OnPointerClick(PointerEvent pointer)
@@ -102,6 +103,9 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
 
     static TweenHandle Breathe(Transform thing, float size, float seconds) =>
         Tween.Scale(thing, thing.LocalScale * size, seconds).Ease(Ease.QuadraticInOut).BackAndForth();
+
+    TweenHandle ScaleFace(float share, float seconds) =>
+        Tween.Scale(buttonImage.Transform, defaultLocalButtonScale * share, seconds).Ease(Ease.QuadraticIn);
 
     void Play() => LevelMapManager.Instance!.LoadLevel(levelData, OnLevelCompleteCallback);
 

@@ -51,7 +51,8 @@ static class SiteScreenTemplate
         }
 
         // The lower ones stand in front.
-        foreach (MapLevel button in buttons.OrderByDescending(static button => button.Transform.LocalPosition.Y)) button.Transform.SetAsLast();
+        buttons.Sort(static (one, other) => other.Transform.LocalPosition.Y.CompareTo(one.Transform.LocalPosition.Y));
+        foreach (MapLevel button in buttons) button.Transform.SetAsLast();
         map.Add(new LevelMapManager { levels = buttons });
         AddHome(corner);
         return map;

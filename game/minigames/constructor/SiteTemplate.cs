@@ -6,7 +6,9 @@ namespace Mollips.ConstructorMinigame;
 static class SiteTemplate
 {
     /// <summary>Who hides whom, from back to front; blocks have 0 to 3.</summary>
-    const int Air = -10, Sand = -9, Walls = -8, Things = -7, Outlines = -2, BinBack = -1, BinFront = 2, Machines = 4, Board = 5, Toy = 6, Glitter = 7;
+    const int Air = -10, Sand = -9, Walls = -8, Things = -7, Outlines = -2, BinBack = -1;
+
+    const int BinFront = 2, Machines = 4, Board = 5, Toy = 6, Glitter = 7;
 
     const float Friction = 0.6f;
 

@@ -35,7 +35,8 @@ public sealed class LevelEditor : Component
     public float GetFormationCenterPoint()
     {
         if (spawnedBlocks.Count == 0) throw new InvalidOperationException("There are no blocks.");
-        return (spawnedBlocks.Min(static entry => entry.Block.GetBounds().Min.X) + spawnedBlocks.Max(static entry => entry.Block.GetBounds().Max.X)) / 2;
+        float left = spawnedBlocks.Min(static entry => entry.Block.GetBounds().Min.X);
+        return (left + spawnedBlocks.Max(static entry => entry.Block.GetBounds().Max.X)) / 2;
     }
 
     public (List<TargetBlockData> Active, List<TargetBlockData> Disabled, List<TargetBlockData> Fixed) SerializeTargetBlockData()
@@ -45,13 +46,15 @@ public sealed class LevelEditor : Component
             Records(static entry => !entry.IsOfLevel),
             Records(static entry => entry is { IsOfLevel: true, Block.IsStatic: true }));
 
-        List<TargetBlockData> Records(Predicate<(Block Block, bool IsOfLevel)> isMeant) => [.. spawnedBlocks.FindAll(isMeant).Select(entry =>
+        List<TargetBlockData> Records(Predicate<(Block Block, bool IsOfLevel)> isMeant) =>
+            [.. spawnedBlocks.FindAll(isMeant).Select(entry => Record(entry.Block))];
+
+        TargetBlockData Record(Block block)
         {
-            Transform block = entry.Block.Transform;
-            Vector3 turn = block.EulerAngles;
+            Vector3 turn = block.Transform.EulerAngles;
             return new TargetBlockData(
-                entry.Block.Type, block.Position - new Vector3(middle, 0, 0), turn with { Z = MathF.Round(turn.Z) });
-        })];
+                block.Type, block.Transform.Position - new Vector3(middle, 0, 0), turn with { Z = MathF.Round(turn.Z) });
+        }
     }
 
     public void SpawnLoadedBlocks(List<TargetBlockData> active, List<TargetBlockData> disabled, List<TargetBlockData> locked)
@@ -87,7 +90,7 @@ public sealed class LevelEditor : Component
         mouseFollowSprite.Transform.Position = mouse;
         if (overInterface.Count > 0) return;
         if (Input.Wheel.Y != 0) ChooseBlock(MathF.Sign(Input.Wheel.Y));
-        if (Input.IsPressed(MouseButton.Left)) Take(hovered ?? Spawn(new TargetBlockData(spawnBlockType, mouse, Vector3.Zero), Vector3.Zero), mouse);
+        if (Input.IsPressed(MouseButton.Left)) Take(hovered ?? Spawn(new TargetBlockData(spawnBlockType, mouse, default), default), mouse);
         else if (hovered is not null && Input.IsPressed(MouseButton.Right)) Remove(hovered);
         else if (hovered is not null && Input.IsPressed(MouseButton.Middle)) ChangeRole(hovered);
     }

@@ -42,7 +42,8 @@ public sealed class LevelEditorUI : Component
         if (message.Value != "") return;
         try
         {
-            (List<TargetBlockData> active, List<TargetBlockData> disabled, List<TargetBlockData> locked) = levelEditor.SerializeTargetBlockData();
+            (List<TargetBlockData> active, List<TargetBlockData> disabled, List<TargetBlockData> locked) =
+                levelEditor.SerializeTargetBlockData();
             int newId = levelDataList.Select(static level => level.id).DefaultIfEmpty().Max() + 1;
             LevelData saved = slot.Save(active, disabled, locked, newId);
             message.Value = saved.name + " is saved";
@@ -68,6 +69,7 @@ public sealed class LevelEditorUI : Component
         string name = slot.slotNameField.Value;
         if (name == "") return "it needs a name";
         if (levelDataList.Exists(level => level != slot.levelData && level.name == name)) return "that name is taken";
-        return levelEditor.spawnedBlocks.Exists(static entry => entry is { IsOfLevel: true, Block.IsStatic: false }) ? "" : "there is nothing to build";
+        bool hasTask = levelEditor.spawnedBlocks.Exists(static entry => entry is { IsOfLevel: true, Block.IsStatic: false });
+        return hasTask ? "" : "there is nothing to build";
     }
 }

@@ -88,7 +88,7 @@ public sealed class Block : BaseBlock, IDraggable
     {
         if (dragTargetPos == Vector3.Zero) return;
         held = KeepOnSite(dragTargetPos.XY());
-        if (!IsAmongBlocks(held) && !IsAmongBlocks(rb.Position)) Transform.Position = held.At(Transform.Position.Z);
+        if (!IsAmongBlocks(held)) Transform.Position = held.At(Transform.Position.Z);
     }
 
     public void SetLayerOrder(int order) => renderer.SortingOrder = order;

@@ -42,6 +42,7 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         currentEggBox = eggBox;
         currentStoryKey = storyKey;
         TouchControls.Instance?.ClearAllTouches("");
+        UIManager.Instance?.GetActiveWindow()?.Close();
         Grow(camera.ToViewport(worldPos.At(0)).XY());
         this.onPurchase = onPurchase;
     }

@@ -94,7 +94,13 @@ public static class HouseUITemplate
         // The shop's full jar: a tap on it leads there.
         SceneObject jar = Controls.Element("free stars", Controls.Element("place", bar, Vector2.Zero).At(260, -4, scale: 0.4f), new Vector2(160));
         foreach (Sprite part in Resources.Drawing("ui/star-bag")?.Shown ?? []) Image.Draw(jar, part);
-        jar.Add(new Button { Clicked = static () => ShopUI.Instance?.Open() });
+        jar.Add(new Button
+        {
+            Clicked = static () =>
+            {
+                if (ShopUI.Instance is { isOpen: false } shop) shop.Open();
+            },
+        });
         SceneObject advert = Controls.RoundButton(bar, "ui/button-advert", static () => HouseWatchAdUI.Instance?.Open()).At(-60, -62, 0.6f).Owner;
         advert.SetActive(false);
         return bar.Add(new CurrencySlider

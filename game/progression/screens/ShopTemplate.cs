@@ -24,7 +24,8 @@ public static class ShopTemplate
         Image.Draw(jar, glass?.Sprite("jar"));
         Image.Draw(stall, parts?.Sprite("awning"));
 
-        SceneObject clock = At("time", 1.1f);
+        const float HalfBar = 80;
+        SceneObject clock = At("time", 1.1f).At(-HalfBar, 0);
         Engine.Drawing? bar = Resources.Drawing("ui/counter-bar");
         foreach (Sprite part in bar?.Shown ?? []) Image.Draw(clock, part);
         Vector2 socket = (bar?.Mark("token") ?? default) * 100;
@@ -37,7 +38,7 @@ public static class ShopTemplate
             currencySlider = starBar,
             freeRewardStar = full,
             fewStars = few,
-            freeRewardButton = Controls.RoundButton(At("button", 1.5f), "ui/button-stars"),
+            freeRewardButton = Controls.RoundButton(At("button"), "ui/button-stars").At(0, 0, scale: 1.5f),
             clock = clock,
             freeRewardTimerText = time,
             shopkeeper = keeper,

@@ -115,7 +115,9 @@ public static class StickerBookTemplate
         Image veil = Controls.Element("veil", preview, new Vector2(FarBeyondScreen)).Add(new Image { Sprite = Sprite.Plain, Colour = Colour.Parse("#3A2148") });
         SceneObject panel = Controls.Element("sticker", preview, Vector2.Zero);
         Engine.Drawing? light = Resources.Drawing("ui/sticker-preview");
-        foreach (string part in (string[])["shine", "rays"]) Image.Draw(panel, light?.Sprite(part)).At(0, 30).TakesPointer = false;
+        Image.Draw(panel, light?.Sprite("shine")).At(0, 30).TakesPointer = false;
+        Image rays = Image.Draw(panel, light?.Sprite("rays")).At(0, 30);
+        rays.TakesPointer = false;
         Image sticker = Controls.Element("picture", panel, new Vector2(512)).At(0, 30).Add(new Image { KeepsAspect = true, TakesPointer = false });
         Image ribbon = Image.Draw(panel, Resources.Sprite("ui/panel/title"));
         ribbon.Edge = 76;
@@ -123,7 +125,7 @@ public static class StickerBookTemplate
         ribbon.RectTransform.Size = ribbon.RectTransform.Size with { X = 300 };
         ribbon.At(0, -240);
         Text name = Controls.Write(ribbon.Owner, new Vector2(0, -0.08f), "Sticker", 42, Controls.Milk, Controls.HoneyDeep);
-        StickerPreview window = preview.Add(new StickerPreview { rectTransform = panel.RectTransform, previewWindowBackground = veil });
+        StickerPreview window = preview.Add(new StickerPreview { rectTransform = panel.RectTransform, rays = rays.Transform, previewWindowBackground = veil });
         veil.Owner.Add(new Button { Clicked = window.Hide });
         return (window, sticker, name);
     }

@@ -3,8 +3,13 @@ namespace Mollips.StickerBook;
 /// <summary>Shows one sticker large over everything, until it is tapped.</summary>
 public sealed class StickerPreview : Component
 {
+    const float DegreesPerSecond = 9;
+
     /// <summary>What slides in with the sticker on it.</summary>
     public required RectTransform rectTransform;
+
+    /// <summary>Turn slowly behind the sticker.</summary>
+    public required Transform rays;
 
     public required Image previewWindowBackground;
 
@@ -30,6 +35,8 @@ public sealed class StickerPreview : Component
         inMovement = true;
         Move(bottomPosition).Then(() => Tween.Alpha(previewWindowBackground, startAlpha, fadeDuration).Then(() => Owner.SetActive(false)));
     }
+
+    protected override void Update() => rays.LocalAngle -= DegreesPerSecond * Time.Delta;
 
     /// <summary>Also when the book closes below it.</summary>
     protected override void OnDisabled()

@@ -52,6 +52,63 @@ public sealed class HouseWindowsTests : HouseVisit
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.7f)]
+    [InlineData(2.5f)]
+    public void Nothing_opens_over_somebody_who_hatches(float later)
+    {
+        Own(6, ("cat", AnimalStage.Adult), ("bunny", AnimalStage.Egg));
+        Enter();
+        AdServices.state = AdServices.STATE_ENABLED;
+        HatchingUI light = HatchingUI.Instance!;
+        Egg egg = House.GetAnimalObject("bunny")!.Get<Egg>()!;
+        egg.SkipTimer(TimeSpan.FromHours(-1));
+        ShopUI.Instance!.Open();
+        Wait(0.2f);
+        egg.OpenHatchingScreen(instant: false);
+        Wait(later);
+        foreach ((_, Action open) in ways) open();
+        WaitFor(() => light.isOpen && !light.isMoving);
+        Assert.Equal([light], Showing);
+        while (light.Owner.IsActive)
+        {
+            Tap(new Vector2(800, 500));
+            foreach ((_, Action open) in ways) open();
+            Wait(0.3f);
+            Assert.True(!light.Owner.IsActive || Showing is [HatchingUI]);
+        }
+
+        foreach (UserInterfaceBase window in Showing) window.Close();
+        Wait(1);
+        AssertHouseIsAwake("after hatching");
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.2f)]
+    [InlineData(0.5f)]
+    public void The_end_of_a_story_finds_the_house_awake_whatever_just_opened(float before)
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        AdServices.state = AdServices.STATE_ENABLED;
+        StoryTimeUI story = Scenes.Find<StoryTimeUI>()!;
+        foreach ((string name, Action open) in ways.Append(("pause", story.OnPauseButtonClick)))
+        {
+            BeginStory("1 Star");
+            open();
+            Wait(before);
+            StoryTimeManager.Instance!.EndStoryTime([]);
+            WaitFor(static () => !StoryTimeManager.Instance!.isStoryTimePlaying);
+            Wait(2);
+            foreach (UserInterfaceBase window in Showing) window.Close();
+            Wait(1);
+            AssertHouseIsAwake($"{name}, {before} s before the end");
+        }
+    }
+
     static void AssertHouseIsAwake(string what)
     {
         Assert.True(Showing.Count == 0, $"{what}: {string.Join(", ", Showing)} stays open");

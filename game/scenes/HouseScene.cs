@@ -103,6 +103,7 @@ public static class HouseScene
             kidAnimalPrefab = GrownTemplates.Kid,
             adultAnimalPrefab = GrownTemplates.Adult,
             ItemHintPrefab = SlotHintTemplate.Template,
+            petsCollectionHint = PetsHintTemplate.BuildNest(),
             collectableRewardPrefab = PickupTemplate.Pickup,
             foodItemPrefab = FoodTemplate.Food,
             defaultDrawing = Resources.Sprite("house/drawing/rainbow"),

@@ -42,6 +42,7 @@ public static class HouseUITemplate
             uiClickSound = Sounds.Effect("ui_button"),
             iconFliesSound = Sounds.Effect("star_fly"),
         });
+        PetsHintTemplate.AddTo(house.eggsButton);
         house.backToStartButton.Get<Button>()!.Clicked = house.StartScene;
         openBook = StickerBookTemplate.Build(windows, stickers).Open;
         PetsCollectionTemplate.Build(windows);

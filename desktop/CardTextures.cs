@@ -12,8 +12,8 @@ namespace Desktop;
 /// </summary>
 sealed unsafe class CardTextures
 {
-    /// <summary>Atlas pages on the card: 192 MB with their smaller sizes.</summary>
-    const int PlaceCount = 36;
+    /// <summary>So many atlas pages fit on the card at most, 192 MB with their smaller sizes; small scenes make room for fewer.</summary>
+    const int MostPlaces = 36, PlacesAtOnce = 12;
 
     /// <summary>What all other textures may take.</summary>
     const long OwnBytesLimit = 60 << 20;
@@ -63,9 +63,10 @@ sealed unsafe class CardTextures
         frame++;
         DeleteOneThatIsGone();
         Visit(list.Batches, list.Vertices, isShown: true);
-        if (pagesShown > places.Length)
+        int count = PlacesFor(pagesShown);
+        if (count > places.Length)
         {
-            MakePlaces(Math.Max(PlaceCount, pagesShown));
+            MakePlaces(count);
             Visit(list.Batches, list.Vertices, isShown: true);
         }
 
@@ -97,6 +98,13 @@ sealed unsafe class CardTextures
         int size = 0;
         for (int level = 0; level < levels; level++) size += 4 * Math.Max(1, width >> level) * Math.Max(1, height >> level);
         return size;
+    }
+
+    /// <summary>Half as many again, for what comes and goes. A frame that shows more pages than the card should hold has them all.</summary>
+    static int PlacesFor(int shown)
+    {
+        int steps = ((shown * 3 / 2) + PlacesAtOnce - 1) / PlacesAtOnce;
+        return Math.Max(shown, Math.Min(steps * PlacesAtOnce, MostPlaces));
     }
 
     Entry? NextShown()
@@ -377,7 +385,7 @@ sealed unsafe class CardTextures
         /// <summary>The pixels are no longer needed here.</summary>
         public void Release()
         {
-            if (isBorrowed) Pixels?.ContinueWith(static read => ArrayPool<byte>.Shared.Return(read.Result), TaskContinuationOptions.ExecuteSynchronously);
+            if (isBorrowed) Pixels?.ContinueWith(static read => ArrayPool<byte>.Shared.Return(read.Result));
             Pixels = null;
         }
 

@@ -66,7 +66,8 @@ public sealed class MadeBeforeTests : IDisposable
             string output = Directory.CreateDirectory(Path.Combine(root, name)).FullName;
             new ArtStep().Run(assets, output);
             new SoundStep().Run(assets, output);
-            return Directory.GetFiles(output).ToDictionary(file => Path.GetFileName(file), file => Convert.ToHexString(File.ReadAllBytes(file)));
+            return Directory.GetFiles(output).ToDictionary(
+                file => Path.GetFileName(file), file => Convert.ToHexString(File.ReadAllBytes(file)));
         }
     }
 }

@@ -48,7 +48,8 @@ public sealed class InterfaceTests : FreshWorld
         Rect clock = element.RectTransform.WorldRect;
         (float x, float y) = MathF.SinCos((hour + 0.5f) / 12 * MathF.Tau);
         Vector2 point = clock.Centre + (new Vector2(x, y) * clock.Size * 0.3f);
-        return DrawList.Main.Vertices.ToArray().Chunk(4).Any(quad => IsRightOf(quad[0], quad[1]) && IsRightOf(quad[1], quad[2]) && IsRightOf(quad[2], quad[0]));
+        return DrawList.Main.Vertices.ToArray().Chunk(4).Any(
+            quad => IsRightOf(quad[0], quad[1]) && IsRightOf(quad[1], quad[2]) && IsRightOf(quad[2], quad[0]));
 
         bool IsRightOf(Vertex from, Vertex to) => ((to.X - from.X) * (point.Y - from.Y)) - ((to.Y - from.Y) * (point.X - from.X)) <= 0;
     }

@@ -8,7 +8,11 @@ public sealed class ObjectPoolTests
         int made = 0;
         List<string> told = [];
         ObjectPool<string> pool = new(
-            () => $"{++made}", thing => told.Add("take " + thing), thing => told.Add("release " + thing), thing => told.Add("drop " + thing), most: 1);
+            () => $"{++made}",
+            thing => told.Add("take " + thing),
+            thing => told.Add("release " + thing),
+            thing => told.Add("drop " + thing),
+            most: 1);
         string first = pool.Take(), second = pool.Take();
         pool.Release(first);
         pool.Release(first);

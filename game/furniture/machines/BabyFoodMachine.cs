@@ -286,10 +286,10 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     {
         if (activeFoodItems > 0 || HouseController.Instance is not { foodItems.Count: 0 }) return;
         if (TutorialManager.Instance is not { tutorialStage: <= TutorialStageProgress.FeedFirstBaby }) return;
-        if (AnimalManager.Instance!.AnimalCountOfStage(AnimalStage.Adult) > 0) return;
         timeWithoutFood += Time.Delta;
         if (timeWithoutFood < BOTTLE_TUTORIAL_RECHECK_TIME) return;
         timeWithoutFood = 0;
+        if (AnimalManager.Instance!.AnimalCountOfStage(AnimalStage.Adult) > 0) return;
         for (int i = 0; i < MAX_BOTTLES; i++) SpawnBottle();
     }
 

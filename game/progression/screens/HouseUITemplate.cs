@@ -32,7 +32,7 @@ public static class HouseUITemplate
         HouseUI house = hud.Add(new HouseUI
         {
             eggsButton = Place("eggs", upperLeft, Margin, -Margin - Step, static () => UIManager.Instance?.OpenEggWindow()),
-            minigamesButton = Place("minigames", upperRight, -Margin - (3 * Step), -Margin, static () => UIManager.Instance?.OpenMinigameWindow()),
+            minigamesButton = Place("minigames", upperRight, -Margin - (3 * Step), -Margin, OpenMinigames),
             decorateButton = Place("decorate", upperRight, -Margin - (2 * Step), -Margin),
             shopButton = Place("shop", upperRight, -Margin - Step, -Margin, static () => ShopUI.Instance?.Open()),
             settingsButton = Place("settings", upperRight, -Margin, -Margin, settings.Open),
@@ -54,6 +54,8 @@ public static class HouseUITemplate
         DrawingsSelectionTemplate.Build(windows, screen);
         HatchingTemplate.Build(windows, stickers.RectTransform);
         return house;
+
+        static void OpenMinigames() => UIManager.Instance?.OpenMinigameWindow();
 
         SceneObject Place(string button, Vector2 corner, float x, float y, Action? clicked = null) =>
             Controls.RoundButton(hud, "ui/button-" + button, clicked).Owner.At(x, y, corner: corner);

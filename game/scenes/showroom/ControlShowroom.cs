@@ -1,6 +1,6 @@
 namespace Mollips.Showroom;
 
-/// <summary>Buttons, a counter, a bubble, the hand and a panel, all of which answer to taps.</summary>
+/// <summary>Buttons, a counter, a bubble, the hand, a panel and a slider, all of which answer to fingers.</summary>
 static class ControlShowroom
 {
     public static void Build()
@@ -27,6 +27,7 @@ static class ControlShowroom
 
         AddBubble(sheet);
         AddPanel(sheet);
+        AddSlider(sheet);
     }
 
     static Counter AddCounter(SceneObject sheet, float x)
@@ -82,6 +83,23 @@ static class ControlShowroom
             card.Add(new Button { Face = figure.RectTransform });
             Place(Image.Draw(sheet, Resources.Sprite("ui/star/star")), 866 + (i * 228), 572).Transform.LocalScale = new Vector3(0.7f);
         }
+    }
+
+    /// <summary>It says how much of a star shows.</summary>
+    static void AddSlider(SceneObject sheet)
+    {
+        Image star = Place(Image.Draw(sheet, Resources.Sprite("ui/star/star")), 930, 760);
+        star.FillsRound = true;
+        star.Transform.LocalScale = new Vector3(1.4f);
+        SceneObject slider = Controls.Element("slider", sheet, new Vector2(96, 120));
+        slider.RectTransform.AnchoredPosition = new Vector2(800, -760);
+        slider.Add(new Image { Colour = Colour.Clear });
+        Image track = Image.Draw(slider, Resources.Sprite("ui/slider/track"));
+        track.Edge = 24;
+        track.RectTransform.Size = track.RectTransform.Size with { X = 132 };
+        track.Transform.LocalAngle = 90;
+        RectTransform knob = Image.Draw(slider, Resources.Sprite("ui/slider/knob")).RectTransform;
+        slider.Add(new Slider { IsUpright = true, Handle = knob, Changed = share => star.FillAmount = share }).Value = 0.4f;
     }
 
     static T Place<T>(T element, float x, float y) where T : Component

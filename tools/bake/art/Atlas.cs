@@ -4,7 +4,7 @@ using Engine;
 
 namespace Bake;
 
-/// <summary>Lays sprites on atlas pages and writes these. Those that repeat or are too large for a page get textures of their own.</summary>
+/// <summary>Lays sprites on atlas pages and writes these. What repeats or is too large for a page gets a texture of its own.</summary>
 public sealed class Atlas
 {
     /// <summary>Sprites stand on a grid so far apart that their smaller copies do not touch, down to an eighth.</summary>

@@ -19,6 +19,8 @@ public static class SceneList
         Scenes.Register("PetsRacing", PetsRacingScene.Build);
         Scenes.Register("Drawing", DrawingScene.Build);
         Scenes.Register("HatDecoration", HatDecorationScene.Build);
+        Scenes.Register("Constructor", ConstructorScene.Build);
+        Scenes.Register("LevelEditor", LevelEditorScene.Build);
 
         // Any story by itself, in the house.
         foreach (string story in StoryLibrary.Names) Scenes.Register($"Stories/{story}", () => StoryShowroom.Build(story));
@@ -37,6 +39,7 @@ public static class SceneList
         Scenes.Register("Showroom/Steps", StepShowroom.Build);
         foreach (string kind in StripShowroom.Kinds) Scenes.Register($"Showroom/Strips/{kind}", () => StripShowroom.Build(kind));
         foreach (string thing in StripShowroom.Things) Scenes.Register($"Showroom/Strips/{thing}", () => StripShowroom.BuildThing(thing));
+        Scenes.Register("Showroom/Rehearsal", () => StoryShowroom.Build("showroom/rehearsal"));
         Scenes.Register("Showroom/Shaders", ShaderShowroom.Build);
         Scenes.Register("Showroom/Effects", EffectShowroom.Build);
         Scenes.Register("Showroom/Sounds", SoundShowroom.Build);
@@ -46,6 +49,7 @@ public static class SceneList
         Scenes.Register("Showroom/Windows", WindowShowroom.Build);
         Scenes.Register("Showroom/HouseButtons", HouseUIShowroom.Build);
         Scenes.Register("Showroom/EggWait", EggWaitShowroom.Build);
+        Scenes.Register("Showroom/Payment", PaymentShowroom.Build);
         Scenes.Register("Showroom/RewardWheel", WheelShowroom.Build);
         Scenes.Register("Showroom/Hatching", HatchingShowroom.Build);
         Scenes.Register("Showroom/Hints", HintShowroom.Build);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mollips;
 
 /// <content>What the player has made, where a story asks for it: a picture that is hung up, a hat that somebody wears.</content>
@@ -81,12 +79,7 @@ public sealed partial class StoryTimeManager
     {
         foreach (StoryTimePriceRequirement part in story?.price ?? [])
         {
-            if (part.type != StoryTimePriceRequirementType.CraftedItem) continue;
-            string[] fields = part.value.Split('|');
-            bool isKnown = int.TryParse(fields[0], CultureInfo.InvariantCulture, out int kind);
-            _ = int.TryParse(fields.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out int template);
-            _ = bool.TryParse(fields.ElementAtOrDefault(2), out bool isUsedUp);
-            yield return isKnown ? ((ItemType)kind, (TemplateType)template, isUsedUp) : (ItemType.Drawing, TemplateType.Picture, false);
+            if (part.type == StoryTimePriceRequirementType.CraftedItem) yield return part.ReadCraftedItem();
         }
     }
 

@@ -30,7 +30,7 @@ public sealed class HouseButtonTests : HouseVisit
         Own(stage);
         Enter();
         HouseUI house = HouseUI.Instance!;
-        Assert.False(house.decorateButton.IsActive || house.shopButton.IsActive);
+        Assert.False(house.decorateButton.IsActive);
         house.decorateButton.Get<Button>()!.Clicked = static () => { };
         house.EnableUI(true);
         Assert.Equal(

@@ -18,7 +18,7 @@ static class HatShowroom
         Stage.Camera(hats.Count * Width / 2, skins.Length * Height / -2, skins.Length * Height / 2);
         for (int column = 0; column < hats.Count; column++)
         {
-            CraftedHat hat = new() { hatOffset = hats[column].offset, itemTexture = TakePicture(hats[column]).Show() };
+            CraftedHat hat = Make(hats[column]);
             for (int row = 0; row < skins.Length; row++)
             {
                 SceneObject figure = new(skins[row]);
@@ -30,6 +30,9 @@ static class HatShowroom
             }
         }
     }
+
+    /// <summary>Without stickers.</summary>
+    public static CraftedHat Make(HatInfo hat) => new() { hatOffset = hat.offset, itemTexture = TakePicture(hat).Show() };
 
     /// <summary>As the hat maker's room saves it.</summary>
     static Bitmap TakePicture(HatInfo hat)

@@ -1,3 +1,4 @@
+using Mollips.DecorateMode;
 using Mollips.StickerBook;
 
 namespace Mollips;
@@ -18,11 +19,12 @@ public static class HouseUITemplate
         SceneObject windows = Controls.Element("windows", screen, Vector2.Zero);
         windows.RectTransform.Stretch();
         SettingsPopUpUI settings = SettingsTemplate.Build(windows);
+        DecorateModePopUp decorating = DecorateTemplate.BuildWindow(windows);
         HouseUI house = hud.Add(new HouseUI
         {
             eggsButton = Place("eggs", upperLeft, Margin, -Margin - Step),
             minigamesButton = Place("minigames", upperRight, -Margin - (3 * Step), -Margin, static () => UIManager.Instance?.OpenMinigameWindow()),
-            decorateButton = Place("decorate", upperRight, -Margin - (2 * Step), -Margin),
+            decorateButton = Place("decorate", upperRight, -Margin - (2 * Step), -Margin, decorating.Open),
             shopButton = Place("shop", upperRight, -Margin - Step, -Margin),
             settingsButton = Place("settings", upperRight, -Margin, -Margin, settings.Open),
             backToStartButton = Place("home", lowerLeft, Margin, Margin),

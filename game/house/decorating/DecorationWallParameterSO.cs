@@ -1,0 +1,21 @@
+namespace Mollips.DecorateMode;
+
+/// <summary>A wallpaper, with the strips that go with it.</summary>
+public sealed class DecorationWallParameterSO(string tag, string picture) : DecorationParameterSO(tag, picture)
+{
+    /// <summary>Where the baseboard ends, over which the paper is seen.</summary>
+    const float OverBoard = 1.16f;
+
+    /// <summary>How often the tile fits in from foot to top; 0 = as often as at its own size.</summary>
+    public float RepeatY { get; init; } = 1;
+
+    public Colour ShadingColor { get; init; } = Colour.White;
+
+    /// <summary>The strip under the ceiling; none clears it.</summary>
+    public DecorationWallEdgeParameterSO? WallEdgeSO { get; init; }
+
+    /// <summary>None clears it.</summary>
+    public DecorationBaseboardSO? BaseboardSO { get; init; }
+
+    public override Sprite? Swatch => Cut(new Rect(0, OverBoard, 1.5f, 1.56f));
+}

@@ -131,7 +131,7 @@ public sealed class DecorateModePopUp : UserInterfaceBase
         for (int i = 0; i < currentTabList!.Count; i++) currentTabList[i].Page.SetActive(i == index);
         activeTab = index;
         tabLight.SetParent(categoryTabs[index].Transform);
-        tabLight.SetAsFirst();
+        tabLight.SiblingIndex = 1;
         tabLight.AnchoredPosition = Vector2.Zero;
         PlayUIClickSound();
     }

@@ -30,7 +30,7 @@ static class DecorateTemplate
         SceneObject button = new("tab", rect: true);
         button.RectTransform.Size = new Vector2(108, 92);
         Image.Draw(button, Resources.Sprite("ui/tabs/tab"));
-        Controls.Element("icon", button, new Vector2(50)).At(18, 0).Add(new Image { KeepsAspect = true, TakesPointer = false });
+        Controls.Element("icon", button, new Vector2(50)).At(30, 0).Add(new Image { KeepsAspect = true, TakesPointer = false });
         button.Add(new Button());
         return button;
     });
@@ -43,6 +43,7 @@ static class DecorateTemplate
         floorButtonSelectedSprite = Resources.Sprite("ui/decorate/floor.selected"),
         decoratableButtonPrefab = roomButton,
         allParameters = DecorationOptions.All,
+        transitionDuration = 1.4f,
         clickSound = Sounds.Effect("ui_button"),
     });
 
@@ -53,14 +54,16 @@ static class DecorateTemplate
         SceneObject list = Controls.Element("list", window, new Vector2(ListWidth, ListHeight));
         list.RectTransform.Pivot = new Vector2(0, 0.5f);
         list.At(0, 0, corner: new Vector2(0, 0.5f));
-        SceneObject tabs = Controls.Element("tabs", list, new Vector2(108, 0)).At(0, 0, corner: new Vector2(1, 0.5f));
+        SceneObject tabs = Controls.Element("tabs", list, new Vector2(108, 0)).At(4, 0, corner: new Vector2(1, 0.5f));
         tabs.Add(new StackLayout { IsVertical = true, Spacing = 20, Alignment = new Vector2(0.5f) });
         Image tray = Image.Draw(list, Resources.Sprite("ui/tray/tray"));
         tray.Edge = 60;
         tray.Owner.Tag = DecorationTouchController.SwipeTag;
         tray.RectTransform.Size = new Vector2(ListWidth, ListHeight + 18);
+        tray.At(0, -9);
         Image sign = Controls.Element("sign", list, new Vector2(96)).At(Beyond / 2, ListHeight / 2).Add(new Image { TakesPointer = false });
-        Image light = Image.Draw(list, Resources.Sprite("ui/tabs/tab.now"));
+        SceneObject light = Controls.Element("light", list, Vector2.Zero);
+        Image.Draw(light, Resources.Sprite("ui/tabs/tab.now"));
         Button close = Controls.RoundButton(window, "ui/button-close").At(-74, -74, corner: Vector2.One);
         DecorateModePopUp popUp = window.Add(new DecorateModePopUp
         {
@@ -96,8 +99,7 @@ static class DecorateTemplate
     static SceneObject BuildOption(SceneObject page, DecorationParameterSO option, string frame)
     {
         SceneObject button = Controls.Element(option.Tag, page, new Vector2(190, 200));
-        Image pattern = Controls.Element("pattern", button, Vector2.Zero).Add(new Image { Sprite = option.Swatch });
-        pattern.SetNativeSize();
+        Image pattern = Controls.Element("pattern", button, new Vector2(150, frame == "roll" ? 156 : 112)).Add<Image>();
         Image.Draw(button, Resources.Sprite("ui/decorate/" + frame));
         SceneObject advert = Controls.Element("advert", button, Vector2.Zero).At(58, -70, scale: 0.6f);
         foreach (string part in (string[])["base", "face", "icon"]) Image.Draw(advert, Resources.Sprite("ui/button-advert/" + part));

@@ -21,5 +21,5 @@ public sealed class DecorationFloorParameterSO(string tag, string picture) : Dec
     /// <summary>How far rows lean sideways.</summary>
     public float Shear { get; init; }
 
-    public override Sprite? Swatch => Sprite is { } tile ? Cut(new Rect(0, tile.Size.Y - 1.12f, 1.5f, 1.12f)) : null;
+    public override Sprite? Swatch => Sprite is { } tile ? Cut(new Rect(0, tile.Size.Y - 1.87f, 2.5f, 1.87f)) : null;
 }

@@ -3,9 +3,6 @@ namespace Mollips.DecorateMode;
 /// <summary>A wallpaper, with the strips that go with it.</summary>
 public sealed class DecorationWallParameterSO(string tag, string picture) : DecorationParameterSO(tag, picture)
 {
-    /// <summary>Where the baseboard ends, over which the paper is seen.</summary>
-    const float OverBoard = 1.16f;
-
     /// <summary>How often the tile fits in from foot to top; 0 = as often as at its own size.</summary>
     public float RepeatY { get; init; } = 1;
 
@@ -17,5 +14,6 @@ public sealed class DecorationWallParameterSO(string tag, string picture) : Deco
     /// <summary>None clears it.</summary>
     public DecorationBaseboardSO? BaseboardSO { get; init; }
 
-    public override Sprite? Swatch => Cut(new Rect(0, OverBoard, 1.5f, 1.56f));
+    /// <summary>What lies over the baseboard.</summary>
+    public override Sprite? Swatch => Cut(new Rect(0, 1.16f, 2.14f, 2.23f));
 }

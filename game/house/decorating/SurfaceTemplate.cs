@@ -10,7 +10,7 @@ static class SurfaceTemplate
     const float FloorDepth = 15.35f, Slope = 110;
 
     /// <summary>Buttons stand so far apart that every view shows some, beside the open list too.</summary>
-    const float ButtonStep = 5.6f, WallButton = 2.3f, FloorButton = 11.6f;
+    const float ButtonStep = 5.6f, WallButton = 2.1f, FloorButton = 11.6f;
 
     public static void BuildWall(SceneObject room, float width, string look, RoomData? data)
     {

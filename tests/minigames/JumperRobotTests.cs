@@ -7,18 +7,20 @@ namespace Tests;
 /// <summary>The climb as a child plays it, from the door in the house to the stars in the bar.</summary>
 public sealed class JumperRobotTests(ITestOutputHelper output) : JumperVisit
 {
+    static ActionHint? Hand => ActionHintManager.Instance!.GetActiveHint();
+
     static int Stars => CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star);
 
     [Fact]
-    public void Behind_the_door_a_first_climb_ends_the_first_days_and_fills_the_star_bar()
+    public void After_the_first_story_the_hand_leads_to_a_climb_that_ends_the_first_days_and_fills_the_star_bar()
     {
-        const float Door = -42.3f;
         Own(5, ("cat", AnimalStage.Adult));
-        SavedData.SetString(MinigameManager.UnlockedMinigamesDataString, "0;0|0;0|0;0|0;0|1;0");
+        SavedData.SetString("Story_Played", "1");
         Enter();
-        LookAt(Door);
         int before = Stars;
-        Tap(OnScreen(new Vector3(Door, 3.5f, 4.9f)));
+        WaitFor(static () => Hand is { IsShown: true } hand && hand.Transform.LocalScale.X > 0.7f);
+        LookAt(Hand!.Transform.Position.X);
+        Tap(OnScreen(Hand.Transform.Position));
         WaitFor(static () => Climb is { isGameRunning: true });
         Wait(1);
         ClimbToTheTop();

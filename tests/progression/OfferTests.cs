@@ -19,14 +19,17 @@ public sealed class OfferTests : HouseVisit
         EnterWith("0;0|1;1|0;0|0;0|1;0");
         Tap(OnScreen(HouseUI.Instance!.minigamesButton.Transform.Position));
         Wait(1.5f);
-        Assert.Equal([Minigame.Drawing, Minigame.Jumper], Games.minigamePanels.Where(static panel => !panel.active).Select(static panel => panel.minigame));
-        Assert.Equal([Minigame.Jumper], Games.minigamePanels.Where(static panel => panel.Transform.LocalScale.X != 1).Select(static panel => panel.minigame));
+        Assert.Equal([Minigame.Drawing, Minigame.Jumper], Which(static panel => !panel.active));
+        Assert.Equal([Minigame.Jumper], Which(static panel => panel.Transform.LocalScale.X != 1));
         TapPanel(Games.minigamePanels, Minigame.Golf);
         Wait(1);
         Assert.Equal("House", Scenes.ActiveName);
         TapPanel(Games.minigamePanels, Minigame.Jumper);
         WaitFor(static () => Scenes.ActiveName == "JumperV3");
         Assert.Empty(Errors);
+
+        static IEnumerable<Minigame> Which(Func<MinigamePanelUI, bool> are) =>
+            Games.minigamePanels.Where(are).Select(static panel => panel.minigame);
     }
 
     [Theory]

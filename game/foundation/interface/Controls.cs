@@ -61,7 +61,11 @@ public static class Controls
         const float Height = 2;
         SceneObject panel = Panel(parent, sign[(sign.LastIndexOf('/') + 1)..], size, out _);
         SceneObject place = Element("sign", panel, Vector2.Zero).At(0, (size.Y / 2) + Height);
-        foreach (string part in (string[])["base", "face", "icon"]) Image.Draw(place, Resources.Sprite($"{sign}/{part}")).TakesPointer = false;
+        foreach (string part in (string[])["base", "face", "icon"])
+        {
+            Image.Draw(place, Resources.Sprite($"{sign}/{part}")).TakesPointer = false;
+        }
+
         return panel;
     }
 

@@ -42,12 +42,7 @@ public sealed class DecorationTouchController : ISceneTouchController
         }
         else if (touch.type == TouchInput.TOUCH_TYPE.CAMERA_SCROLL && TouchControls.canMoveCamera && CameraController.Instance is { } rig)
         {
-            if (phase == TouchPhase.Moved)
-            {
-                rig.SwapToStandardCam(true);
-                rig.LockFollowCamera();
-            }
-
+            if (phase == TouchPhase.Moved) rig.SwapToStandardCam(true);
             if (pushing == touch) rig.Push(lastPos, touch.touch.Position);
             (pushing, lastPos) = (touch, touch.touch.Position);
         }

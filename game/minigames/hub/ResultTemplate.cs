@@ -10,7 +10,8 @@ public sealed class ResultTemplate
         Sheet = Controls.Panel(screen, "result", size, out Image ribbon);
         for (int i = -1; i <= 1; i++)
         {
-            Image.Draw(ribbon.Owner, Resources.Sprite("ui/currencies/star")).At(i * StarStep, i == 0 ? 12 : 4, scale: i == 0 ? 1.15f : 0.9f);
+            (float height, float scale) = i == 0 ? (12, 1.15f) : (4, 0.9f);
+            Image.Draw(ribbon.Owner, Resources.Sprite("ui/currencies/star")).At(i * StarStep, height, scale);
         }
 
         Engine.Drawing? counter = Resources.Drawing("ui/counter-bar");

@@ -73,6 +73,7 @@ public sealed class GameManager : BaseMinigameController
         if (loadedLevel == 0) JumperDropTracker.TrackJumperDropEventOnce(finishedJumperEventSO);
         SavedData.SetInt(CompletedLevelsDataString, loadedLevel + 1);
         levelGenerator.isGenerating = false;
+        if (isMagnetActive) display.magnet.Expire();
     }
 
     public override void ExitMiniGame()
@@ -212,7 +213,8 @@ public sealed class GameManager : BaseMinigameController
     protected override void Update()
     {
         base.Update();
-        if (!gameWon || IsLeaving || Time.Now < wonAt + CheerTime || AreAnimationsPlaying() || display.winGameUI is { isOpen: true } or { isMoving: true }) return;
+        bool isDue = gameWon && !IsLeaving && Time.Now >= wonAt + CheerTime && !AreAnimationsPlaying();
+        if (!isDue || display.winGameUI is { isOpen: true } or { isMoving: true }) return;
         display.winGameUI.Open();
         SoundManager.Play(winSound);
     }

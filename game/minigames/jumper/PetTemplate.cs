@@ -5,6 +5,9 @@ namespace Mollips.JumperV3;
 /// <summary>Builds the pet with the boosters that it can wear.</summary>
 static class PetTemplate
 {
+    /// <summary>How long a burst of particles takes, until the next one can begin.</summary>
+    const float Burst = 0.1f;
+
     /// <summary>On the path, in front of the house.</summary>
     static readonly Vector3 start = new(0, -3, 0);
 
@@ -38,9 +41,9 @@ static class PetTemplate
             jumpStartRightAnimation = Animation("jump/bodyRightHopStart01"),
             jumpLeftAnimation = Animation("jump/bodyLeftHop01"),
             jumpRightAnimation = Animation("jump/bodyRightHop01"),
-            jumpOnParticle = AddEffect(gear, Dust),
-            leafBreakParticle = AddEffect(gear, Crumbs),
-            collectCurrencyParticle = AddEffect(gear, Twinkle, 1),
+            jumpOnParticle = AddEffect(gear, Dust, JumperOrder.Gear),
+            leafBreakParticle = AddEffect(gear, Crumbs, JumperOrder.Front),
+            collectCurrencyParticle = AddEffect(gear, Twinkle, JumperOrder.Front, y: 1),
             jumpSound = Sounds.Effect("jump_floor"),
             fallSound = Sounds.Effect("pet_fall"),
             reactionJumpSounds = NowAndThen("pet_chirp"),
@@ -73,7 +76,8 @@ static class PetTemplate
         {
             gameManager = game,
             rocketOnPlayer = rocket,
-            jetpackParticleOnPlayer = [AddEffect(gear, Smoke, x: -0.6f), AddEffect(gear, Smoke, x: 0.6f)],
+            jetpackParticleOnPlayer =
+                [AddEffect(gear, Smoke, JumperOrder.Gear, x: -0.6f), AddEffect(gear, Smoke, JumperOrder.Gear, x: 0.6f)],
             rocketStartSound = Sounds.Effect("rocket_start"),
             rocketInUseSound = Sounds.Effect("rocket_fly"),
             rocketEndSound = Sounds.Effect("rocket_end"),
@@ -115,19 +119,21 @@ static class PetTemplate
 
     static Particles Dust => new()
     {
+        Duration = Burst,
         Picture = Resources.Sprite("ui/particles/puff"),
         Burst = (3, 3),
         Life = (0.4f, 0.6f),
-        Size = (0.7f, 1),
+        Size = (0.6f, 0.9f),
         Growth = 1.4f,
         Speed = (1.5f, 2.5f),
-        Direction = (-10, 190),
         Drag = 3,
-        Flatness = 0.25f,
+        Radius = 0.8f,
+        Flatness = 0.2f,
     };
 
     static Particles Crumbs => new()
     {
+        Duration = Burst,
         Picture = Resources.Sprite("jumper/particles/bit"),
         Burst = (6, 6),
         Life = (0.8f, 1.1f),
@@ -142,6 +148,7 @@ static class PetTemplate
 
     static Particles Twinkle => new()
     {
+        Duration = Burst,
         Picture = Resources.Sprite("ui/particles/star"),
         Burst = (5, 5),
         Life = (0.5f, 0.8f),
@@ -184,12 +191,13 @@ static class PetTemplate
     };
 
     static SpriteRenderer AddPicture(SceneObject parent, string part, JumperOrder order) =>
-        new SceneObject(part, parent).Add(new SpriteRenderer { Sprite = Resources.Sprite("jumper/gear/" + part), SortingOrder = (int)order });
+        new SceneObject(part, parent).Add(
+            new SpriteRenderer { Sprite = Resources.Sprite("jumper/gear/" + part), SortingOrder = (int)order });
 
-    static Effect AddEffect(SceneObject gear, Particles kind, float y = 0, float x = 0)
+    static Effect AddEffect(SceneObject gear, Particles kind, JumperOrder order, float x = 0, float y = 0)
     {
         SceneObject effect = new("effect", gear);
         effect.Transform.LocalPosition = new Vector3(x, y, 0);
-        return effect.Add(new Effect(kind) { PlaysByItself = false, SortingOrder = (int)JumperOrder.Front });
+        return effect.Add(new Effect(kind) { PlaysByItself = false, SortingOrder = (int)order });
     }
 }

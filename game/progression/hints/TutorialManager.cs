@@ -58,12 +58,15 @@ public sealed class TutorialManager : Component
 
     public void HideCollectableHint() => Withdraw(ref collectablesActionHint);
 
-    /// <summary>From the creature that leads the player to the door of the first minigame.</summary>
+    /// <summary>From the creature that leads the player to the door of the first minigame, or at the door when it waits there.</summary>
     public void ShowMinigameHint(Transform door)
     {
+        const float AtTheDoor = 5;
         if (HouseController.Instance?.GetAnimalObject(HouseController.TutorialAnimalKey) is not { } animal) return;
         Vector3 offset = new(0, 0.5f, 0);
-        Lead(ref minigameActionHint, animal.Transform, offset, door, offset, wait: 0, priority: 3);
+        bool isThere = MathF.Abs(animal.Transform.Position.X - door.Position.X) < AtTheDoor;
+        if (isThere) Point(ref minigameActionHint, door, offset, wait: 0, priority: 3);
+        else Lead(ref minigameActionHint, animal.Transform, offset, door, offset, wait: 0, priority: 3);
     }
 
     public void HideMinigameHint() => Withdraw(ref minigameActionHint);

@@ -23,7 +23,7 @@ public static class HouseUITemplate
         HouseUI house = hud.Add(new HouseUI
         {
             eggsButton = Place("eggs", upperLeft, Margin, -Margin - Step),
-            minigamesButton = Place("minigames", upperRight, -Margin - (3 * Step), -Margin, static () => UIManager.Instance?.OpenMinigameWindow()),
+            minigamesButton = Place("minigames", upperRight, -Margin - (3 * Step), -Margin, OpenMinigames),
             decorateButton = Place("decorate", upperRight, -Margin - (2 * Step), -Margin, decorating.Open),
             shopButton = Place("shop", upperRight, -Margin - Step, -Margin),
             settingsButton = Place("settings", upperRight, -Margin, -Margin, settings.Open),
@@ -43,6 +43,8 @@ public static class HouseUITemplate
         DrawingsSelectionTemplate.Build(windows, screen);
         HatchingTemplate.Build(windows, stickers.RectTransform);
         return house;
+
+        static void OpenMinigames() => UIManager.Instance?.OpenMinigameWindow();
 
         SceneObject Place(string button, Vector2 corner, float x, float y, Action? clicked = null) =>
             Controls.RoundButton(hud, "ui/button-" + button, clicked).Owner.At(x, y, corner: corner);

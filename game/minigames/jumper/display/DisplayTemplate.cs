@@ -29,7 +29,12 @@ static class DisplayTemplate
             levelText = level,
             boosterProgressWheel = tokens,
             boosterProgress = fill,
-            boosterButtons = [BoosterButton(Booster.JetPack, "jetpack"), BoosterButton(Booster.Magnet, "magnet"), BoosterButton(Booster.CoinsGenerator, "coins")],
+            boosterButtons =
+            [
+                AddBooster(Booster.JetPack, "jetpack"),
+                AddBooster(Booster.Magnet, "magnet"),
+                AddBooster(Booster.CoinsGenerator, "coins"),
+            ],
             visualItemCollectedToBarSound = Sounds.Effect("star_land", minDelay: 0.3f),
         };
         Controls.RoundButton(screen, "ui/button-home", display.OnClickHome).At(80, -78, corner: upperLeft);
@@ -47,7 +52,7 @@ static class DisplayTemplate
             arrow.Owner.Add<UIArrowButtonController>();
         }
 
-        BoosterButton BoosterButton(Booster booster, string icon)
+        BoosterButton AddBooster(Booster booster, string icon)
         {
             const float First = -232, Step = -128;
             Engine.Drawing? parts = Resources.Drawing("ui/button-booster");
@@ -83,7 +88,9 @@ static class DisplayTemplate
         Image.Draw(knob, parts?.Sprite("knob"));
         Image portrait = Image.Draw(knob, Resources.Sprite("creatures/cat-adult/portrait"));
         portrait.At(0, 0, scale: 0.26f);
-        return (way.Add(new Slider { Fill = fill.RectTransform, Handle = knob.RectTransform, IsUpright = true, IsInteractable = false }), portrait, number);
+        Slider bar = way.Add(
+            new Slider { Fill = fill.RectTransform, Handle = knob.RectTransform, IsUpright = true, IsInteractable = false });
+        return (bar, portrait, number);
 
         Vector2 Mark(string name) => (parts?.Mark(name) ?? default) * 100;
     }
@@ -132,7 +139,8 @@ static class DisplayTemplate
         Image.Draw(place, Resources.Sprite("creatures/shadow/shadow"));
         Effect confetti = Controls.AddEffect(place, Effects.Celebration, 15);
         confetti.Transform.LocalPosition = new Vector3(0, PetMiddle, 0);
-        SkeletonGraphic pet = Controls.Element("pet", place, Vector2.Zero).At(0, 0, scale: 1.02f).Add(new SkeletonGraphic("creature", "animals/cat"));
+        SceneObject figure = Controls.Element("pet", place, Vector2.Zero).At(0, 0, scale: 1.02f);
+        SkeletonGraphic pet = figure.Add(new SkeletonGraphic("creature", "animals/cat"));
         pet.Skeleton.State.Set(0, "reactions/bodyFrontWin01", loop: true);
         result.Counter.Transform.SetAsLast();
         result.AddWays(("home", game.display.OnClickHome), ("next", game.display.OnClickNext));

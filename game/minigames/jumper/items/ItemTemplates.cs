@@ -13,7 +13,8 @@ static class ItemTemplates
 
     public static Template Star { get; } = Make("star", static (picture, shadow, reach) =>
     {
-        SpriteRenderer[] stars = [.. Enumerable.Range(-1, 3).Select(i => AddPicture(picture, null, JumperOrder.Items, i * StarStep, -0.01f * i))];
+        int[] places = [-1, 0, 1];
+        SpriteRenderer[] stars = [.. places.Select(i => AddPicture(picture, null, JumperOrder.Items, i * StarStep, -0.01f * i))];
         foreach (SpriteRenderer star in stars) star.Transform.LocalScale = new Vector3(StarSize);
         return new CurrencyItem
         {
@@ -21,7 +22,7 @@ static class ItemTemplates
             shadow = shadow,
             circleCollider2D = reach,
             currencies = stars,
-            shadows = [.. Enumerable.Range(-1, 3).Select(i => AddShadow(shadow, i * StarStep))],
+            shadows = [.. places.Select(i => AddShadow(shadow, i * StarStep))],
             collectSound = Sounds.Effect("coin_pick", PickupSoundInterval),
         };
     });

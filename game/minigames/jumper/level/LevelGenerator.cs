@@ -222,7 +222,8 @@ public sealed class LevelGenerator : Component
         if (enable)
         {
             Show(tile);
-            if (tile.platformInfo.savedPlatformItem is not PlatformInfo.NoItem and int item) SpawnPlatformItem(tile, (PlatformItemType)item);
+            int item = tile.platformInfo.savedPlatformItem;
+            if (item != PlatformInfo.NoItem) SpawnPlatformItem(tile, (PlatformItemType)item);
         }
         else if (tile.Platform is { } platform)
         {

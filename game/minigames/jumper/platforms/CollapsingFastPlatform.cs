@@ -1,6 +1,6 @@
 namespace Mollips.JumperV3;
 
-/// <summary>A shy leaf: once touched it folds, whether somebody still stands on it or not, and after a while it dares to come up again.</summary>
+/// <summary>A shy leaf: once touched it folds, whether or not somebody still stands there. After a while it comes up again.</summary>
 public sealed class CollapsingFastPlatform : BreakingPlatform
 {
     public float respawnTime = 3;

@@ -74,10 +74,15 @@ static class LeafTemplates
         Motion regenerate = new Motion(0.3f).Scale("hinge", (0, 0.2f, 0.2f), (0.2f, 1.08f, 1.08f), (0.3f, 1, 1));
         StateMachine states = new StateMachine().State("Rest");
         AddWays(states);
-        foreach ((PlatformAction action, Motion motion) in ((PlatformAction, Motion)[])
-            [(PlatformAction.JumpOn, jumpOn), (PlatformAction.JumpOff, jumpOff), (PlatformAction.Break, breaks), (PlatformAction.Regenerate, regenerate)])
+        foreach (PlatformAction action in Enum.GetValues<PlatformAction>())
         {
-            states.State(action.ToString(), motion);
+            states.State(action.ToString(), action switch
+            {
+                PlatformAction.JumpOn => jumpOn,
+                PlatformAction.JumpOff => jumpOff,
+                PlatformAction.Break => breaks,
+                _ => regenerate,
+            });
             AddWays(states);
             states.To("Rest").Blend(0.1f);
             if (action == PlatformAction.JumpOn) states.IfNot("PlayerOnPlatform");

@@ -1,6 +1,8 @@
 namespace Mollips.DecorateMode;
 
-/// <summary>Decides in decorate mode what each finger does: it presses a button in a room, pushes the house, or leafs through the list.</summary>
+/// <summary>
+/// Decides in decorate mode what each finger does: it presses a button in a room, pushes the house, or leafs through the list.
+/// </summary>
 public sealed class DecorationTouchController : ISceneTouchController
 {
     /// <summary>In screen pixels: the least way of a swipe over the list, and of a press that is none any more.</summary>

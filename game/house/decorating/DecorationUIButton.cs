@@ -14,8 +14,14 @@ public sealed class DecorationUIButton : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (!locked) DecorationController.Instance?.OnPressDecorationOptionButton(parameterSet);
-        else if (AdServices.ShowAd(AdLocation.KEYWORD_TOOL_UNLOCK, OnAdFinished)) AnalyticsWrapper.Firebase_TrackAdLocationEvent("get_house_decoration");
+        if (!locked)
+        {
+            DecorationController.Instance?.OnPressDecorationOptionButton(parameterSet);
+        }
+        else if (AdServices.ShowAd(AdLocation.KEYWORD_TOOL_UNLOCK, OnAdFinished))
+        {
+            AnalyticsWrapper.Firebase_TrackAdLocationEvent("get_house_decoration");
+        }
     }
 
     protected override void Wake() => textureImage.Sprite = parameterSet.Swatch;

@@ -26,7 +26,10 @@ static class SurfaceTemplate
             roomData = data,
             firstLook = (DecorationWallParameterSO)DecorationOptions.Find(look),
             buttonLocalPositions = Spread(width, WallButton),
-            baseboardDecoratables = [board.Add(new BaseboardDecoratable { Tag = room.Name + "-baseboard", mainRenderer = boards.meshFilter })],
+            baseboardDecoratables =
+            [
+                board.Add(new BaseboardDecoratable { Tag = room.Name + "-baseboard", mainRenderer = boards.meshFilter }),
+            ],
             wallEdgeDecoratables =
             [
                 edge.Add(new WallEdgeDecoratable { Tag = room.Name + "-edge", mainRenderer = strip.meshFilter, customMeshFilter = strip }),
@@ -58,12 +61,12 @@ static class SurfaceTemplate
         });
     }
 
-    static CustomMeshFilter AddQuad(SceneObject surface, Shader shader, RoomShell.Order order, float width, float height) =>
-        surface.Add(new CustomMeshFilter
-        {
-            place = new Rect(0, 0, width, height),
-            meshFilter = surface.Add(new MeshRenderer { Material = new Material(shader) { Name = surface.Name }, SortingOrder = (int)order }),
-        });
+    static CustomMeshFilter AddQuad(SceneObject surface, Shader shader, RoomShell.Order order, float width, float height)
+    {
+        Material look = new(shader) { Name = surface.Name };
+        MeshRenderer renderer = surface.Add(new MeshRenderer { Material = look, SortingOrder = (int)order });
+        return surface.Add(new CustomMeshFilter { place = new Rect(0, 0, width, height), meshFilter = renderer });
+    }
 
     static Vector2[] Spread(float width, float height)
     {

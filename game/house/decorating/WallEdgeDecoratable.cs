@@ -12,5 +12,6 @@ public sealed class WallEdgeDecoratable : Decoratable<DecorationWallEdgeParamete
         if (Camera.Main is { } camera && customMeshFilter.Reach(camera.View.Max.Y + Beyond - Transform.Position.Y)) ShapeChanged();
     }
 
-    protected override void Write(DecorationWallEdgeParameterSO? option, string prefix) => Look.SetFloat(prefix + "ScaleX", option?.ScaleX ?? 0);
+    protected override void Write(DecorationWallEdgeParameterSO? option, string prefix) =>
+        Look.SetFloat(prefix + "ScaleX", option?.ScaleX ?? 0);
 }

@@ -52,4 +52,6 @@ public abstract class MainDecoratable<TOption> : Decoratable<TOption> where TOpt
         DecorationController.Instance?.RegisterDecoratable(this);
         Finish(firstLook);
     }
+
+    protected override void Start() => AdjustToResolution();
 }

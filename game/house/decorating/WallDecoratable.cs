@@ -3,7 +3,7 @@ namespace Mollips.DecorateMode;
 /// <summary>A wall. The strips at its upper and lower end change with it, in one wave.</summary>
 public sealed class WallDecoratable : MainDecoratable<DecorationWallParameterSO>
 {
-    const float PlannedAspect = 1.7777778f, Beyond = 0.25f;
+    const float Beyond = 0.25f;
 
     public required List<WallEdgeDecoratable> wallEdgeDecoratables;
     public required List<BaseboardDecoratable> baseboardDecoratables;
@@ -14,10 +14,10 @@ public sealed class WallDecoratable : MainDecoratable<DecorationWallParameterSO>
     public override void AdjustToResolution()
     {
         if (!adjustToResolution || Camera.Main is not { } camera) return;
-        float height = camera.Aspect >= PlannedAspect ? originalHeight : camera.View.Max.Y - Transform.Position.Y + Beyond;
+        float foot = Transform.Position.Y, height = MathF.Max(originalHeight, camera.View.Max.Y + Beyond - foot);
         if (!customMeshFilter.Reach(height)) return;
         ShapeChanged();
-        foreach (WallEdgeDecoratable edge in wallEdgeDecoratables) edge.AdjustToResolution();
+        foreach (WallEdgeDecoratable edge in wallEdgeDecoratables) edge.Reach(foot + height);
     }
 
     internal override void Reveal(DecorationWallParameterSO? option, Vector2 startPos, float time, float reach)

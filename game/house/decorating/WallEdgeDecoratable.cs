@@ -3,13 +3,12 @@ namespace Mollips.DecorateMode;
 /// <summary>The strip under the ceiling. It belongs to a wall.</summary>
 public sealed class WallEdgeDecoratable : Decoratable<DecorationWallEdgeParameterSO>
 {
-    const float Beyond = 0.25f;
-
     public required CustomMeshFilter customMeshFilter;
 
-    public override void AdjustToResolution()
+    /// <param name="top">The wall's, in the world.</param>
+    internal void Reach(float top)
     {
-        if (Camera.Main is { } camera && customMeshFilter.Reach(camera.View.Max.Y + Beyond - Transform.Position.Y)) ShapeChanged();
+        if (customMeshFilter.Reach(top - Transform.Position.Y)) ShapeChanged();
     }
 
     protected override void Write(DecorationWallEdgeParameterSO? option, string prefix) =>

@@ -37,8 +37,9 @@ dark
          A         play jump/bodyFrontBounce01 then loop idle/bodyFrontIdle01
          A         face faceSurprised01
          sound     pet_hiccup
+         hop-1     new burst at -27.6 0.5 -3.4
          hic-1     new bubble at -27.55 0.15 -3.35 size 0.1
-         hic-1     size 0.6 in 0.7
+         hic-1     size 0.8 in 0.7
          hic-1     move -27.05 1.65 -3.35 in 1 like ease-out
   +1     hic-1     remove
   +1     sound     bubble_pop
@@ -56,8 +57,9 @@ dark
          apple     throw -25.9 -4.2 high 0.45 in 0.55
          berry     throw -29.2 -4.3 high 0.54 in 0.578
          sound     pet_hiccup
+         hop-2     new burst at -27.6 0.7 -3.4
          hic-2     new bubble at -27.55 0.25 -3.35 size 0.1
-         hic-2     size 0.85 in 0.7
+         hic-2     size 1.1 in 0.7
          hic-2     move -28.05 1.85 -3.35 in 1.1 like ease-out
   +0.55  sound     land_drop
   +1.1   hic-2     remove
@@ -78,8 +80,9 @@ dark
          berry     throw -29.2 -4.3 high 1.08 in 0.788
          camera    shake 0.25 times 9 in 0.5
          sound     pet_hiccup
+         hop-3     new burst at -27.6 0.9 -3.4
          hic-3     new bubble at -27.55 0.4 -3.35 size 0.1
-         hic-3     size 1.3 in 0.7
+         hic-3     size 1.5 in 0.7
          hic-3     move -26.95 2.3 -3.35 in 1.2 like ease-out
   +0.5   camera    close 0.55 in 0.6 to -30 1 0
   +0.5   puff      new puff at -34.1 2.7 4.5
@@ -104,6 +107,7 @@ dark
          A         face faceSurprised01
          puff-1    new dust at -34.1 2.4 4.4
          sound     pet_hiccup
+         hop-4     new burst at -33.7 2.9 4.3
          hic-4     new bubble at -34.1 2.9 4.4 size 0.1
          hic-4     size 0.9 in 0.7
          hic-4     move -33.6 4 4.4 in 1 like ease-out
@@ -118,6 +122,7 @@ dark
          A         watch two
          puff-2    new dust at -34.1 2.4 4.4
          sound     pet_hiccup
+         hop-5     new burst at -33.7 2.9 4.3
          hic-5     new bubble at -34.1 2.9 4.4 size 0.1
          hic-5     size 0.9 in 0.7
          hic-5     move -34.5 4 4.4 in 1 like ease-out
@@ -161,8 +166,9 @@ dark
          A         face faceSurprised01
          A         play jump/bodyFrontBounce01 then loop idle/bodyFrontIdle01
          sound     pet_hiccup
+         hop-6     new burst at -33.7 2.9 4.3
          hic-6     new bubble at -34.1 2.9 4.4 size 0.1
-         hic-6     size 0.6 in 0.7
+         hic-6     size 0.8 in 0.7
          hic-6     move -33.8 4 4.4 in 1 like ease-out
   +1     hic-6     remove
   +1     sound     bubble_pop

@@ -86,19 +86,19 @@ dark
   +1.25  sound     pet_shout
   +1.55  blanket   move -63.7 -3.2 -7.9 in 0.3
 
-19.4     Whoosh! The night comes off and flies over their heads.
-         blanket   move -52 -3.2 -7.9 in 0.75 like ease-in
-         blanket   size 0.35 0.8 in 0.75
+19.4     Whoosh! The night comes off, flies over their heads and comes down on them.
+         blanket   move -56.4 -3.2 -7.9 in 0.5 like ease-in
+         blanket   size 0.84 1 in 0.5
          sound     curtain_open
-  +0.62  heap      new heap at -60.3 -1.45 -5.2
-  +0.62  heap      size 1.2 from 1.5 0.5 in 0.35
-  +0.62  A         place -61.4 -3.4
-  +0.62  B         place -59.1 -3.4
-  +0.62  blanket   remove
-  +0.62  dust      new puff at -60.3 -1.4 -5.3
-  +0.62  A         loop idle/bodyFrontIdle01
-  +0.62  B         loop idle/bodyFrontIdle01
-  +0.7   sound     land_drop
+  +0.52  heap      new heap at -60.3 -1.45 -5.2 size 1.35 1.25
+  +0.52  A         place -61.4 -3.4
+  +0.52  B         place -59.1 -3.4
+  +0.52  A         loop idle/bodyFrontIdle01
+  +0.52  B         loop idle/bodyFrontIdle01
+  +0.55  blanket   size 0.84 0.1 in 0.35 like ease-in then remove
+  +0.8   heap      size 1.2 in 0.3
+  +0.8   dust      new puff at -60.3 -1.4 -5.3
+  +0.8   sound     land_drop
 
 20.7     Behind them the living room lies in the sun. But where are the two?
          camera    close 0.75 in 1.2 to -63.5 1.2 0

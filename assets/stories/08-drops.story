@@ -21,46 +21,59 @@ dark
          B          place -95 -3.9
          A          loop idle/bodyFrontIdle01
          B          loop idle/bodyFrontIdle02
-         snail      new snail at -104.6 -2.9
-         snail      loop look
+         snail      new snail at -104.6 -2.9 shown no
 
 0        Two friends in the hall. Beyond the post it is dark.
+  +0.8   drop-1     new drop at -104.4 4 -9 size 1.6
+  +0.8   drop-1     move -104.4 -0.8 -9 in 0.45 like ease-in then remove
 
 1.25     Plip. Something shines in the dark.
-         ring-1     new ring at -104.4 0.3 -9 size 0
-         ring-1     size 2.4 in 0.6
+         ring-1     new ring at -104.4 -0.9 -9 size 0
+         ring-1     size 2.8 0.9 in 0.6
          sound      water_drip
   +0.25  ring-1     fade 0 in 0.6
   +0.3   A          loop idle/bodyLeftIdle01
+  +2.05  drop-2     new drop at -103.4 4 -9 size 1.6
+  +2.05  drop-2     move -103.4 -0.8 -9 in 0.45 like ease-in then remove
 
 3.75     Plip. They prick up their ears.
-         ring-2     new ring at -103.4 0.3 -9 size 0
-         ring-2     size 2.4 in 0.6
+         ring-2     new ring at -103.4 -0.9 -9 size 0
+         ring-2     size 2.8 0.9 in 0.6
          B          loop idle/bodyLeftIdle01
          A          face faceSurprised01
          B          face faceSurprised01
          sound      water_drip
   +0.25  ring-2     fade 0 in 0.6
+  +2.05  drop-3     new drop at -105 4 -9 size 1.6
+  +2.05  drop-3     move -105 -0.8 -9 in 0.45 like ease-in then remove
 
 6.25     Plip, plip, plip-plip-plip. That has a rhythm!
-         ring-3     new ring at -105 0.3 -9 size 0
-         ring-3     size 2.4 in 0.6
+         ring-3     new ring at -105 -0.9 -9 size 0
+         ring-3     size 2.8 0.9 in 0.6
          sound      water_drip
+  +0.175 drop-4     new drop at -103.6 4 -9 size 1.6
+  +0.175 drop-4     move -103.6 -0.8 -9 in 0.45 like ease-in then remove
   +0.25  ring-3     fade 0 in 0.6
-  +0.625 ring-4     new ring at -103.6 0.3 -9 size 0
-  +0.625 ring-4     size 2.4 in 0.6
+  +0.625 ring-4     new ring at -103.6 -0.9 -9 size 0
+  +0.625 ring-4     size 2.8 0.9 in 0.6
   +0.625 sound      water_drip
+  +0.8   drop-5     new drop at -104.6 4 -9 size 1.6
+  +0.8   drop-5     move -104.6 -0.8 -9 in 0.45 like ease-in then remove
   +0.875 ring-4     fade 0 in 0.6
-  +1.25  ring-5     new ring at -104.6 0.3 -9 size 0
-  +1.25  ring-5     size 2.4 in 0.6
+  +1.112 drop-6     new drop at -104 4 -9 size 1.6
+  +1.112 drop-6     move -104 -0.8 -9 in 0.45 like ease-in then remove
+  +1.25  ring-5     new ring at -104.6 -0.9 -9 size 0
+  +1.25  ring-5     size 2.8 0.9 in 0.6
   +1.25  sound      water_drip
+  +1.425 drop-7     new drop at -103.4 4 -9 size 1.6
+  +1.425 drop-7     move -103.4 -0.8 -9 in 0.45 like ease-in then remove
   +1.5   ring-5     fade 0 in 0.6
   +1.56  sound      water_drip
-  +1.562 ring-6     new ring at -104 0.3 -9 size 0
-  +1.562 ring-6     size 2.4 in 0.6
+  +1.562 ring-6     new ring at -104 -0.9 -9 size 0
+  +1.562 ring-6     size 2.8 0.9 in 0.6
   +1.812 ring-6     fade 0 in 0.6
-  +1.875 ring-7     new ring at -103.4 0.3 -9 size 0
-  +1.875 ring-7     size 2.4 in 0.6
+  +1.875 ring-7     new ring at -103.4 -0.9 -9 size 0
+  +1.875 ring-7     size 2.8 0.9 in 0.6
   +1.875 sound      water_drip
   +2.125 ring-7     fade 0 in 0.6
 
@@ -68,13 +81,13 @@ dark
          A          loop reactions/bodyFrontWin02
          A          face facePositive02
          note-1     new note at -97.6 1.5 -8.9 size 0
-         note-1     size 1.6 in 0.2
+         note-1     size 2.6 in 0.2
          note-1     throw -97.3 2.6 -8.9 high 0.1 in 0.8
          sound      toy_tap
   +0.6   note-1     size 0 in 0.25
   +0.625 sound      toy_tap
   +1.25  note-2     new note at -97 1.6 -8.9 size 0
-  +1.25  note-2     size 1.6 in 0.2
+  +1.25  note-2     size 2.6 in 0.2
   +1.25  note-2     throw -96.7 2.7 -8.9 high 0.1 in 0.8
   +1.25  sound      toy_tap
   +1.56  sound      toy_tap
@@ -104,13 +117,13 @@ dark
 15       Now the other one stamps: bom, bom, bom-bom-bom.
          B          repeat jump/bodyFrontBounce01 times 3 then loop idle/bodyLeftIdle01
          note-3     new note at -95.2 1.4 -8.9 size 0
-         note-3     size 1.6 in 0.2
+         note-3     size 2.6 in 0.2
          note-3     throw -94.9 2.5 -8.9 high 0.1 in 0.8
   +0.15  sound      bump
   +0.6   note-3     size 0 in 0.25
   +1.05  sound      bump
   +1.25  note-4     new note at -94.8 1.5 -8.9 size 0
-  +1.25  note-4     size 1.6 in 0.2
+  +1.25  note-4     size 2.6 in 0.2
   +1.25  note-4     throw -94.5 2.6 -8.9 high 0.1 in 0.8
   +1.85  note-4     size 0 in 0.25
   +1.95  sound      bump
@@ -122,7 +135,7 @@ dark
          ring-11    new ring at -104 0.3 -9 size 0
          ring-11    size 2.4 in 0.6
          note-5     new note at -97.8 1.6 -8.9 size 0
-         note-5     size 1.6 in 0.2
+         note-5     size 2.6 in 0.2
          note-5     throw -97.5 2.7 -8.9 high 0.1 in 0.8
          tune       music music_craft
          sound      water_drip
@@ -135,7 +148,7 @@ dark
   +1.25  ring-13    new ring at -103.4 0.3 -9 size 0
   +1.25  ring-13    size 2.4 in 0.6
   +1.25  note-6     new note at -95 1.5 -8.9 size 0
-  +1.25  note-6     size 1.6 in 0.2
+  +1.25  note-6     size 2.6 in 0.2
   +1.25  note-6     throw -94.7 2.6 -8.9 high 0.1 in 0.8
   +1.25  sound      bubble_pop
   +1.5   ring-13    fade 0 in 0.6
@@ -147,7 +160,7 @@ dark
   +2.5   ring-15    new ring at -103.8 0.3 -9 size 0
   +2.5   ring-15    size 2.4 in 0.6
   +2.5   note-7     new note at -97 1.6 -8.9 size 0
-  +2.5   note-7     size 1.6 in 0.2
+  +2.5   note-7     size 2.6 in 0.2
   +2.5   note-7     throw -96.7 2.7 -8.9 high 0.1 in 0.8
   +2.5   sound      water_drip
   +2.75  ring-15    fade 0 in 0.6
@@ -159,13 +172,15 @@ dark
   +3.75  ring-17    new ring at -104.2 1.3 -9 size 0
   +3.75  ring-17    size 2.4 in 0.6
   +3.75  note-8     new note at -95.4 1.7 -8.9 size 0
-  +3.75  note-8     size 1.6 in 0.2
+  +3.75  note-8     size 2.6 in 0.2
   +3.75  note-8     throw -95.1 2.8 -8.9 high 0.1 in 0.8
   +3.75  sound      bubble_pop
   +4     ring-17    fade 0 in 0.6
   +4.35  note-8     size 0 in 0.25
 
 22.5     On the last beat it gets light. Who leads the band?
+         snail      show
+         snail      loop look
          dusk       fade 0 in 1
          A          loop idle/bodyLeftIdle01
          B          loop idle/bodyLeftIdle01
@@ -189,30 +204,30 @@ dark
          camera     close 0.45 in 1.2 to -102.2 0.9 0
          joy        new joy at -102.4 1.2 -3.6
          note-9     new note at -104.4 1 -8.9 size 0
-         note-9     size 1.6 in 0.2
+         note-9     size 2.6 in 0.2
          note-9     throw -104.1 2.1 -8.9 high 0.1 in 0.8
          sound      duck_squeak
   +0.15  B          loop reactions/bodyFrontWin04
   +0.6   note-9     size 0 in 0.25
   +0.625 note-10    new note at -101.6 1.8 -8.9 size 0
-  +0.625 note-10    size 1.6 in 0.2
+  +0.625 note-10    size 2.6 in 0.2
   +0.625 note-10    throw -101.3 2.9 -8.9 high 0.1 in 0.8
   +1.225 note-10    size 0 in 0.25
   +1.25  note-11    new note at -99.8 1.7 -8.9 size 0
-  +1.25  note-11    size 1.6 in 0.2
+  +1.25  note-11    size 2.6 in 0.2
   +1.25  note-11    throw -99.5 2.8 -8.9 high 0.1 in 0.8
   +1.25  sound      duck_squeak
   +1.85  note-11    size 0 in 0.25
   +1.875 note-12    new note at -103.6 1.2 -8.9 size 0
-  +1.875 note-12    size 1.6 in 0.2
+  +1.875 note-12    size 2.6 in 0.2
   +1.875 note-12    throw -103.3 2.3 -8.9 high 0.1 in 0.8
   +2.475 note-12    size 0 in 0.25
   +2.5   note-13    new note at -101 1.9 -8.9 size 0
-  +2.5   note-13    size 1.6 in 0.2
+  +2.5   note-13    size 2.6 in 0.2
   +2.5   note-13    throw -100.7 3 -8.9 high 0.1 in 0.8
   +3.1   note-13    size 0 in 0.25
   +3.125 note-14    new note at -99.4 1.7 -8.9 size 0
-  +3.125 note-14    size 1.6 in 0.2
+  +3.125 note-14    size 2.6 in 0.2
   +3.125 note-14    throw -99.1 2.8 -8.9 high 0.1 in 0.8
   +3.725 note-14    size 0 in 0.25
 

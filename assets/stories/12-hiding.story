@@ -55,11 +55,12 @@ dark
 8        It looks to the left. It looks to the right. The one behind goes along.
          A         loop idle/bodyLeftIdle01
          C         legs off
-         C         move -73.1 -3.5 from -73.9 -3.5 in 0.5
-         C         legs off
+         C         loop movement/bodyRightWalk01
+         C         move -73.1 -3.5 in 0.5 then loop idle/bodyLeftIdle04
          sound     pet_sniff
   +1.4   A         loop idle/bodyRightIdle01
-  +1.4   C         move -75.5 -3.5 in 0.55
+  +1.4   C         loop movement/bodyLeftWalk01
+  +1.4   C         move -75.5 -3.5 in 0.55 then loop idle/bodyRightIdle01
   +1.4   sound     step_soft
 
 11       Something giggles behind the armchair. It sneaks there, and is followed step by step.
@@ -87,6 +88,7 @@ dark
          A         loop idle/bodyRightIdle01
          A         face faceSurprised01
          C         legs off
+         C         play jump/bodyFrontBounce01
          C         throw -79.4 -3.3 high 1.5 in 0.5
          sound     pet_surprise
          sound     jump_floor
@@ -94,6 +96,7 @@ dark
 
 20.8     It turns back. Nobody.
          A         loop idle/bodyLeftIdle01
+         C         play jump/bodyFrontBounce01
          C         throw -76.2 -3.3 high 1.5 in 0.5
          sound     jump_floor
   +0.5   C         loop idle/bodyLeftIdle01

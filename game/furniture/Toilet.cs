@@ -26,9 +26,12 @@ public sealed class Toilet : SingleSlotItem, IClickable
     public SoundItem[] animalSFXArray = [];
 
     SoundObject? flushSO;
-    bool doorOpen, doorDragAnimalOpen;
+    bool doorDragAnimalOpen;
 
     protected override Slot OnlySlot => toiletSlot;
+
+    /// <summary>A story that ends shuts it, too.</summary>
+    bool doorOpen => doorController.IsOpen;
 
     protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true };
 
@@ -88,11 +91,9 @@ public sealed class Toilet : SingleSlotItem, IClickable
 
     public void OpenDoor(bool open)
     {
-        doorOpen = open;
         SoundManager.Play(Transform, open ? doorOpenSFX : doorCloseSFX);
         if (flushSO != null) flushSO.pitch = open ? 1 : flushClosedDoorPitch;
         doorController.AnimateDoor(open ? 1 : 0, DOOR_OPEN_TIME, null);
-        openDoorCollider.Enabled = open;
     }
 
     /// <summary>Inside a tap flushes, on the door it opens or closes it.</summary>
@@ -119,6 +120,7 @@ public sealed class Toilet : SingleSlotItem, IClickable
     protected override void Update()
     {
         base.Update();
+        openDoorCollider.Enabled = doorOpen;
         if (toiletSlot.activeAnimal is null) OpenForDragged();
     }
 

@@ -119,13 +119,13 @@ public static class HouseScene
             unlockRequirement = UnlockRequirement.Animal,
             sprite = animal.Value.animalSprite,
         }),
-        .. StoryTimeManagerData.Instance!.storyTimeDict.Select(static story => new StickerParameterSO
+        .. StoryTimeManagerData.Instance!.storyTimeDict.Where(static story => story.Value.isLive).Select(static story => new StickerParameterSO
         {
             id = FirstStorySticker + StoryTimeManager.ParseStoryNumberFromKey(story.Key),
             key = story.Key,
             description = story.Key[(story.Key.IndexOf(' ') + 1)..],
             unlockRequirement = UnlockRequirement.StoryTime,
-            sprite = Resources.Sprite($"stickers/stories/{story.Value.flowName}/sticker"),
+            sprite = story.Value.flowName == "" ? null : Resources.Sprite($"stickers/stories/{story.Value.flowName}/sticker"),
         }),
     ];
 

@@ -26,6 +26,8 @@ static class PetsRacingScene
             vCam = view,
             backgroundMusic = Sounds.Music("music_game"),
             uiClick = Sounds.Effect("ui_button"),
+            hintHand = hud.Hand,
+            hintArrow = hud.Arrows,
             progressSlider = hud.Way,
             LosePanel = RaceWindowTemplate.BuildLose(screen),
             winUI = RaceWindowTemplate.BuildWin(screen),

@@ -36,6 +36,7 @@ public static class SceneList
         Scenes.Register("Showroom/Steps", StepShowroom.Build);
         foreach (string kind in StripShowroom.Kinds) Scenes.Register($"Showroom/Strips/{kind}", () => StripShowroom.Build(kind));
         foreach (string thing in StripShowroom.Things) Scenes.Register($"Showroom/Strips/{thing}", () => StripShowroom.BuildThing(thing));
+        Scenes.Register("Showroom/Rehearsal", () => StoryShowroom.Build("showroom/rehearsal"));
         Scenes.Register("Showroom/Shaders", ShaderShowroom.Build);
         Scenes.Register("Showroom/Effects", EffectShowroom.Build);
         Scenes.Register("Showroom/Sounds", SoundShowroom.Build);

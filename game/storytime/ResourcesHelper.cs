@@ -10,7 +10,7 @@ public static class ResourcesHelper
 
     public static Template? GetUnlockableItem(string name) => Templates.GetValueOrDefault(UNLOCKABLE_ITEM_FOLDER + name);
 
-    public static Template? GetStoryTimeFlow(string name) => 
+    public static Template? GetStoryTimeFlow(string name) =>
         Templates.GetValueOrDefault(STORY_FLOW_FOLDER + name) ?? StoryLibrary.Flow(name);
 
     /// <summary>At the head of the next frame.</summary>

@@ -27,6 +27,7 @@ public sealed class StoryTimeInstructionShower : Component
             yield return Wait.NextFrame;
         }
 
+        Place(1);
         yield return Wait.Seconds(3 * fifth);
         for (float elapsed = 0; elapsed < fifth; elapsed += Time.Delta)
         {

@@ -6,8 +6,6 @@ namespace Mollips;
 /// <content>Gives a story the creatures, things and pictures that its variables name.</content>
 public sealed partial class StoryTimeManager
 {
-    const string StageWord = "animal ";
-
     /// <returns>Whether there was something for each of them.</returns>
     bool SetVariables(Graph graph, List<string> requiredAnimals, bool isTest)
     {
@@ -18,7 +16,7 @@ public sealed partial class StoryTimeManager
             string name = variable.ToLowerInvariant();
             object? value = name switch
             {
-                _ when name.Contains("animal") => TryGetAnimalByName(name.Replace(StageWord, ""), addedAnimals, requiredAnimals, isTest),
+                _ when name.Contains("animal") => TryGetAnimalByName(name.Replace("animal ", ""), addedAnimals, requiredAnimals, isTest),
                 _ when name.Contains("prefab") => StoryLibrary.Prop(name),
                 _ when name.Contains("sprite") => StoryLibrary.Picture(name),
                 _ => FindInHouse(name),
@@ -49,7 +47,8 @@ public sealed partial class StoryTimeManager
         AnimalManager creatures = AnimalManager.Instance!;
         if (isTest)
         {
-            if (!isRequired) key = GetRandomAnimalOfStage(pool, stage) is { Length: > 0 } free ? free : GetRandomAnimalOfStage(pool, AnimalStage.Locked);
+            if (!isRequired) key = GetRandomAnimalOfStage(pool, stage);
+            if (key == "") key = GetRandomAnimalOfStage(pool, AnimalStage.Locked);
         }
         else
         {

@@ -62,7 +62,7 @@ public sealed partial class StoryTimeManager
         {
             if (loaded != stKey) return;
             templates.OnLoad -= Begin;
-            if (this.IsMarked()) return;
+            if (this.IsMarked() || isStoryTimePlaying) return;
 
             // It may have become impossible meanwhile, which makes the loader forget it.
             templates.Templates.TryGetValue(stKey, out PreloadableStoryTime? flow);
@@ -74,7 +74,6 @@ public sealed partial class StoryTimeManager
     public void SetupAnimals(IReadOnlyList<Animal> animals, Action? onComplete)
     {
         int readyCount = animals.Count;
-        cast = animals;
         foreach (Animal animal in animals) animal.GetReadyForStoryTime(emptyAction!, GetReady);
 
         void GetReady()
@@ -135,7 +134,6 @@ public sealed partial class StoryTimeManager
             camera.InvalidateConfinerCaches();
         }
 
-        SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnScreenChange;
         EnableLetterBox(false);
         SoundManager.Instance?.SetMixerVolumeStoryTime(1, fadeIn: true);
         isStoryTimePlaying = false;
@@ -143,7 +141,13 @@ public sealed partial class StoryTimeManager
         if (activeInstructionShower != null) activeInstructionShower!.Owner.Destroy();
         foreach (Animal animal in animals)
         {
-            if (animal != null) animal.EndStoryTime();
+            if (animal == null) continue;
+
+            // A skip may have caught it half turned or half faded.
+            animal.Owner.SetActive(true);
+            animal.Transform.Rotation = Quaternion.Identity;
+            animal.skeletonAnimation.Colour = Colour.White;
+            animal.EndStoryTime();
         }
 
         ClearScene();
@@ -222,7 +226,6 @@ public sealed partial class StoryTimeManager
         TraceLogging.Log(TraceLogging.LogPrio.HIGH, typeof(StoryTimeManager),
             $"{storyKey} Starting StoryTime. Animals: {string.Join(", ", requiredAnimals)}");
         UIManager.Instance?.ShowUI(false, false);
-        SceneTransitionManager.Instance?.OnSceneTransitionStateChanged += OnScreenChange;
         HintManager.Instance?.HideAllHints();
         copy.SetActive(true);
         OnStoryTimeStarted?.Invoke(storyKey);

@@ -20,15 +20,22 @@ public sealed partial class StoryTimeManager
 
     readonly List<GrownAnimal> hiddenAnimals = [];
 
-    /// <summary>Whoever strolls about would walk into the play. Those who use something may stay and watch.</summary>
+    /// <summary>Whoever has no part would stand in the way, wherever the camera goes.</summary>
     public void HideOthers(IReadOnlyCollection<Animal> cast)
     {
         foreach (DisplayKVP<AnimalData> entry in AnimalManager.Instance!.Data.animalDict)
         {
-            if (HouseController.Instance?.GetAnimalObject(entry.Key)?.Get<GrownAnimal>() is not { } animal || cast.Contains(animal)) continue;
-            bool isFree = animal is { behaviourState: GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI, interactingItem: null };
-            if (!isFree || animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping) continue;
+            GrownAnimal? animal = HouseController.Instance?.GetAnimalObject(entry.Key)?.Get<GrownAnimal>();
+            if (animal == null || cast.Contains(animal)) continue;
+
+            // Who sleeps or works belongs to the house, unless the story wants the thing for itself.
+            bool isAtWork = (animal.interactingItem is PoweredMachine || animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping)
+                && animal.animalAI.currentAction is not ObjectOfInterest { manualDisable: true };
+            if (isAtWork || animal.behaviourState != GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI) continue;
             animal.GetInterrupted(instant: true, null);
+
+            // It may have sat on something.
+            animal.animalMotor.StandOnFloor();
             animal.EnableDisableNavmeshAgent(false);
             animal.ActivateShadow(false);
             hiddenAnimals.Add(animal);
@@ -111,7 +118,9 @@ public sealed partial class StoryTimeManager
         Transform target, Vector3 start, Vector3 end, Curve curve, float time, Action onComplete, Action<float> onProgress)
     {
         target.Position = start;
-        Change(target, time, share => target.Position = Vector3.Lerp(start, end, At(curve, share)), () => target.Position = end, onComplete, onProgress);
+        Change(target, time, Move, () => target.Position = end, onComplete, onProgress);
+
+        void Move(float share) => target.Position = Vector3.Lerp(start, end, At(curve, share));
     }
 
     /// <summary>Angle by angle: from 350 to 10 degrees it is a long way.</summary>
@@ -128,7 +137,9 @@ public sealed partial class StoryTimeManager
         Transform target, Vector3 start, Vector3 end, Curve curve, float time, Action onComplete, Action<float> onProgress)
     {
         target.LocalScale = start;
-        Change(target, time, share => target.LocalScale = Vector3.Lerp(start, end, At(curve, share)), () => target.LocalScale = end, onComplete, onProgress);
+        Change(target, time, Grow, () => target.LocalScale = end, onComplete, onProgress);
+
+        void Grow(float share) => target.LocalScale = Vector3.Lerp(start, end, At(curve, share));
     }
 
     /// <summary>Moves, turns and scales something from where it is.</summary>

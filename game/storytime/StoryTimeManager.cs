@@ -191,13 +191,13 @@ public sealed partial class StoryTimeManager : Component
 
     protected override void OnDestroyed()
     {
+        if (isStoryTimePlaying) (Device.StaysAwake, Time.Scale) = (false, 1);
         AnimalManager.OnAnimalManagerLoad -= Initialize;
         AnimalManager.OnUnlockAnimal -= AnimalUnlocked;
         AnimalManager.OnAnimalStateChanged -= AnimalStateChanged;
         NurseryBed.OnAnimalLoaded -= AnimalStateChanged;
         ItemManager.OnUnlockItem -= ItemUnlocked;
         OnStoryTimeFinished -= UnlockStoryBecauseOfStory;
-        SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnScreenChange;
     }
 
     static bool IsForAny(StoryTimeRequirement requirement) =>

@@ -133,7 +133,11 @@ public sealed class MinigameTests : FreshKit
 
     sealed class Hint(List<string> said) : StorytimeHint
     {
-        public override void OnHintPress() => said.Add(StKey + " pressed");
+        public override void OnHintPress()
+        {
+            said.Add(StKey + " pressed");
+            StoryTimeManager.Instance!.isStoryTimeStarting = true;
+        }
     }
 
     sealed class Box(List<string> said) : ItemBox

@@ -68,9 +68,45 @@ public sealed class FurnitureUseTests : PlaygroundTests
         }
     }
 
+    [Theory]
+    [InlineData("armchair", false)]
+    [InlineData("armchair", true)]
+    [InlineData("stroller", true)]
+    [InlineData("bear-toy", true)]
+    [InlineData("baby-gym", true)]
+    [InlineData("ball-pit", false)]
+    [InlineData("toilet", false)]
+    [InlineData("massage-chair", false)]
+    [InlineData("bubble-machine", false)]
+    [InlineData("washing-machine", false)]
+    public void Whoever_is_dropped_on_it_uses_it_and_gets_out_in_front(string piece, bool isKid)
+    {
+        ItemBase item = Build(piece);
+        GrownAnimal animal = isKid ? Add<Kid>("owl", Place - 3, Depth - 3) : Add<Adult>("cat", Place - 3, Depth - 3);
+        animal.SetNeedValue(ANIMAL_NEEDS.ENERGY, 50);
+        Wait(0.1f);
+        Vector3 finger = FingerOn(animal), goal = OnScreen(item.Transform.Position + Vector3.UnitY).At(0);
+        animal.OnDragStart(finger);
+        for (int i = 0; i <= 30; i++)
+        {
+            animal.OnDragContinue(Vector3.Lerp(finger, goal, MathF.Min(i / 20f, 1)), TouchPhase.Moved);
+            World.Step(1f / 30);
+        }
+
+        animal.OnDragEnd(goal);
+        Wait(2);
+        Assert.Equal(item, animal.interactingItem);
+        WaitFor(() => animal.interactingItem is null && animal.bodyState != ANIMAL_BODY_STATE.Jumping, atMost: 620);
+        Assert.InRange(animal.Transform.Position.Z, Depth - 4, Depth);
+        AssertLives(animal);
+    }
+
+    static ItemBase Build(string piece) =>
+        HouseScene.Place(Array.Find(HousePlan.Furniture, known => known.Drawing == piece) with { X = Place, Z = Depth });
+
     (ObjectOfInterest Thing, Adult Cat) Begin(string piece, string use, string? before)
     {
-        ItemBase item = HouseScene.Place(Array.Find(HousePlan.Furniture, known => known.Drawing == piece) with { X = Place, Z = Depth });
+        ItemBase item = Build(piece);
         Wait(0.1f);
         if (before is not null)
         {

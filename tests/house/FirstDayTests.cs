@@ -154,6 +154,9 @@ public sealed class FirstDayTests : FirstDay
     {
         SmallBrother brother = new SceneObject("small brother").Add(new SmallBrother { Random = new Random(seed) });
         brother.Owner.KeepAcrossScenes();
+
+        // He would begin the first story, after which the cat has no time for beds.
+        new StoryTimeManagerData().Enable();
         Begin();
         foreach (Action step in Steps)
         {

@@ -75,6 +75,8 @@ public sealed class HouseRoomTests : HouseVisit
         Own(6, [.. creatures.Select(static key => (key, AnimalManager.AnimalStage.Adult))]);
         foreach (HousePlan.Piece piece in HousePlan.Furniture[1..]) SavedData.SetString(piece.Tag + "_unlocked", "1");
         SavedData.DeleteKey("nursery_lamp_unlocked");
+        SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
+        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
         Enter();
         House.CheckForCompletedGame();
         Assert.False(SavedData.HasKey("tracked Completed The Game"));

@@ -133,6 +133,31 @@ public sealed class HintTests : HouseVisit
         string[] Offered() => [.. stories.Keys.Where(static key => HintManager.Instance!.GetStoryHint(key) is not null)];
     }
 
+    /// <summary>Each hand that goes once brought a sign with it.</summary>
+    [Fact]
+    public void Only_a_sign_that_has_gone_is_replaced_and_the_nearest_has_the_mark()
+    {
+        const float Start = -54;
+        new StoryTimeManagerData
+        {
+            storyTimeDict = [.. Enumerable.Range(1, 8).Select(static number => new DisplayKVP<StoryTimeScriptableObject>(
+                $"{number}_story", new() { hintPos = new Vector3(Start + 30 - (2 * number), 0, -5) }))],
+        }.Enable();
+        Own(tutorialStage: 4, ("cat", AnimalManager.AnimalStage.Adult));
+        Enter();
+        for (int i = 0; i < 5; i++)
+        {
+            Point(Place(0), 1);
+            Hand.HideHints();
+            Wait(0.1f);
+        }
+
+        Assert.Equal(3, StoryTimeManager.Instance!.ActiveStoryTimes.Count(static key => HintManager.Instance!.GetStoryHint(key) is not null));
+        Wait(0.1f);
+        Assert.True(SceneObject.Find("edge markers/3_story hint marker")!.IsActive);
+        Assert.False(SceneObject.Find("edge markers/1_story hint marker")!.IsActive);
+    }
+
     static ActionHint? Point(Transform at, int priority) =>
         Hand.ShowHint(at, Vector3.Zero, null, Vector3.Zero, ActionHint.MoveType.Stacionary, 0, priority);
 

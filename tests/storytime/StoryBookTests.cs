@@ -2,7 +2,7 @@ using Mollips;
 
 namespace Tests;
 
-public sealed class StoryBookTests : FreshKit
+public sealed class StoryBookTests : HouseVisit
 {
     [Fact]
     public void Every_word_has_a_node_that_takes_what_may_follow()
@@ -28,6 +28,7 @@ public sealed class StoryBookTests : FreshKit
     [Fact]
     public void Every_story_becomes_a_graph_and_every_prop_a_thing()
     {
+        string[] missingBefore = [.. Resources.Missing];
         Assert.All(StoryLibrary.Names, static name =>
         {
             GraphRunner runner = StoryLibrary.Flow(name)!.Copy().Get<GraphRunner>()!;
@@ -37,14 +38,15 @@ public sealed class StoryBookTests : FreshKit
                 if (variable.EndsWith(" prefab")) Assert.NotNull(StoryLibrary.Prop(variable)?.Copy());
             }
         });
-        Assert.Empty(Resources.Missing);
+        Assert.Empty(Resources.Missing.Except(missingBefore));
     }
 
     [Fact]
     public void The_house_knows_what_each_story_needs_and_gives()
     {
         StoryTimeManagerData book = StoryLibrary.MakeCatalogue();
-        Assert.Equal(Enumerable.Range(1, 13), book.storyTimeDict.Select(static story => StoryTimeManager.ParseStoryNumberFromKey(story.Key)));
+        IEnumerable<int> numbers = book.storyTimeDict.Select(static story => StoryTimeManager.ParseStoryNumberFromKey(story.Key));
+        Assert.Equal(Enumerable.Range(1, 13), numbers);
         StoryTimeScriptableObject hats = book.GetStoryTime("3 Hats")!;
         StoryTimeRequirement anybody = new(StoryTimeRequirementType.Animal, "4any");
         Assert.Equal([new(StoryTimeRequirementType.StoryTime, "2 Hiccup"), anybody, anybody], hats.requirements);
@@ -55,4 +57,27 @@ public sealed class StoryBookTests : FreshKit
             book.GetStoryTime("11 Picture")!.price);
         Assert.Equal(12, book.GetStoryTime("13 Night light")!.requirements.Count(need => need == anybody));
     }
+
+    /// <summary>Between them, the book and the rehearsal say every word that there is.</summary>
+    [Fact]
+    public void The_rehearsal_shows_all_that_the_book_does_without()
+    {
+        ScriptWords words = new(Resources.Text("stories/words")!);
+        IEnumerable<string> spoken = StoryLibrary.Names.Append("showroom/rehearsal")
+            .SelectMany(name => new Script(Resources.Text("stories/" + name)!, words).Moments)
+            .SelectMany(static moment => moment.Actions).SelectMany(AllOf).Select(static action => action.Word?.Key ?? "");
+        Assert.Empty(words.All.Select(static word => word.Key).Except(spoken));
+
+        Scenes.Load("Showroom/Rehearsal");
+        WaitFor(static () => StoryTimeManager.Instance is { isStoryTimePlaying: true });
+        WaitFor(static () => !StoryTimeManager.Instance!.isStoryTimePlaying);
+        Assert.Equal([], Errors);
+    }
+
+    static IEnumerable<ScriptAction> AllOf(ScriptAction action) =>
+    [
+        action,
+        .. action.When is var (_, accompanying) ? AllOf(accompanying) : [],
+        .. action.Then is { } next ? AllOf(next) : [],
+    ];
 }

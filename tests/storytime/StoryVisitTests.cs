@@ -1,4 +1,5 @@
 using Mollips;
+using Mollips.Showroom;
 using Quillotar;
 using static Mollips.AnimalManager;
 
@@ -40,6 +41,7 @@ public sealed class StoryVisitTests : FirstDay
         Play("13 Night light");
         Assert.NotNull(SceneObject.Find("night light"));
         Assert.Empty(Stories.ActiveStoryTimes);
+        AssertEverybodyLives();
         Assert.Equal([], Errors.Distinct());
     }
 
@@ -56,11 +58,31 @@ public sealed class StoryVisitTests : FirstDay
         Assert.Equal([], Errors.Distinct());
     }
 
+    /// <summary>From the title screen on, with what the first day brings.</summary>
+    [Fact]
+    public void A_new_player_earns_the_first_story_and_finds_it()
+    {
+        Begin();
+        foreach (Action step in (Action[])[HatchTheEgg, OpenTheMilkMachine, RaiseTheBaby, RaiseTheKid, OpenTheLamp]) step();
+        WaitFor("a token", 40, static () => Tokens > 0);
+        Transform sign = HintManager.Instance!.GetStoryHint("1 Star")!.Transform;
+        WaitFor("the hand at the sign", 30, () => ActionHintManager.Instance!.GetActiveHint()?.StartTransform == sign);
+        Show(sign.Position);
+        Tap(OnScreen(sign.Position));
+        WaitFor("the story", 10, static () => Stories.isStoryTimePlaying);
+        WaitFor("its end", 60, static () => !Stories.isStoryTimePlaying);
+        AssertHouseIsBack("1 Star");
+        Assert.Equal(5, (int)TutorialManager.Instance!.tutorialStage);
+        OpenTheSticker();
+        Assert.Equal([], Errors.Distinct());
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(5)]
     [InlineData(20)]
+    [InlineData(23)]
     public void Whoever_has_seen_enough_of_a_story_gets_all_that_it_gives(float seconds)
     {
         Come(before: 3, adults: 12);
@@ -78,6 +100,7 @@ public sealed class StoryVisitTests : FirstDay
             Assert.Contains(key, Stories.FinishedStoryTimes);
         }
 
+        AssertEverybodyLives();
         Assert.Equal([], Errors.Distinct());
     }
 
@@ -195,7 +218,7 @@ public sealed class StoryVisitTests : FirstDay
         Wait(4);
         float view = Camera.Main!.Transform.Position.X;
         Assert.DoesNotContain(AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalStage.Adult), creature => Creature(creature) is
-            { behaviourState: not GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, interactingItem: null } other
+        { behaviourState: not GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, interactingItem: null, skeletonAnimation.Enabled: true } other
             && MathF.Abs(other.Transform.Position.X - view) < 5);
         WaitFor($"the end of {key}", 90, () => !Stories.isStoryTimePlaying);
         AssertHouseIsBack(key);
@@ -241,6 +264,14 @@ public sealed class StoryVisitTests : FirstDay
             Assert.True(animal.Owner.IsActiveInHierarchy && animal.skeletonAnimation.Colour == Colour.White, $"{creature} after {key}");
             Assert.Equal(Quaternion.Identity, animal.Transform.Rotation);
         }
+    }
+
+    static void AssertEverybodyLives()
+    {
+        LifeWatch watch = new SceneObject("watch").Add(new LifeWatch { MindsErrors = true });
+        foreach (string creature in everybody) watch.Add(Creature(creature));
+        Wait(60);
+        Assert.True(watch.Complaint is null, watch.Complaint);
     }
 
     static List<string> ThingsOfStories()

@@ -1,4 +1,5 @@
 using Engine;
+using Mollips;
 using Quillotar;
 
 namespace Bench;
@@ -16,5 +17,13 @@ static class FreshGame
         SavedData.Init(force: true);
         Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
         Chance.Seed(seed);
+    }
+
+    /// <summary>All rooms are awake and everything is out of its box.</summary>
+    public static void Furnish()
+    {
+        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
+        new StoryTimeDataConverter().SetIsNewFormatFlag(StoryTimeDataConverter.CURRENT_VERSION);
+        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
     }
 }

@@ -55,13 +55,13 @@ static class HouseBench
     public static void Enter()
     {
         FreshGame.Begin();
+        FreshGame.Furnish();
         string[] family = [.. CreatureCatalogue.Make().animalDict.Select(static animal => animal.Key)];
         SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
         SavedData.SetInt("Completed_Tutorial", (int)TutorialManager.TutorialStageProgress.FeedFirstBaby);
         foreach (string animal in family) SavedData.SetInt(AnimalPrefix + animal, (int)AnimalStage.Adult);
         IEnumerable<string> places = family.Select(static (animal, i) => $"{animal};({-60 + i}, {-3 - (i % 3)});90;90;90;90");
         SavedData.SetString("Animal_House_Data", string.Join('|', places));
-        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
         Scenes.Load("House");
         for (int i = 0; i < 360; i++) World.Step(1f / 60, draw: true);
     }

@@ -9,9 +9,9 @@ namespace Bench;
 /// <summary>Whether all twelve creatures live on for a whole day in the house with everything unpacked, and what they use there.</summary>
 static class HouseLifeBench
 {
-    const int Seeds = 4;
+    const int Seeds = 20;
 
-    const float Hours = 4, Step = 0.1f;
+    const float Hours = 8, Step = 0.1f;
 
     /// <summary>The share of all the time they play with furniture that no piece may exceed. Who is hungry or tired has no choice.</summary>
     const float MostLoved = 0.25f;
@@ -37,9 +37,7 @@ static class HouseLifeBench
         FreshGame.Begin(seed);
         SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
         SavedData.SetInt("Completed_Tutorial", (int)TutorialManager.TutorialStageProgress.FeedFirstBaby);
-        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
-        new StoryTimeDataConverter().SetIsNewFormatFlag(StoryTimeDataConverter.CURRENT_VERSION);
-        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
+        FreshGame.Furnish();
         List<string> keys = [.. CreatureCatalogue.Make().animalDict.Select(static creature => creature.Key)];
         for (int i = 0; i < keys.Count; i++)
         {
@@ -73,7 +71,10 @@ static class HouseLifeBench
         foods.Clear();
         HouseController.Instance.SpawnFood(new CollectibleData
         {
-            type = CollectibleType.Food, key = Food.MILK_FOOD_KEY, position = new Vector3(Chance.Range(-60f, -40), 0, -4.5f), amount = 1,
+            type = CollectibleType.Food,
+            key = Food.MILK_FOOD_KEY,
+            position = new Vector3(Chance.Range(-60f, -40), 0, -4.5f),
+            amount = 1,
         });
     }
 }

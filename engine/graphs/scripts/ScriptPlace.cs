@@ -7,14 +7,16 @@ public readonly record struct ScriptPlace(string Near, Vector3 Offset, bool IsOn
 {
     public static ScriptPlace Read(int line, string[] tokens)
     {
-        if (Script.IsNumber(tokens[0]))
+        if (ScriptValue.IsNumber(tokens[0]))
         {
             return tokens.Length == 2
-                ? new ScriptPlace("", new Vector3(Script.Number(line, tokens[0]), 0, Script.Number(line, tokens[1])), IsOnFloor: true)
-                : new ScriptPlace("", Script.Vector(line, tokens), IsOnFloor: false);
+                ? new ScriptPlace("", OnFloor(), IsOnFloor: true)
+                : new ScriptPlace("", ScriptValue.Vector(line, tokens), IsOnFloor: false);
         }
 
         if (tokens.Length > 1 && tokens[1] != "+") throw new ScriptError(line, $"a \"+\" is missing behind \"{tokens[0]}\"");
-        return new ScriptPlace(tokens[0], tokens.Length == 1 ? Vector3.Zero : Script.Vector(line, tokens[2..]), IsOnFloor: false);
+        return new ScriptPlace(tokens[0], tokens.Length == 1 ? Vector3.Zero : ScriptValue.Vector(line, tokens[2..]), IsOnFloor: false);
+
+        Vector3 OnFloor() => new(ScriptValue.Number(line, tokens[0]), 0, ScriptValue.Number(line, tokens[1]));
     }
 }

@@ -83,6 +83,8 @@ public abstract class Animal : Component
     /// <summary>Repeats an animation. The caller ends it through the controller that this returns.</summary>
     public virtual ISpineAnimationsController PlayAnimationUntil(string name, AnimationTrack track)
     {
+        // Else the end of what played before would still tell somebody, who then plays something else.
+        if (animationRoutines.TryGetValue(track, out Routine? running)) running.Stop();
         SpineAnimationsController controller = new(skeletonAnimation);
         controller.SetAnimation(name, (int)track, loop: true);
         return controller;

@@ -66,14 +66,15 @@ public sealed partial class AnimalAI
     public void DecideNewAction()
     {
         if (!BehaviourUpdatesAI()) return;
+        Trace(" Deciding New Action.");
         if (StoryTimeManager.Instance is { isStoryTimePlaying: true })
         {
-            // Nobody walks into a play.
+            // Nobody sees it now: it must not play the piano unseen.
+            lastAction = null;
             Idle(canPlaySpecialAnim: false);
             return;
         }
 
-        Trace(" Deciding New Action.");
         if (StoryTimeManager.Instance is { isStoryTimePlaying: true })
         {
             // The stage belongs to whoever has a part.

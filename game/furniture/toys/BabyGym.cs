@@ -8,6 +8,15 @@ public sealed class BabyGym : MultiSlotItem, IClickable
 
     const int LeastGames = 6;
 
+    const float MatSize = 2.6f;
+
+    /// <summary>What the toys do, and the kid with them.</summary>
+    static readonly (string Toys, string Body)[] games =
+    [
+        ("babyPlay01", "interactions/bodyFrontBabyPlay01"), ("babyPlay02", "interactions/bodyFrontBabyPlay02"),
+        ("babyPlay03", "interactions/bodyFrontBabyPlay03"), ("babyPlay04", "interactions/bodyFrontBabyPlay04"),
+    ];
+
     /// <summary>Side by side: the adult at a place plays with the kid at the place of the same number.</summary>
     public required List<Slot> adultSlots, kidSlots;
 
@@ -118,10 +127,10 @@ public sealed class BabyGym : MultiSlotItem, IClickable
     IEnumerator<Wait> PlayAsKid(Slot slot, GrownAnimal kid, Action<bool> stop)
     {
         kid.Transform.Position = kid.Transform.Position with { X = PlaceOf(slot).X };
-        interactionZoneObstacle.Enabled = true;
         bool isTogether = false;
         for (int game = 0; !isTogether && (game < LeastGames || Chance.Range(0, 2) == 1); game++)
         {
+            interactionZoneObstacle.Enabled |= !Walking.IsAnybodyNear(kid.Owner, MatSize);
             isTogether = PartnerOf(slot).activeAnimal is { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Animating };
             if (isTogether)
             {
@@ -129,9 +138,9 @@ public sealed class BabyGym : MultiSlotItem, IClickable
             }
             else
             {
-                string name = "abyPlay0" + Chance.Range(1, 5);
-                Play("b" + name, Chance.Pick(babyPlay));
-                kid.PlayAnimation("interactions/bodyFrontB" + name, loop: true, AnimationTrack.TrackBody);
+                (string toys, string body) = Chance.Pick(games);
+                Play(toys, Chance.Pick(babyPlay));
+                kid.PlayAnimation(body, loop: true, AnimationTrack.TrackBody);
             }
 
             yield return Wait.Seconds(GameTime);

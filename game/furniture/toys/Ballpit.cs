@@ -55,7 +55,9 @@ public sealed class Ballpit : MultiSlotItem
         foreach (SpriteRenderer ball in balls)
         {
             Transform place = ball.Transform;
-            if (Vector3.Distance(place.Position, Transform.Position) > FarAway) place.LocalPosition = fromAbove with { Z = place.LocalPosition.Z };
+            if (Vector3.Distance(place.Position, Transform.Position) <= FarAway) continue;
+            place.LocalPosition = fromAbove with { Z = place.LocalPosition.Z };
+            ball.Get<Body2D>()!.Velocity = default;
         }
     }
 

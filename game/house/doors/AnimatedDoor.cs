@@ -8,7 +8,11 @@ public abstract class AnimatedDoor : Component
     /// <summary>How far it is open, from 0 to 1; its curves run over this.</summary>
     public float currentValue, startValue;
 
+    float goal;
     Routine? swing;
+
+    /// <summary>Open, or about to be.</summary>
+    public bool IsOpen => goal > 0;
 
     /// <summary>The picture that is shown.</summary>
     public SpriteRenderer activeDoor { get; private set; } = null!;
@@ -17,7 +21,8 @@ public abstract class AnimatedDoor : Component
     public void AnimateDoor(float toValue, float time, Action? callback)
     {
         swing?.Stop();
-        swing = Run(Swing(Math.Clamp(toValue, 0, 1), time, callback));
+        goal = Math.Clamp(toValue, 0, 1);
+        swing = Run(Swing(goal, time, callback));
     }
 
     /// <summary>Draws it as far open as it is.</summary>
@@ -30,7 +35,7 @@ public abstract class AnimatedDoor : Component
     {
         swing?.Stop();
         Show(closedDoor);
-        currentValue = startValue;
+        currentValue = goal = startValue;
         UpdateDoorState();
     }
 

@@ -192,6 +192,7 @@ public sealed class MinigameManager : Component
 
     void OnStoryTimeFinished(string name)
     {
+        if (minigameInstructions.Split(';')[0] == name) ForgetErrand();
         foreach (MinigameUnlockAsset asset in minigameUnlockSO)
         {
             if (asset.activeAfterStorytime.name == name) SetMinigameState(asset.minigame, MinigameState.Unlocked, load: false);
@@ -248,7 +249,9 @@ public sealed class MinigameManager : Component
         if (HintManager.Instance?.GetStoryHint(destination) is { } hint)
         {
             hint.OnHintPress();
-            ForgetErrand();
+
+            // Without a token the story does not begin: then the player comes back to it.
+            if (StoryTimeManager.Instance is { isStoryTimeStarting: true } or { isStoryTimePlaying: true }) ForgetErrand();
         }
 
         Open(ItemManager.Instance?.GetItemBox(destination));

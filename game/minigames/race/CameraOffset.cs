@@ -1,6 +1,6 @@
 namespace Mollips.PetsRacing;
 
-/// <summary>Keeps the player's runner equally far from the left edge in windows of any width: wider ones show more of what is ahead.</summary>
+/// <summary>Keeps the player's runner equally far from the left edge of any window: wider ones show more of what is ahead.</summary>
 public sealed class CameraOffset : Component
 {
     /// <summary>Half the width of the view in the usual window.</summary>

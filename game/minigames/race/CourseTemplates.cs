@@ -39,8 +39,10 @@ static class CourseTemplates
         RaceDrawing.Draw(finish, "finish", 0, "ground", "path", "flowers-l", "flowers-r", "trees-l", "trees-r", "quay");
         SceneObject podium = RaceDrawing.Mark(finish, land, "podium").Owner;
         podium.Transform.LocalPosition += new Vector3(0, 0, -0.05f);
-        SpriteRenderer rays = RaceDrawing.Add(podium, steps?.Sprite("rays")?.Centred, at: steps?.Mark("rays") ?? default);
-        rays.Owner.SetActive(false);
+        SceneObject first = RaceDrawing.Mark(podium, steps, "rays").Owner;
+        first.SetActive(false);
+        RaceDrawing.Add(first, steps?.Sprite("rays")?.Centred);
+        Celebration.Shower.Copy(first).Transform.LocalPosition = new Vector3(0, 0, -0.5f);
         RaceDrawing.Draw(podium, "podium", 0, "garland", "podium");
         VirtualCamera camera = AddCamera(finish, PodiumView);
         camera.Owner.SetActive(false);
@@ -52,7 +54,7 @@ static class CourseTemplates
             podiumPlaces = Marks("place-"),
             prizePlaces = Marks("prize-"),
             prizeTemplate = prize,
-            winPopUp = rays.Owner,
+            winPopUp = first,
             jumpOnPlatformCollider = Area(finish, land, "land-bottom", "land-top", width: 1),
             jumpOnPodiumCollider = Area(podium, steps, "foot-l", "foot-r", width: 0),
             vCam = camera,

@@ -17,12 +17,12 @@ public sealed class EnemyMollip : Mollip
     /// <summary>Seconds between two looks at the neighbours, and at how far it is from the player.</summary>
     public float decidionTime = 1, catchupCheckTime = 5;
 
-    public float catchupSpeed = 20.03f;
-
     static readonly Hit[] hits = new Hit[16];
 
     PlayerMollip playerMollip = null!;
     Routine? decisionRoutine, catchUpRoutine, leapRoutine;
+
+    /// <summary>Of its platform when it came.</summary>
     float originalSpeed;
 
     /// <summary>How much more of a lead it takes in this race than usual.</summary>
@@ -38,6 +38,7 @@ public sealed class EnemyMollip : Mollip
         // The player's boat stays in front.
         handle.Transform.SiblingIndex = parent.Transform.ChildCount - 2;
         rectTransform = handle.RectTransform;
+        rectTransform.Anchor = Vector2.Zero;
         HandleImageGO = handle.Child("picture");
         SetHandleSprite();
     }
@@ -45,7 +46,8 @@ public sealed class EnemyMollip : Mollip
     /// <summary>The player has won: it hurries to the podium.</summary>
     public void SpeedUp()
     {
-        if (!didFinish && IsAboard && GetProgressionNormalized() < NearFinish) currentPlatform!.SetSpeed(Platform.catchUpSpeed, catchUp: true);
+        if (didFinish || !IsAboard || GetProgressionNormalized() >= NearFinish) return;
+        currentPlatform!.SetSpeed(Platform.catchUpSpeed, catchUp: true);
     }
 
     /// <summary>A leap that it was about to make comes after the pause.</summary>
@@ -66,6 +68,7 @@ public sealed class EnemyMollip : Mollip
         EnableLifeVest(false);
         gameEnded = false;
         animationsController.SetEmotion(Emotion.Neutral);
+        Shadow.ShowShadow(true);
         if (IsInView) gameManager.OnMollipReachBridgeEnd(this, isPlayer: false, startLine: false);
         else if (!TeleportToPlayer()) AttachToPlatform(levelGenerator.FindPlaceFor(this), Vector2.Zero, instant: true, JumpDirection.DOWN);
     }
@@ -86,7 +89,7 @@ public sealed class EnemyMollip : Mollip
 
     protected override void OnJumpOnPlatform(Platform? oldPlatform, Platform newPlatform)
     {
-        if (oldPlatform != null && oldPlatform!.moveSpeed == catchupSpeed) oldPlatform.SetSpeed(originalSpeed, catchUp: false);
+        if (oldPlatform is { catchingUp: true }) oldPlatform.SetSpeed(originalSpeed, catchUp: false);
         originalSpeed = newPlatform.moveSpeed;
     }
 
@@ -144,7 +147,10 @@ public sealed class EnemyMollip : Mollip
 
         float speed = own.moveSpeed, width = own.GetSize().X, slowerUp = speed - up.moveSpeed, slowerDown = speed - down.moveSpeed;
         if ((slowerUp < 0 && slowerUp > slowerDown) || (slowerUp < Patience && width < up.GetSize().X)) TryJump(JumpDirection.UP);
-        else if ((slowerDown > slowerUp && slowerDown < 0) || (slowerDown < Patience && width < down.GetSize().X)) TryJump(JumpDirection.DOWN);
+        else if ((slowerDown > slowerUp && slowerDown < 0) || (slowerDown < Patience && width < down.GetSize().X))
+        {
+            TryJump(JumpDirection.DOWN);
+        }
     }
 
     /// <summary>The platform that comes along in a neighbouring lane.</summary>

@@ -126,7 +126,7 @@ public sealed class FinishPodium : Component
             vCam.Follow = winnerPodium;
             vCam.Framing!.Offset = new Vector3(0, 1.1f, 0);
             SoundManager.Play(winAudioClip);
-            winPopUp.SetActive(record.Place == 0);
+            if (record.Place == 0) ShowRays();
             Run(WaitForNextButton());
         }
     }
@@ -134,6 +134,14 @@ public sealed class FinishPodium : Component
     void StepBack(Mollip mollip)
     {
         if (mollip != player) mollip.Transform.Position += new Vector3(0, 0, 0.4f);
+    }
+
+    /// <summary>They turn as long as anybody will look.</summary>
+    void ShowRays()
+    {
+        const float DegreesPerSecond = 12, Seconds = 3600;
+        winPopUp.SetActive(true);
+        Tween.TurnBy(winPopUp.Transform[0], DegreesPerSecond * Seconds, Seconds);
     }
 
     IEnumerator<Wait> WaitForNextButton()

@@ -90,10 +90,27 @@ public partial class GameManager
         progressSlider.Value = playerMollip.GetProgressionNormalized();
         foreach (EnemyMollip enemy in enemyMollips)
         {
-            float progress = enemy.GetProgressionNormalized();
-            enemy.rectTransform.AnchorMin = new Vector2(progress, 0);
-            enemy.rectTransform.AnchorMax = new Vector2(progress, 1);
+            float shown = enemy.rectTransform.AnchorMin.X;
+            shown += (PlaceOnBar(enemy) - shown) * (1 - MathF.Exp(-5 * Time.Step));
+            enemy.rectTransform.AnchorMin = new Vector2(shown, 0);
+            enemy.rectTransform.AnchorMax = new Vector2(shown, 1);
             enemy.rectTransform.OffsetMin = enemy.rectTransform.OffsetMax = Vector2.Zero;
         }
+    }
+
+    /// <summary>Boats that would hide each other keep a little apart, so that one sees who is ahead.</summary>
+    float PlaceOnBar(EnemyMollip enemy)
+    {
+        const float BoatLength = 0.1f;
+        float own = enemy.GetProgressionNormalized(), player = progressSlider.Value;
+        bool isAhead = enemy.progression > playerMollip.progression;
+        int between = 1;
+        foreach (EnemyMollip other in enemyMollips)
+        {
+            if (isAhead && other.progression > playerMollip.progression && other.progression < enemy.progression) between++;
+            if (!isAhead && other.progression <= playerMollip.progression && other.progression > enemy.progression) between++;
+        }
+
+        return isAhead ? MathF.Max(own, player + (between * BoatLength)) : MathF.Min(own, player - (between * BoatLength));
     }
 }

@@ -17,6 +17,10 @@ public sealed partial class GameManager : BaseMinigameController
     public required LevelGenerator levelGenerator;
     public required VirtualCamera vCam;
     public required SoundItem backgroundMusic, uiClick;
+
+    /// <summary>Show how to swipe.</summary>
+    public SceneObject? hintHand, hintArrow;
+
     public required Slider progressSlider;
     public required PetsRacingLoseUI LosePanel;
     public required PetsRacingWinUI winUI;
@@ -104,6 +108,16 @@ public sealed partial class GameManager : BaseMinigameController
 
     public void ChangeBoosterAmount(Boosters booster, int amount) =>
         racingUI.UpdateBooster(booster, boosterController.ChangeBoosterAmount(booster, amount));
+
+    /// <summary>Shows the player how to get to another lane.</summary>
+    public void CallHint()
+    {
+        if (hintHand == null || hintArrow == null) return;
+        Log.Info("Calling Hint");
+        hintHand!.SetActive(true);
+        hintArrow!.SetActive(true);
+        hintHand.Get<ScriptedAnimation>()!.SetAnimation(ScriptedAnimation.AnimationType.slide_up, ScriptedAnimation.AnimationType.none);
+    }
 
     public void PauseGame(bool pause)
     {
@@ -224,7 +238,7 @@ public sealed partial class GameManager : BaseMinigameController
         TouchControls.Instance?.SetInterface(new PetsRacingTouchController());
         int saved = LoadSavedData();
         SetUpGame(saved == -1 ? -1 : saved + 1);
-        foreach (Boosters booster in Enum.GetValues<Boosters>()) racingUI.UpdateBooster(booster, boosterController.GetBoosterAmount(booster));
+        foreach (Boosters kind in Enum.GetValues<Boosters>()) racingUI.UpdateBooster(kind, boosterController.GetBoosterAmount(kind));
         TapStartText.SetActive(false);
     }
 
@@ -311,6 +325,7 @@ public sealed partial class GameManager : BaseMinigameController
 
     void Instance_OnSetMinigameDebugComplete()
     {
+        if (!gameStarted) return;
         debugWin = true;
         playerMollip.FinishLevel();
     }

@@ -6,8 +6,8 @@ public partial class LevelGenerator
     /// <summary>Asks for a platform right outside the view.</summary>
     const float AtTheEdge = -999.9f;
 
-    /// <summary>Speed of a platform that comes to somebody's help.</summary>
-    const float RescueSpeed = 2;
+    /// <summary>Speed of a platform that comes to somebody's help: what overtakes it must still be slow enough to leap onto.</summary>
+    float RescueSpeed => 0.7f * platformSpeed.X;
 
     /// <summary>How high coins and tokens float above the floor.</summary>
     const float ItemHeight = 0.5f;
@@ -31,14 +31,14 @@ public partial class LevelGenerator
     public bool IsPlayerPaddlingIn(int lane) =>
         gameManager.boosterController.IsBoosterActive(Boosters.Paddle) && player.currentPlatform is { } platform && platform.lane == lane;
 
-    /// <summary>The next one in the same lane.</summary>
+    /// <summary>The next one in the same lane, if it can be seen.</summary>
     public Platform? GetPlatformAhead(Platform of)
     {
         Platform? nearest = null;
         foreach (Platform platform in SpawnedPlatforms)
         {
             float x = platform.Transform.Position.X;
-            if (platform.lane != of.lane || x <= of.Transform.Position.X) continue;
+            if (platform.lane != of.lane || x <= of.Transform.Position.X || !IsInView(platform, platform.GetExtents().X)) continue;
             if (nearest is null || x < nearest.Transform.Position.X) nearest = platform;
         }
 
@@ -74,23 +74,16 @@ public partial class LevelGenerator
         return nearest;
     }
 
-    /// <summary>A platform for somebody who has none: beside it, or at least in another lane. There always is one.</summary>
+    /// <summary>A platform for somebody who has none, in the middle lane if that has room there. The river round it becomes free.</summary>
     public Platform FindPlaceFor(Mollip mollip)
     {
         const float BeforeFinish = 8;
-        const int Tries = 8;
         float x = Math.Clamp(mollip.Transform.Position.X, leftEnd, levelLength - BeforeFinish);
         int middle = numberOfLanes / 2;
-        RemovePlatformsInLane(middle);
-        for (int i = 0; i < Tries; i++)
+        for (int lane = 0; lane < numberOfLanes; lane++) RemovePlatformsInLane(lane);
+        for (int i = 0; i < numberOfLanes; i++)
         {
-            if (SpawnPlatform(-1, middle, RescueSpeed, x, spawnCoin: false) is { } platform) return platform;
-        }
-
-        for (int lane = 0; lane < numberOfLanes; lane++)
-        {
-            RemovePlatformsInLane(lane);
-            if (SpawnPlatform(-1, lane, RescueSpeed, x, spawnCoin: false) is { } platform) return platform;
+            if (SpawnPlatform(-1, (middle + i) % numberOfLanes, RescueSpeed, x, spawnCoin: false) is { } platform) return platform;
         }
 
         return Place(DrawTemplate(), middle, RescueSpeed, x);
@@ -211,8 +204,9 @@ public partial class LevelGenerator
     {
         int number = numberOfPlatformsSpawned % platformBatchSize;
         if (number == 0) platformToSpawnCoin = Chance.Range(platformGeneratedOn.From, platformGeneratedOn.To);
-        if (number == platformToSpawnCoin || gameManager.boosterController.IsBoosterActive(Boosters.CoinGenerator)) SpawnCoinOnPlatform(platform);
-        else gameManager.boosterController.TrySpawnBoosterToken(platform);
+        BoosterController boosters = gameManager.boosterController;
+        if (number == platformToSpawnCoin || boosters.IsBoosterActive(Boosters.CoinGenerator)) SpawnCoinOnPlatform(platform);
+        else boosters.TrySpawnBoosterToken(platform);
     }
 
     /// <param name="margin">How far outside it still counts, at its sides.</param>
@@ -225,6 +219,6 @@ public partial class LevelGenerator
     void DestroyPlatform(Platform platform)
     {
         SpawnedPlatforms.Remove(platform);
-        platform.Owner.Destroy();
+        platform.Dive();
     }
 }

@@ -142,7 +142,7 @@ public sealed partial class LevelGenerator : Component
         }
     }
 
-    /// <summary>As many tiles as the view is wide, and one more. They always lie in the same places, however wide the window becomes.</summary>
+    /// <summary>As many tiles as the view is wide, and one more. They lie in the same places however wide the window becomes.</summary>
     void SetUpBackground()
     {
         screenWidth = Screen.Width;

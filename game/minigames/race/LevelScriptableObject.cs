@@ -25,7 +25,7 @@ public sealed class LevelScriptableObject : DataAsset
     public required Template startTemplate, finishTemplate, sidePlatformTemplate;
     public SoundItem? BackgroundSoundEffects;
 
-    /// <summary>Per cent of the extra speed along the river. It rises soon and then stays high, unless somebody sets another curve.</summary>
+    /// <summary>Per cent of the extra speed along the river. It rises soon and stays high, unless somebody sets another curve.</summary>
     public Curve LevelLengthDifficulty
     {
         get => field ??= new Curve(new(0, 0, 0, 1), new(levelLength, 100, 0, 1));

@@ -71,14 +71,14 @@ public partial class Mollip
         AttachToPlatform(next, new Vector2(LandingStep, next.offset), instant: false, JumpDirection.DOWN);
     }
 
-    /// <summary>At the end of a fall: a platform that has come along saves it.</summary>
+    /// <summary>At the end of a fall: a platform that has come along saves it. It touches its edge and hops to its place.</summary>
     bool LastChance()
     {
         Vector2 place = Transform.Position.XY();
         if (levelGenerator.GetPlatformAt(place, jumpCircleCastSize, otherThanLane: laneLeft) is not { } platform) return false;
         gameEnded = jumpingToWater = false;
-        AttachToPlatform(
-            platform, new Vector2(place.X + LandingStep - platform.Transform.Position.X, platform.offset), instant: true, JumpDirection.DOWN);
+        float x = place.X + LandingStep - platform.Transform.Position.X;
+        AttachToPlatform(platform, new Vector2(x, platform.offset), instant: false, JumpDirection.DOWN);
         if (crossedTheLine) FinishLevel();
         return true;
     }
@@ -121,8 +121,8 @@ public partial class Mollip
         Transform.LocalPosition = jumpPos;
         Shadow.SetHeight(0);
         animationsController.PlayIdle();
-        if (jumpingToWater && !LastChance()) OnMollipFail();
-        else Squash();
+        if (!jumpingToWater || LastChance()) Squash();
+        else OnMollipFail();
     }
 
     /// <summary>It comes down with its whole weight, and the platform feels it.</summary>

@@ -109,8 +109,14 @@ public abstract partial class Mollip : Component
         SetLayer(platform.GetLayer());
         SetAtTheEnd(false);
         Vector3 target = new(Math.Clamp(localPos.X, -platform.GetWalkableExtents().X, endPosition.X), localPos.Y, Nearer);
-        if (instant) Transform.LocalPosition = target;
-        else LeapTo(target, direction);
+        if (!instant)
+        {
+            LeapTo(target, direction);
+            return;
+        }
+
+        isJumping = false;
+        Transform.LocalPosition = target;
     }
 
     /// <summary>It still knows the platform that it has left.</summary>

@@ -17,7 +17,9 @@ public sealed class PetsRacingUI : Component
     public required SoundItem visualItemCollectedToBarSound;
 
     TweenHandle buttonUpScaling, buttonDownScaling;
-    bool buttonsClicked;
+
+    /// <summary>The player knows how to leap.</summary>
+    public bool buttonsClicked { get; private set; }
 
     /// <summary>The two buttons of the leaps call until one of them has been pressed.</summary>
     public void StartAnimatingButtons()

@@ -7,8 +7,10 @@ public sealed class PetsRacingWinUI : RaceWindow
 
     public required Text amountText;
 
-    /// <summary>Each comes with a burst of glitter beside the window.</summary>
+    /// <summary>Each comes with a burst on both sides of the window.</summary>
     public required SoundItem[] startParticleSounds;
+
+    public required Effect[] particles;
 
     Routine? particleSoundRoutine;
 
@@ -36,6 +38,7 @@ public sealed class PetsRacingWinUI : RaceWindow
         {
             yield return Wait.Seconds(TimeBetweenSounds);
             SoundManager.PlayRandom(startParticleSounds);
+            foreach (Effect effect in particles) effect.Play();
         }
     }
 }

@@ -59,9 +59,8 @@ public sealed class Platform : Component
     /// <summary>Where its floor is in the world.</summary>
     public Bounds WalkableBounds => walkableCollider.WorldBounds;
 
-    /// <summary>The platform above a collider that a query has found, unless it is about to go.</summary>
-    public static Platform? Of(Collider collider) =>
-        collider.Owner.GetInParents<Platform>() is { } platform && !platform.IsMarked() ? platform : null;
+    /// <summary>The platform above a collider that a query has found.</summary>
+    public static Platform? Of(Collider collider) => collider.Owner.GetInParents<Platform>();
 
     public void SetSpeed(float speed, bool catchUp)
     {
@@ -105,6 +104,15 @@ public sealed class Platform : Component
         Splash.Ripple(body.Transform.Position, GetSize().X, GetLayer());
     }
 
+    /// <summary>It goes under. Its room is free at once.</summary>
+    public void Dive()
+    {
+        const float Seconds = 0.25f;
+        Enabled = platformCollider.Enabled = walkableCollider.Enabled = false;
+        Tween.Scale(Transform, new Vector3(0.9f, 0, 1), Seconds).Ease(Ease.SineIn);
+        Owner.Destroy(after: Seconds);
+    }
+
     /// <summary>Two platforms of a lane have met. The other one is told as well.</summary>
     public void HitPlatform(Platform other)
     {
@@ -143,17 +151,23 @@ public sealed class Platform : Component
         else if (Met(other) is { } platform)
         {
             HitPlatform(platform);
-            SoundManager.PlayRandom(hitSounds);
+            if (body.IsVisible) SoundManager.PlayRandom(hitSounds);
         }
     }
 
     /// <summary>Takes two that overlap apart, little by little.</summary>
     protected override void OnTriggerStay(Collider other)
     {
-        if (!isMoving || Met(other) is not { } platform || isStatic || platform.isStatic) return;
+        if (!isMoving || Met(other) is not { } platform) return;
+        if (isStatic || platform.isStatic)
+        {
+            moveSpeed = 0;
+            return;
+        }
+
         (Platform behind, Platform ahead) = IsBehind(platform) ? (this, platform) : (platform, this);
         bool pushes = levelGenerator.IsPlayerPaddling(this) || levelGenerator.IsPlayerPaddling(platform);
-        if (!pushes) behind.moveSpeed = MathF.Min(behind.moveSpeed, ahead.moveSpeed);
+        if (!pushes && behind.moveSpeed > ahead.moveSpeed) (behind.moveSpeed, ahead.moveSpeed) = (ahead.moveSpeed, behind.moveSpeed);
         if (pushes || behind.moveSpeed - Brake < SlowestSpeed) ahead.moveSpeed += Brake;
         else behind.moveSpeed -= Brake;
     }

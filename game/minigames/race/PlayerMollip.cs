@@ -17,7 +17,7 @@ public sealed class PlayerMollip : Mollip
 
     public void OnPressButton(JumpDirection direction)
     {
-        if (!canJump || isJumping) return;
+        if (!canJump || isJumping || gameManager.gamePaused) return;
         gameManager.racingUI.ClickedMoveButton();
         if (gameEnded) return;
         jumpTimer = 0;
@@ -53,9 +53,11 @@ public sealed class PlayerMollip : Mollip
     protected override void Update()
     {
         base.Update();
+        PrimaryPointer pointer = Input.Pointer;
+        if (pointer.IsPressed) startPosition = pointer.Position;
         if (gameEnded) return;
         Help();
-        if (canJump) ReadSwipe(Input.Pointer);
+        if (canJump && pointer.IsReleased) EndSwipe(pointer.Position.Y - startPosition.Y);
         animationsController.LookAt(Transform.Position + new Vector3(3, 0, 0));
     }
 
@@ -90,14 +92,14 @@ public sealed class PlayerMollip : Mollip
         jumpTimer += Time.Delta;
         if (jumpTimer < timeToHelp) return;
         jumpTimer = 0;
+        if (!gameManager.racingUI.buttonsClicked) gameManager.CallHint();
         currentPlatform!.moveSpeed = MathF.Max(0, currentPlatform.moveSpeed - HelpfulBrake);
     }
 
-    void ReadSwipe(PrimaryPointer pointer)
+    void EndSwipe(float way)
     {
-        if (pointer.IsPressed) startPosition = pointer.Position;
-        if (!pointer.IsReleased || isJumping) return;
-        float way = pointer.Position.Y - startPosition.Y;
+        if (isJumping || gameManager.gamePaused) return;
+        if (MathF.Abs(way) > SwipeLength) gameManager.racingUI.ClickedMoveButton();
         if (way > SwipeLength) swipeRegisteredJump = JumpDirection.UP;
         else if (way < -SwipeLength) swipeRegisteredJump = JumpDirection.DOWN;
     }

@@ -7,13 +7,13 @@ static class RaceLevels
 {
     public static LevelScriptableObject[] Starting { get; } =
     [
-        Level(5.6f, 2, 3, ["boats", "lilies", "stones", "reeds"], Logs, Airbed, Leaf),
-        Level(5.6f, 2.2f, 2.8f, ["boats", "reeds", "lilies", "stones"], Logs, Duck, Melon),
-        Level(5.8f, 2.4f, 2.6f, ["boats", "stones", "reeds", "lilies"], Airbed, Leaf, Duck),
-        Level(5.8f, 2.4f, 2.4f, ["boats", "lilies", "reeds", "stones"], Melon, Logs, Leaf),
-        Level(6, 2.6f, 2.2f, ["boats", "stones", "lilies", "reeds"], Duck, Airbed, Melon, Leaf),
-        Level(6, 2.8f, 2, ["boats", "reeds", "stones", "lilies"], Logs, Leaf, Melon, Duck),
-        Level(6, 3, 1.8f, ["boats", "lilies", "stones", "reeds"], Airbed, Logs, Leaf, Melon),
+        Level(6, 0.8f, 3, ["boats", "lilies", "stones", "reeds"], Logs, Airbed, Leaf),
+        Level(6, 1.2f, 2.8f, ["boats", "reeds", "lilies", "stones"], Logs, Duck, Melon),
+        Level(6, 1.6f, 2.6f, ["boats", "stones", "reeds", "lilies"], Airbed, Leaf, Duck),
+        Level(6, 2, 2.4f, ["boats", "lilies", "reeds", "stones"], Melon, Logs, Leaf),
+        Level(6, 2.2f, 2.2f, ["boats", "stones", "lilies", "reeds"], Duck, Airbed, Melon, Leaf),
+        Level(6, 2.4f, 2, ["boats", "reeds", "stones", "lilies"], Logs, Leaf, Melon, Duck),
+        Level(6.2f, 2.8f, 1.8f, ["boats", "lilies", "stones", "reeds"], Airbed, Logs, Leaf, Melon),
         Level(6.2f, 3, 1.6f, ["boats", "stones", "reeds", "lilies"], Leaf, Melon, Duck, Airbed, Logs),
     ];
 

@@ -33,6 +33,7 @@ sealed class RaceScreenTemplate
             visualItemCollectedToBarSound = Sounds.Effect("star_land"),
         });
         Sign = AddSign(screen);
+        (Hand, Arrows) = AddHint();
     }
 
     /// <summary>A rival on the way to the finish.</summary>
@@ -57,6 +58,11 @@ sealed class RaceScreenTemplate
 
     /// <summary>Shows until the race is set up.</summary>
     public SceneObject Sign { get; }
+
+    /// <summary>Show how to swipe, right beside the runner.</summary>
+    public SceneObject Hand { get; }
+
+    public SceneObject Arrows { get; }
 
     /// <summary>A star with a number beside it.</summary>
     public static (SceneObject Counter, Text Number, Image Icon) AddCounter(SceneObject parent)
@@ -153,6 +159,33 @@ sealed class RaceScreenTemplate
         SceneObject face = button.Face!.Owner;
         Image.Draw(face, parts?.Sprite("badge"));
         return (button.Owner, Controls.Write(face, parts?.Mark("number") ?? default, "0", 24, Controls.Milk));
+    }
+
+    (SceneObject Hand, SceneObject Arrows) AddHint()
+    {
+        const float Way = 110, ArrowSize = 1.4f;
+        SceneObject hint = Controls.Element("swipe", Hud, Vector2.Zero).At(60, 30), arrows = Controls.Element("arrows", hint, Vector2.Zero);
+        AddArrow("up", Way + 60);
+        AddArrow("down", -Way - 60);
+        SceneObject hand = Controls.Element("hand", hint, Vector2.Zero);
+        Image.Draw(hand, Resources.Sprite("ui/hand/hand")).TakesPointer = false;
+        hand.Add(new ScriptedAnimation
+        {
+            hintHand = hand.RectTransform,
+            hintArrows = arrows,
+            hintTopPos = Controls.Element("top", hint, Vector2.Zero).At(0, Way).RectTransform,
+            hintMidPos = Controls.Element("middle", hint, Vector2.Zero).RectTransform,
+            hintBottomPos = Controls.Element("bottom", hint, Vector2.Zero).At(0, -Way).RectTransform,
+        });
+        hand.SetActive(false);
+        arrows.SetActive(false);
+        return (hand, arrows);
+
+        void AddArrow(string way, float y)
+        {
+            SceneObject arrow = Controls.Element(way, arrows, Vector2.Zero).At(0, y, ArrowSize);
+            Image.Draw(arrow, Resources.Sprite($"race/button-{way}/icon")).TakesPointer = false;
+        }
     }
 
     static SceneObject AddSign(SceneObject screen)

@@ -17,6 +17,7 @@ static class RaceWindowTemplate
             skeletonView = creature,
             amountText = amount,
             startParticleSounds = Sounds.AllTakes("game_ready"),
+            particles = [.. AddGlitter(window, -580), .. AddGlitter(window, 580)],
         });
         AddWay(sheet, parts, "home", "ui/button-home", 1.08f, win.OnPressReturnToHome);
         Controls.Call(AddWay(sheet, parts, "next", "ui/button-next", 1.3f, win.OnPressNextLevel));
@@ -44,6 +45,17 @@ static class RaceWindowTemplate
             RetryNoAdButton = face.Child("icon")!,
             RetryWatchAdButton = Image.Draw(face, Resources.Sprite("race/button-retry/icon.video")).Owner,
         });
+    }
+
+    static List<Effect> AddGlitter(SceneObject window, float x)
+    {
+        SceneObject place = Controls.Element("glitter", window, Vector2.Zero).At(x, 60);
+        SceneObject glitter = Celebration.Burst.Copy(place);
+        glitter.Transform.LocalScale = new Vector3(100);
+        RaceDrawing.SetOrder(glitter, 1);
+        List<Effect> effects = glitter.GetAllInChildren<Effect>(includeInactive: true);
+        foreach (Effect effect in effects) effect.SortingLayer = SortingLayers.ForeGround;
+        return effects;
     }
 
     /// <summary>Taps go through it: beside the window they lead home.</summary>

@@ -11,7 +11,19 @@ public sealed class RacingPaddleBooster : Component, IRacingBooster
     public required SoundItem activationSFX, endSFX;
     public required SoundItem[] paddlingSFX;
 
+    /// <summary>White lines in the water behind the platform.</summary>
+    static readonly Template trail = new("trail", static () =>
+    {
+        SceneObject lines = new("");
+        lines.Add(new SpriteRenderer { Sprite = Resources.Sprite("race/splash/trail") });
+        lines.Add(new Animator(new StateMachine().State("flows", new Motion(0.5f, loops: true)
+            .Move("", (0, 0, 0), (0.25f, -0.15f, 0), (0.5f, 0, 0))
+            .Fade("", (0, 1), (0.25f, 0.6f), (0.5f, 1)))));
+        return lines;
+    });
+
     SoundObject? paddlingSO;
+    SceneObject? activeTrail;
     Platform? platform;
     bool isActive;
     float activeTimer, firstSpeed, lastSpeed;
@@ -29,10 +41,17 @@ public sealed class RacingPaddleBooster : Component, IRacingBooster
         firstSpeed = own.moveSpeed;
         lastSpeed = MathF.Max(game.levelGenerator.GetCurrentLevelData().platformSpeed.Y + 1, firstSpeed + LeastGain);
         SoundManager.Play(activationSFX);
+        activeTrail = trail.Copy(own.Owner);
+        activeTrail.Transform.LocalPosition = new Vector3(-own.GetExtents().X, -0.3f, 0);
+        RaceDrawing.SetOrder(activeTrail, own.GetLayer());
         return true;
     }
 
-    public void Disable() => isActive = false;
+    public void Disable()
+    {
+        isActive = false;
+        activeTrail?.Destroy();
+    }
 
     public void Expire()
     {

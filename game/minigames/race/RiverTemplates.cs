@@ -11,6 +11,8 @@ static class RiverTemplates
         Logs = Floating("logs", 5.2f, 5.2f, "land_floor"),
         Airbed = Floating("airbed", 5.3f, 5.2f, "land_sofa");
 
+    static readonly SoundItem[] steps = Sounds.AllTakes("step_soft"), bumps = MakeBumps();
+
     const float BodyHeight = 1.7f, FloorHeight = 0.5f, Thick = 4;
 
     static readonly StateMachine coinMoves = new StateMachine()
@@ -81,7 +83,8 @@ static class RiverTemplates
             RaceDrawing.Draw(part, "shore-" + shores[i], RaceDrawing.Shores, "far", "near");
         }
 
-        tile.Add(new BackgroundGeneration { groundCollider = tile.Add(new BoxCollider { Size = new Vector3(shores.Length * Width, Width, 0.1f) }) });
+        BoxCollider ground = tile.Add(new BoxCollider { Size = new Vector3(shores.Length * Width, Width, 0.1f) });
+        tile.Add(new BackgroundGeneration { groundCollider = ground });
         return tile;
     });
 
@@ -101,7 +104,13 @@ static class RiverTemplates
         return item;
     }
 
-    static PlatformTemplate Floating(string name, float bodyWidth, float floorWidth, string landing) => new(new Template(name, () =>
+    static PlatformTemplate Floating(string name, float bodyWidth, float floorWidth, string landing)
+    {
+        SoundItem[] landings = Sounds.AllTakes(landing);
+        return new(new Template(name, () => BuildFloating(name, bodyWidth, floorWidth, landings)), bodyWidth);
+    }
+
+    static SceneObject BuildFloating(string name, float bodyWidth, float floorWidth, SoundItem[] landings)
     {
         SceneObject platform = new("") { Layer = GameLayers.MovingPlatform, Tag = Platform.Tag };
         Engine.Drawing? parts = Resources.Drawing("race/platform-" + name);
@@ -119,10 +128,18 @@ static class RiverTemplates
                 Size = new Vector3(floorWidth, FloorHeight, Thick),
                 IsTrigger = true,
             }),
-            jumpOnSounds = Sounds.AllTakes(landing),
-            runningSounds = Sounds.AllTakes("step_soft"),
-            hitSounds = Sounds.AllTakes("bump"),
+            jumpOnSounds = landings,
+            runningSounds = steps,
+            hitSounds = bumps,
         });
         return platform;
-    }), bodyWidth);
+    }
+
+    /// <summary>Many meet at the same time; one bump tells it.</summary>
+    static SoundItem[] MakeBumps()
+    {
+        SoundItem[] takes = Sounds.AllTakes("bump");
+        takes[0].minDelay = 1.2f;
+        return takes;
+    }
 }

@@ -85,7 +85,9 @@ static class RunnerTemplates
         const float Tilt = -16;
         SceneObject paw = new("paddle", runner, active: false);
         paw.Add(new BoneFollower { Skeleton = figure, Bone = "paw-r" });
-        AddPart(paw, Resources.Sprite("race/paddle/paddle"), -0.03f).Transform.LocalAngle = Tilt;
+        Transform paddle = AddPart(paw, Resources.Sprite("race/paddle/paddle"), -0.03f).Transform;
+        paddle.LocalAngle = Tilt;
+        paddle.LocalPosition += new Vector3(1, -1.2f, 0);
         return paw;
     }
 

@@ -52,7 +52,7 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         SoundManager.Play(newDrawingClickSound);
         transitioning = AdServices.ShowAd(AdLocation.KEYWORD_REWARD_COINS, OnAdFinished);
         if (!transitioning) return;
-        FirebaseAnalytics.LogEvent("ad_location", ("location", "item_purchase_popup"));
+        AnalyticsWrapper.Firebase_TrackAdLocationEvent("item_purchase_popup");
         TouchControls.Instance?.EnableTouches(false);
     }
 

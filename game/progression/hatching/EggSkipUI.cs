@@ -54,7 +54,7 @@ public sealed class EggSkipUI : UserInterfaceBase
     {
         PlayUIClickSound();
         if (!AdServices.ShowAd(AdLocation.KEYWORD_PURCHASE_TIME_LIMIT, OnAdFinished)) return;
-        FirebaseAnalytics.LogEvent("ad_location", ("location", "speed_up_egg"));
+        AnalyticsWrapper.Firebase_TrackAdLocationEvent("speed_up_egg");
         TouchControls.Instance?.EnableTouches(false);
     }
 

@@ -8,7 +8,8 @@ public static class StoryPauseTemplate
     {
         SceneObject book = Controls.Element("story pause", windows, Vector2.Zero).At(0, -20);
         Engine.Drawing? parts = Resources.Drawing("ui/story-pause");
-        foreach (string part in (string[])["cover", "pages", "ribbon"]) Image.Draw(book, parts?.Sprite(part));
+        foreach (string part in (string[])["cover", "pages"]) Image.Draw(book, parts?.Sprite(part));
+        Image.Draw(book, parts?.Sprite("ribbon")).RectTransform.AnchoredPosition += (parts?.Mark("ribbon") ?? default) * 100;
         StoryTimePopUp window = book.Add(new StoryTimePopUp { clickSound = Sounds.Effect("ui_button") });
         Button play = AddButton("play", 1.6f, window.ClickResumeButton);
         AddButton("skip", 1.25f, window.ClickSkipButton);

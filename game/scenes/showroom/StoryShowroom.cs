@@ -10,16 +10,21 @@ static class StoryShowroom
 
     public static void Build(string name)
     {
-        StoryTimeManagerData catalogue = StoryLibrary.MakeCatalogue();
-        (string key, StoryTimeScriptableObject story) = catalogue.storyTimeDict
-            .Where(entry => entry.Value.flowName == name).Select(static entry => (entry.Key, entry.Value)).First();
+        StoryTimeManagerData catalogue = StoryTimeManagerData.Instance ?? StoryLibrary.MakeCatalogue();
+        DisplayKVP<StoryTimeScriptableObject> entry = StoryLibrary.Read(name)!;
+        (string key, StoryTimeScriptableObject story) = (entry.Key, entry.Value);
+
+        // The rehearsal is no part of the book.
+        if (!catalogue.StoryTimeExists(key)) catalogue.storyTimeDict.Insert(0, entry);
+        catalogue.Enable();
         SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
         SavedData.SetInt("Completed_Tutorial", story.requirements.Length == 1 ? 4 : 6);
         int number = StoryTimeManager.ParseStoryNumberFromKey(key);
-        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Range(1, catalogue.storyTimeDict.Count).Select(n => n < number ? 1 : 0)));
+        IEnumerable<int> progress = Enumerable.Range(1, catalogue.storyTimeDict.Count).Select(other => other < number ? 1 : 0);
+        SavedData.SetString("Story_Played", string.Join('|', progress));
         SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
         SavedData.SetString(GlobalConstants.MILK_MACHINE_TAG + "_unlocked", "1");
-        Queue<string> free = new(others);
+        Queue<string> free = new(others.Where(creature => !Array.Exists(story.requirements, need => need.value.EndsWith(creature))));
         foreach (StoryTimeRequirement need in story.requirements)
         {
             if (need.type != StoryTimeRequirementType.Animal) continue;

@@ -116,8 +116,9 @@ public sealed class CameraFollowStoryTimeUnit : BaseUnit
 
     protected override ControlOutput? Enter(Flow flow)
     {
-        if (TargetInput.Read(flow) is { } target && target != null) CameraController.Instance!.SwapToSTFollowCam(target.Transform, currentPosition: true);
-        else CameraController.Instance!.SwapToStandardCam(currentPosition: true);
+        SceneObject? target = TargetInput.Read(flow);
+        if (target == null) CameraController.Instance!.SwapToStandardCam(currentPosition: true);
+        else CameraController.Instance!.SwapToSTFollowCam(target.Transform, currentPosition: true);
         return OnComplete;
     }
 }

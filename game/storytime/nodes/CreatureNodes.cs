@@ -36,7 +36,9 @@ public abstract class AnimalUnit : BaseUnit
     }
 }
 
-/// <summary>A step that takes a kid or an adult somewhere. When nothing comes of it, the story goes on after a while all the same.</summary>
+/// <summary>
+/// A step that takes a kid or an adult somewhere. When nothing comes of it, the story goes on after a while all the same.
+/// </summary>
 public abstract class MovementUnit : AnimalUnit
 {
     int movement;

@@ -160,8 +160,8 @@ public sealed class SwapSkinStoryTimeUnit : BaseUnit
     }
 }
 
-/// <summary>Puts something into somebody's paws, or onto them.</summary>
-public sealed class ActivateAttachmentStoryTimeUnit : BaseUnit
+/// <summary>A step for one picture on somebody.</summary>
+public abstract class AttachmentUnit : BaseUnit
 {
     public ValueInput<SceneObject> SpineObjectInput { get; private set; } = null!;
 
@@ -174,38 +174,36 @@ public sealed class ActivateAttachmentStoryTimeUnit : BaseUnit
         AttachmentDataInput = AddValueInput<AttachmentData>("Attachment Data");
     }
 
-    protected override ControlOutput? Enter(Flow flow)
+    protected sealed override ControlOutput? Enter(Flow flow)
     {
         SceneObject target = SpineObjectInput.Read(flow);
         AttachmentData data = AttachmentDataInput.Read(flow);
-        if (target.Get<Adult>() is { } adult) adult.ActivateAttachment(data);
-        else if (target.Get<SkeletonRenderer>() is { } skeleton) StoryTimeManager.Instance!.ActivateAttachment(skeleton, data);
+        if (target.Get<Adult>() is { } adult) Change(adult, data);
+        else if (target.Get<SkeletonRenderer>() is { } skeleton) Change(skeleton, data);
         return OnComplete;
     }
+
+    protected abstract void Change(Adult adult, AttachmentData data);
+
+    protected abstract void Change(SkeletonRenderer skeleton, AttachmentData data);
+}
+
+/// <summary>Puts something into somebody's paws, or onto them.</summary>
+public sealed class ActivateAttachmentStoryTimeUnit : AttachmentUnit
+{
+    protected override void Change(Adult adult, AttachmentData data) => adult.ActivateAttachment(data);
+
+    protected override void Change(SkeletonRenderer skeleton, AttachmentData data) =>
+        StoryTimeManager.Instance!.ActivateAttachment(skeleton, data);
 }
 
 /// <summary>Takes it away again.</summary>
-public sealed class DeactivateAttachmentStoryTimeUnit : BaseUnit
+public sealed class DeactivateAttachmentStoryTimeUnit : AttachmentUnit
 {
-    public ValueInput<SceneObject> SpineObjectInput { get; private set; } = null!;
+    protected override void Change(Adult adult, AttachmentData data) => adult.DeactivateAttachment(data);
 
-    public ValueInput<AttachmentData> AttachmentDataInput { get; private set; } = null!;
-
-    protected override void Definition()
-    {
-        base.Definition();
-        SpineObjectInput = AddValueInput<SceneObject>("Spine Object");
-        AttachmentDataInput = AddValueInput<AttachmentData>("Attachment Data");
-    }
-
-    protected override ControlOutput? Enter(Flow flow)
-    {
-        SceneObject target = SpineObjectInput.Read(flow);
-        AttachmentData data = AttachmentDataInput.Read(flow);
-        if (target.Get<Adult>() is { } adult) adult.DeactivateAttachment(data);
-        else if (target.Get<SkeletonRenderer>() is { } skeleton) StoryTimeManager.Instance!.DeactivateAttachment(skeleton, data);
-        return OnComplete;
-    }
+    protected override void Change(SkeletonRenderer skeleton, AttachmentData data) =>
+        StoryTimeManager.Instance!.DeactivateAttachment(skeleton, data);
 }
 
 /// <summary>Something moves with a bone from now on.</summary>

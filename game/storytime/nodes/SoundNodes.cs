@@ -175,18 +175,17 @@ public enum SoundStopType
     BPMStop = 2,
 }
 
-/// <summary>Lets a sound rise or fall; 12 steps are an octave.</summary>
-public sealed class ChangePitchStoryTimeUnit : BaseProgressUnit
+/// <summary>Changes a sound that the story has begun.</summary>
+/// <param name="what">What a change begins and ends with.</param>
+public abstract class ChangeSoundUnit(string what) : BaseProgressUnit
 {
-    const float Semitone = 1.05946f;
-
     public ValueInput<SoundObject> SoundObjectInput { get; private set; } = null!;
 
     public ValueInput<float> TimeInput { get; private set; } = null!;
 
-    public ValueInput<float> StartPositionInput { get; private set; } = null!;
+    public ValueInput<float> StartInput { get; private set; } = null!;
 
-    public ValueInput<float> TargetPositionInput { get; private set; } = null!;
+    public ValueInput<float> TargetInput { get; private set; } = null!;
 
     public ValueInput<Curve> CurveInput { get; private set; } = null!;
 
@@ -195,60 +194,36 @@ public sealed class ChangePitchStoryTimeUnit : BaseProgressUnit
         base.Definition();
         SoundObjectInput = AddValueInput<SoundObject>("Sound Object");
         TimeInput = AddValueInput("Time", 1f);
-        StartPositionInput = AddValueInput("Start Position", 0f);
-        TargetPositionInput = AddValueInput("Target Position", 1f);
+        StartInput = AddValueInput($"Start {what}", 0f);
+        TargetInput = AddValueInput($"Target {what}", 1f);
         CurveInput = AddValueInput("Curve", Curve.EaseInOut);
     }
+}
+
+/// <summary>Lets a sound rise or fall; 12 steps are an octave.</summary>
+public sealed class ChangePitchStoryTimeUnit() : ChangeSoundUnit("Position")
+{
+    const float Semitone = 1.05946f;
 
     protected override ControlOutput? Enter(Flow flow)
     {
         base.Enter(flow);
+        float start = MathF.Pow(Semitone, StartInput.Read(flow)), target = MathF.Pow(Semitone, TargetInput.Read(flow));
         SoundManager.Instance!.ChangePitch(
-            SoundObjectInput.Read(flow),
-            MathF.Pow(Semitone, StartPositionInput.Read(flow)),
-            MathF.Pow(Semitone, TargetPositionInput.Read(flow)),
-            CurveInput.Read(flow),
-            TimeInput.Read(flow),
-            OnActionComplete,
-            OnProgress);
+            SoundObjectInput.Read(flow), start, target, CurveInput.Read(flow), TimeInput.Read(flow), OnActionComplete, OnProgress);
         return null;
     }
 }
 
 /// <summary>Lets a sound grow louder or softer.</summary>
-public sealed class ChangeVolumeStoryTimeUnit : BaseProgressUnit
+public sealed class ChangeVolumeStoryTimeUnit() : ChangeSoundUnit("Volume")
 {
-    public ValueInput<SoundObject> SoundObjectInput { get; private set; } = null!;
-
-    public ValueInput<float> TimeInput { get; private set; } = null!;
-
-    public ValueInput<float> StartVolumeInput { get; private set; } = null!;
-
-    public ValueInput<float> TargetVolumeInput { get; private set; } = null!;
-
-    public ValueInput<Curve> CurveInput { get; private set; } = null!;
-
-    protected override void Definition()
-    {
-        base.Definition();
-        SoundObjectInput = AddValueInput<SoundObject>("Sound Object");
-        TimeInput = AddValueInput("Time", 1f);
-        StartVolumeInput = AddValueInput("Start Volume", 0f);
-        TargetVolumeInput = AddValueInput("Target Volume", 1f);
-        CurveInput = AddValueInput("Curve", Curve.EaseInOut);
-    }
-
     protected override ControlOutput? Enter(Flow flow)
     {
         base.Enter(flow);
+        float start = StartInput.Read(flow), target = TargetInput.Read(flow);
         SoundManager.Instance!.ChangeVolume(
-            SoundObjectInput.Read(flow),
-            StartVolumeInput.Read(flow),
-            TargetVolumeInput.Read(flow),
-            CurveInput.Read(flow),
-            TimeInput.Read(flow),
-            OnActionComplete,
-            OnProgress);
+            SoundObjectInput.Read(flow), start, target, CurveInput.Read(flow), TimeInput.Read(flow), OnActionComplete, OnProgress);
         return null;
     }
 }

@@ -43,85 +43,44 @@ public sealed class ChangeOpacityStoryTimeAction : TweenUnit
         target, TargetOpacityInput.Read(flow), OpacityCurveInput.Read(flow), time, OnActionComplete, OnProgress);
 }
 
-/// <summary>Moves something from one place to another.</summary>
-public sealed class ChangePositionStoryTimeUnit : TweenUnit
+/// <summary>Takes something from one state to another.</summary>
+/// <param name="what">Position, rotation or scale.</param>
+public abstract class ChangeUnit(string what) : TweenUnit
 {
-    public ValueInput<Vector3> StartPositionInput { get; private set; } = null!;
+    public ValueInput<Vector3> StartInput { get; private set; } = null!;
 
-    public ValueInput<Vector3> TargetPositionInput { get; private set; } = null!;
+    public ValueInput<Vector3> TargetInput { get; private set; } = null!;
 
     public ValueInput<Curve> CurveInput { get; private set; } = null!;
 
     protected override void Definition()
     {
         base.Definition();
-        StartPositionInput = AddValueInput("Start Position", Vector3.Zero);
-        TargetPositionInput = AddValueInput("Target Position", Vector3.Zero);
+        StartInput = AddValueInput($"Start {what}", Vector3.Zero);
+        TargetInput = AddValueInput($"Target {what}", Vector3.Zero);
         CurveInput = AddValueInput("Curve", Curve.EaseInOut);
     }
+}
 
+/// <summary>Moves something from one place to another.</summary>
+public sealed class ChangePositionStoryTimeUnit() : ChangeUnit("Position")
+{
     protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.ChangePosition(
-        target.Transform,
-        StartPositionInput.Read(flow),
-        TargetPositionInput.Read(flow),
-        CurveInput.Read(flow),
-        time,
-        OnActionComplete,
-        OnProgress);
+        target.Transform, StartInput.Read(flow), TargetInput.Read(flow), CurveInput.Read(flow), time, OnActionComplete, OnProgress);
 }
 
 /// <summary>Turns something, angle by angle.</summary>
-public sealed class ChangeRotationStoryTimeUnit : TweenUnit
+public sealed class ChangeRotationStoryTimeUnit() : ChangeUnit("Rotation")
 {
-    public ValueInput<Vector3> StartRotationInput { get; private set; } = null!;
-
-    public ValueInput<Vector3> TargetRotationInput { get; private set; } = null!;
-
-    public ValueInput<Curve> CurveInput { get; private set; } = null!;
-
-    protected override void Definition()
-    {
-        base.Definition();
-        StartRotationInput = AddValueInput("Start Rotation", Vector3.Zero);
-        TargetRotationInput = AddValueInput("Target Rotation", Vector3.Zero);
-        CurveInput = AddValueInput("Curve", Curve.EaseInOut);
-    }
-
     protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.ChangeRotation(
-        target.Transform,
-        StartRotationInput.Read(flow),
-        TargetRotationInput.Read(flow),
-        CurveInput.Read(flow),
-        time,
-        OnActionComplete,
-        OnProgress);
+        target.Transform, StartInput.Read(flow), TargetInput.Read(flow), CurveInput.Read(flow), time, OnActionComplete, OnProgress);
 }
 
 /// <summary>Lets something grow or shrink.</summary>
-public sealed class ChangeScaleStoryTimeUnit : TweenUnit
+public sealed class ChangeScaleStoryTimeUnit() : ChangeUnit("Scale")
 {
-    public ValueInput<Vector3> StartScaleInput { get; private set; } = null!;
-
-    public ValueInput<Vector3> TargetScaleInput { get; private set; } = null!;
-
-    public ValueInput<Curve> CurveInput { get; private set; } = null!;
-
-    protected override void Definition()
-    {
-        base.Definition();
-        StartScaleInput = AddValueInput("Start Scale", Vector3.Zero);
-        TargetScaleInput = AddValueInput("Target Scale", Vector3.Zero);
-        CurveInput = AddValueInput("Curve", Curve.EaseInOut);
-    }
-
     protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.ChangeScale(
-        target.Transform,
-        StartScaleInput.Read(flow),
-        TargetScaleInput.Read(flow),
-        CurveInput.Read(flow),
-        time,
-        OnActionComplete,
-        OnProgress);
+        target.Transform, StartInput.Read(flow), TargetInput.Read(flow), CurveInput.Read(flow), time, OnActionComplete, OnProgress);
 }
 
 /// <summary>Moves, turns and scales something from where it is.</summary>

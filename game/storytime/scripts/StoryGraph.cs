@@ -6,7 +6,11 @@ namespace Mollips;
 /// </summary>
 public sealed class StoryGraph
 {
+    readonly Script script;
+    readonly StoryValues values;
     readonly StoryActions actions;
+
+    /// <summary>Where the next moment is connected, and the one before it with its time.</summary>
     ControlOutput last;
     Sequence? present;
     float time;
@@ -17,23 +21,22 @@ public sealed class StoryGraph
 
     public StoryGraph(Script script)
     {
-        actions = new StoryActions(Graph, script);
+        this.script = script;
+        values = new StoryValues(Graph, script);
+        actions = new StoryActions(values);
         SetupAnimalUnit setup = new();
-        setup.Port<ValueInput>("Animals").ConnectTo(actions.Everybody);
-        Graph.Start.ConnectTo(InOrder([.. Begin(script, ScriptMoment.Stage.Before), setup.Port<ControlInput>("In")]));
+        setup.Port<ValueInput>("Animals").ConnectTo(values.Everybody);
+        Graph.Start.ConnectTo(InOrder([.. Begin(ScriptMoment.Stage.Before), setup.Port<ControlInput>("In")]));
         ScriptMoment? opening = script.Moments.Find(static moment => moment.When == ScriptMoment.Stage.Dark);
-        last = Darken(setup.Port<ControlOutput>("OnComplete"), InOrder([.. (opening?.Actions ?? []).Select(actions.Begin)]));
+        last = Darken(setup.Port<ControlOutput>("OnComplete"), InOrder([.. Begin(opening?.Actions ?? [])]));
         foreach (ScriptMoment moment in script.Moments.OrderBy(static moment => moment.Time))
         {
-            switch (moment.When)
-            {
-                case ScriptMoment.Stage.Open: Play(moment); break;
-                case ScriptMoment.Stage.Dark when moment != opening: ChangeScene(moment.Time, InOrder([.. moment.Actions.Select(actions.Begin)])); break;
-                case ScriptMoment.Stage.End: ChangeScene(moment.Time, End(script)); break;
-            }
+            if (moment == opening || moment.When == ScriptMoment.Stage.Before) continue;
+            if (moment.When == ScriptMoment.Stage.Open) Play(moment);
+            else ChangeScene(moment.Time, moment.When == ScriptMoment.Stage.End ? End() : InOrder([.. Begin(moment.Actions)]));
         }
 
-        Graph.On(StoryTimeManager.SkipEvent).ConnectTo(End(script));
+        Graph.On(StoryTimeManager.SkipEvent).ConnectTo(End());
     }
 
     public Graph Graph { get; } = new();
@@ -45,8 +48,19 @@ public sealed class StoryGraph
         return sequence.Input;
     }
 
-    IEnumerable<ControlInput> Begin(Script script, ScriptMoment.Stage stage) => script.Moments
-        .Where(moment => moment.When == stage).SelectMany(static moment => moment.Actions).Select(actions.Begin);
+    /// <summary>Does something while the screen is closed, and goes on when it has opened again.</summary>
+    static ControlOutput Darken(ControlOutput from, ControlInput unseen)
+    {
+        TransitionStoryTimeUnit screen = new();
+        from.ConnectTo(InOrder(screen.Port<ControlInput>("Start"), screen.Port<ControlInput>("Continue")));
+        screen.Port<ControlOutput>("OnBlack").ConnectTo(unseen);
+        return screen.Port<ControlOutput>("OnComplete");
+    }
+
+    IEnumerable<ControlInput> Begin(List<ScriptAction> together) => together.Select(actions.Begin);
+
+    IEnumerable<ControlInput> Begin(ScriptMoment.Stage stage) =>
+        script.Moments.Where(moment => moment.When == stage).SelectMany(moment => Begin(moment.Actions));
 
     void Play(ScriptMoment moment)
     {
@@ -57,7 +71,7 @@ public sealed class StoryGraph
             last = present.AddBranch();
         }
 
-        foreach (ScriptAction action in moment.Actions) present.AddBranch().ConnectTo(actions.Begin(action));
+        foreach (ControlInput action in Begin(moment.Actions)) present.AddBranch().ConnectTo(action);
     }
 
     void ChangeScene(float at, ControlInput unseen)
@@ -67,20 +81,11 @@ public sealed class StoryGraph
         isResting = true;
     }
 
-    /// <summary>Does something while the screen is closed, and goes on when it has opened again.</summary>
-    static ControlOutput Darken(ControlOutput from, ControlInput unseen)
-    {
-        TransitionStoryTimeUnit screen = new();
-        from.ConnectTo(InOrder(screen.Port<ControlInput>("Start"), screen.Port<ControlInput>("Continue")));
-        screen.Port<ControlOutput>("OnBlack").ConnectTo(unseen);
-        return screen.Port<ControlOutput>("OnComplete");
-    }
-
-    ControlInput End(Script script)
+    ControlInput End()
     {
         EndStoryTimeUnit end = new();
-        end.Port<ValueInput>("Animals").ConnectTo(actions.Everybody);
-        return InOrder([.. Begin(script, ScriptMoment.Stage.End), end.Port<ControlInput>("In")]);
+        end.Port<ValueInput>("Animals").ConnectTo(values.Everybody);
+        return InOrder([.. Begin(ScriptMoment.Stage.End), end.Port<ControlInput>("In")]);
     }
 
     /// <summary>What is late by a part of a frame does not make the rest late.</summary>

@@ -17,7 +17,7 @@ public static class StoryHead
             {
                 case "story": key = line.Text; break;
                 case "cast": actors.AddRange(Actors(line).Select(static actor => Need(StoryTimeRequirementType.Animal, $"{(int)actor.Stage}{actor.Key}"))); break;
-                case "adults": adults = (int)Script.Number(line.Line, line.Text); break;
+                case "adults": adults = (int)ScriptValue.Number(line.Line, line.Text); break;
                 case "after": requirements.Add(Need(StoryTimeRequirementType.StoryTime, line.Text)); break;
                 case "item": requirements.Add(Need(StoryTimeRequirementType.Item, line.Text)); break;
                 case "wait": requirements.Add(Need(StoryTimeRequirementType.TimeOut, line.Text)); break;
@@ -57,11 +57,11 @@ public static class StoryHead
         }
     }
 
-    static Vector3 Place(Script.Heading line) => StoryActions.PlaceInHouse(ScriptPlace.Read(line.Line, line.Text.Split(' ')));
+    static Vector3 Place(Script.Heading line) => StoryValues.PlaceInHouse(ScriptPlace.Read(line.Line, line.Text.Split(' ')));
 
     /// <summary>"3 star" are three stars, each by itself.</summary>
     static IEnumerable<StoryTimePrice> Rewards(int line, string[] words) => words.Length == 2
-        ? Enumerable.Repeat(new StoryTimePrice(new CurrencyItem(words[1]), 1), (int)Script.Number(line, words[0]))
+        ? Enumerable.Repeat(new StoryTimePrice(new CurrencyItem(words[1]), 1), (int)ScriptValue.Number(line, words[0]))
         : throw new ScriptError(line, "a reward is a number and a currency");
 
     static StoryTimePriceRequirement Price(int line, string text)

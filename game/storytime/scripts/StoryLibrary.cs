@@ -7,8 +7,8 @@ public static class StoryLibrary
 
     static readonly Lazy<ScriptWords> words = new(static () => new ScriptWords(Resources.Text(Folder + Words) ?? ""));
 
-    static readonly Lazy<Dictionary<string, Template>> props = new(static () => TextTable.Read(Resources.Text(Folder + PropList) ?? "")
-        .ToDictionary(static row => $"{row[0]} prefab", static row => new Template(row[0], () => StoryProp.Build(row))));
+    static readonly Lazy<Dictionary<string, Template>> props = new(static () => ScriptProp.ReadAll(Resources.Text(Folder + PropList) ?? "")
+        .ToDictionary(static prop => $"{prop.Name} prefab", static prop => new Template(prop.Name, () => StoryProp.Build(prop))));
 
     static readonly Dictionary<string, Script?> scripts = [];
 
@@ -22,13 +22,19 @@ public static class StoryLibrary
         StoryTimeManagerData catalogue = new();
         foreach (string name in Names)
         {
-            if (Find(name) is not { } script) continue;
-            (string key, StoryTimeScriptableObject story) = StoryHead.Read(script);
-            story.flowName = name;
-            catalogue.storyTimeDict.Add(new DisplayKVP<StoryTimeScriptableObject>(key, story));
+            if (Read(name) is { } story) catalogue.storyTimeDict.Add(story);
         }
 
         return catalogue;
+    }
+
+    /// <summary>A story by its key, as the house sees it.</summary>
+    public static DisplayKVP<StoryTimeScriptableObject>? Read(string name)
+    {
+        if (Find(name) is not { } script) return null;
+        (string key, StoryTimeScriptableObject story) = StoryHead.Read(script);
+        story.flowName = name;
+        return new DisplayKVP<StoryTimeScriptableObject>(key, story);
     }
 
     /// <summary>An inactive object that runs the story's graph from the moment it is active; none for an unknown name.</summary>
@@ -43,8 +49,8 @@ public static class StoryLibrary
     /// <param name="name">"ball prefab"</param>
     public static Template? Prop(string name) => props.Value.GetValueOrDefault(name);
 
-    /// <param name="name">"map sprite" is the drawing "stories/instructions/map".</param>
-    public static Sprite? Picture(string name) => Resources.Sprite($"stories/instructions/{name.Replace(" sprite", "")}");
+    /// <param name="name">"ui/emoticons/heart sprite"</param>
+    public static Sprite? Picture(string name) => Resources.Sprite(name.Replace(" sprite", ""));
 
     /// <summary>A damaged script counts as none.</summary>
     static Script? Find(string name)

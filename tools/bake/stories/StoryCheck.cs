@@ -8,7 +8,7 @@ sealed class StoryCheck(StoryThings things)
     /// <summary>Of everybody who has come into the play; none where it may be any.</summary>
     readonly Dictionary<string, string?> skeletons = [];
 
-    public bool Check(Script script)
+    public void Check(Script script)
     {
         foreach (Script.Heading heading in script.Head)
         {
@@ -22,7 +22,6 @@ sealed class StoryCheck(StoryThings things)
         }
 
         foreach (ScriptAction action in script.Moments.SelectMany(static moment => moment.Actions)) Check(action);
-        return true;
     }
 
     void Check(ScriptAction action)
@@ -48,7 +47,7 @@ sealed class StoryCheck(StoryThings things)
             case "emoticon": things.DemandEmoticon(line, name); break;
             case "attachment": things.DemandAttachment(line, name); break;
             case "bone": things.DemandBone(line, name); break;
-            case "picture": things.DemandInstruction(line, name); break;
+            case "picture": things.DemandPicture(line, name); break;
         }
     }
 }

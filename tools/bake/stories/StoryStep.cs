@@ -3,7 +3,8 @@ using Engine;
 namespace Bake;
 
 /// <summary>
-/// Reads every story as the game will, and looks whether all that it names is there. It makes nothing: the game reads the scripts themselves.
+/// Reads every story as the game will, and looks whether all that it names is there. It makes nothing: the game reads the scripts
+/// themselves.
 /// </summary>
 public sealed class StoryStep : Step
 {
@@ -16,24 +17,25 @@ public sealed class StoryStep : Step
 
     public override void Run(string assets, string output)
     {
-        string folder = Path.Combine(assets, "stories"), words = Path.Combine(folder, "words.txt"), props = Path.Combine(folder, "props.txt");
-        if (!File.Exists(words)) return;
+        string folder = Path.Combine(assets, "stories");
+        if (!Directory.Exists(folder)) return;
         StoryThings things = new(assets, Path.GetDirectoryName(output)!);
-        ScriptWords vocabulary = Read(words, static text => new ScriptWords(text));
-        Read(props, text => things.AddProps(text));
+        ScriptWords words = new("");
+        Read(Path.Combine(folder, "words.txt"), text => words = new ScriptWords(text));
+        Read(Path.Combine(folder, "props.txt"), things.AddProps);
         List<Exception> faults = [];
-        foreach (string file in Directory.GetFiles(folder, "*.story").Order(StringComparer.Ordinal))
+        foreach (string file in Directory.GetFiles(folder, "*.story", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            try { Read(file, text => new StoryCheck(things).Check(new Script(text, vocabulary))); }
+            try { Read(file, text => new StoryCheck(things).Check(new Script(text, words))); }
             catch (BakeError fault) { faults.Add(fault); }
         }
 
         if (faults.Count > 0) throw new AggregateException(faults);
     }
 
-    static T Read<T>(string file, Func<string, T> use)
+    static void Read(string file, Action<string> use)
     {
-        try { return use(File.ReadAllText(file)); }
+        try { use(File.ReadAllText(file)); }
         catch (ScriptError fault) { throw new BakeError(file, fault.Line, fault.Message); }
     }
 }

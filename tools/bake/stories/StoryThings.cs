@@ -16,7 +16,7 @@ sealed class StoryThings
 
     public StoryThings(string assets, string baked)
     {
-        sounds = [.. Directory.GetFiles(Path.Combine(assets, "sounds"), "*.sound").Select(static file => Path.GetFileNameWithoutExtension(file))];
+        sounds = [.. NamesIn(Path.Combine(assets, "sounds"), "*.sound")];
         List<ArtIndex.DrawingEntry> art = ArtIndex.Read(File.OpenRead(Path.Combine(baked, "art", ArtIndex.FileName))).Drawings;
         drawings = [.. art.Select(static drawing => drawing.Path)];
         foreach (ArtIndex.DrawingEntry drawing in art)
@@ -24,40 +24,33 @@ sealed class StoryThings
             foreach (ArtIndex.SpriteEntry sprite in drawing.Sprites) pictures.Add($"{drawing.Path}/{sprite.Name}");
         }
 
-        foreach (string file in Directory.GetFiles(Path.Combine(assets, "skeletons"), "*.json"))
+        foreach (string name in NamesIn(Path.Combine(assets, "skeletons"), "*.json"))
         {
-            string name = Path.GetFileNameWithoutExtension(file);
             skeletons[name] = SkeletonFile.Read(File.ReadAllBytes(Path.Combine(baked, "skeletons", name)));
         }
     }
 
-    public bool AddProps(string text)
+    public void AddProps(string text)
     {
-        foreach (TextTable.Row row in TextTable.Read(text))
+        foreach (ScriptProp prop in ScriptProp.ReadAll(text))
         {
-            string? skeleton = null;
-            foreach (string part in row.Columns[1..])
+            if (!props.TryAdd(prop.Name, null)) throw new ScriptError(prop.Line, $"\"{prop.Name}\" is there twice");
+            foreach (ScriptProp.Part part in prop.Parts)
             {
-                string[] words = part.Split(' ');
-                int kind = Array.FindIndex(words, static word => word is not ("dark" or "shining" or "centred" or "rolling"));
-                string name = kind >= 0 && kind + 1 < words.Length ? words[kind + 1] : throw new ScriptError(row.Line, $"\"{part}\" shows nothing");
-                switch (words[kind])
+                string name = part.Source;
+                switch (part.Kind)
                 {
-                    case "picture": Demand(row.Line, pictures.Contains(name), "picture", name); break;
-                    case "drawing": Demand(row.Line, drawings.Contains(name), "drawing", name); break;
+                    case "picture": DemandPicture(prop.Line, name); break;
+                    case "drawing": Demand(prop.Line, drawings.Contains(name), "drawing", name); break;
                     case "skeleton":
                         string[] look = name.Split('/');
-                        skeleton = look[0];
-                        Demand(row.Line, skeletons.TryGetValue(skeleton, out SkeletonData? data), "skeleton", skeleton);
-                        Demand(row.Line, look.Length == 1 || data!.FindSkin(look[1]) is not null, "skin", name);
+                        props[prop.Name] = look[0];
+                        Demand(prop.Line, skeletons.TryGetValue(look[0], out SkeletonData? skeleton), "skeleton", look[0]);
+                        Demand(prop.Line, look.Length == 1 || skeleton!.FindSkin(look[1]) is not null, "skin", name);
                         break;
                 }
             }
-
-            if (!props.TryAdd(row[0], skeleton)) throw new ScriptError(row.Line, $"\"{row[0]}\" is there twice");
         }
-
-        return true;
     }
 
     public string? SkeletonOf(int line, string prop)
@@ -68,11 +61,11 @@ sealed class StoryThings
     }
 
     /// <param name="skeleton">None is a thing of the house, which may have any.</param>
-    public void DemandAnimation(int line, string? skeleton, string name) => Demand(
-        line,
-        skeleton is null ? skeletons.Values.Any(each => each.FindAnimation(name) is not null) : skeletons[skeleton].FindAnimation(name) is not null,
-        "animation",
-        name);
+    public void DemandAnimation(int line, string? skeleton, string name)
+    {
+        IEnumerable<SkeletonData> possible = skeleton is null ? skeletons.Values : [skeletons[skeleton]];
+        Demand(line, possible.Any(each => each.FindAnimation(name) is not null), "animation", name);
+    }
 
     public void DemandAttachment(int line, string text)
     {
@@ -89,8 +82,10 @@ sealed class StoryThings
 
     public void DemandEmoticon(int line, string name) => Demand(line, pictures.Contains("ui/emoticons/" + name), "emoticon", name);
 
-    public void DemandInstruction(int line, string name) =>
-        Demand(line, pictures.Contains("stories/instructions/" + name), "picture", name);
+    public void DemandPicture(int line, string name) => Demand(line, pictures.Contains(name), "picture", name);
+
+    static IEnumerable<string> NamesIn(string folder, string files) =>
+        Directory.GetFiles(folder, files).Select(static file => Path.GetFileNameWithoutExtension(file));
 
     static void Demand(int line, bool exists, string kind, string name)
     {

@@ -20,7 +20,7 @@ public sealed class WatchAdItemUI : UserInterfaceBase
     public void OnCliCkWatchAd()
     {
         if (!AdServices.RewardedAdsEnabled() || !AdServices.ShowAd(AdLocation.KEYWORD_TOOL_UNLOCK, OnAdFinished)) return;
-        FirebaseAnalytics.LogEvent("ad_location", ("location", "get_jumper_booster"));
+        AnalyticsWrapper.Firebase_TrackAdLocationEvent("get_jumper_booster");
         TouchControls.Instance?.EnableTouches(false);
     }
 

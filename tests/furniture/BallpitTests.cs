@@ -1,0 +1,26 @@
+using Mollips;
+
+namespace Tests;
+
+public sealed class BallpitTests : PlaygroundTests
+{
+    [Fact]
+    public void Balls_come_to_rest_in_the_pit_wherever_they_were_thrown()
+    {
+        Ballpit pit = (Ballpit)HouseScene.Place(new HousePlan.Piece("ball-pit", -44, -2));
+        Wait(1);
+        List<Body2D> balls = pit.Owner.GetAllInChildren<Body2D>().FindAll(static body => body.Type == BodyType.Free);
+        Assert.Equal(pit.ballCount, balls.Count);
+        balls[0].Transform.Position += new Vector3(4.5f, 0, 0);
+        balls[1].Velocity = new Vector2(30, 30);
+        balls[2].Velocity = new Vector2(0, -50);
+        Wait(5);
+        Assert.All(balls, ball =>
+        {
+            Vector2 place = (ball.Transform.Position - pit.Transform.Position).XY();
+            Assert.InRange(place.X, -2.2f, 2.2f);
+            Assert.InRange(place.Y, 0, 2);
+            Assert.InRange(ball.Velocity.Length(), 0, 0.2f);
+        });
+    }
+}

@@ -1,0 +1,174 @@
+using Mollips;
+using Mollips.PetsRacing;
+using Quillotar;
+using static Mollips.AnimalManager;
+using GameManager = Mollips.PetsRacing.GameManager;
+
+namespace Tests;
+
+/// <summary>The race from the garden gate to the podium and back.</summary>
+public sealed class RaceTests : RaceVisit
+{
+    const string SavedLevel = "Pets_Racing_Completed_Levels", Tokens = "Racing Booster Tokens";
+
+    [Fact]
+    public void The_gate_leads_to_the_river_the_podium_to_the_next_race_and_a_tap_beside_the_window_home()
+    {
+        SavedData.SetString("Unlocked_Minigames", "1;0");
+        Own(tutorialStage: 20, ("cat", AnimalStage.Adult));
+        Enter();
+        DoorLoadMinigame gate = SceneObject.Find("door-race")!.Get<DoorLoadMinigame>()!;
+        gate.OnClickStart(Vector3.Zero);
+        gate.OnClickEnd(Vector3.Zero);
+        WaitFor(static () => GameManager.Instance is { gameStarted: true });
+        Win();
+        Assert.Equal("star,3", MinigameManager.Instance!.GetReceivedAward());
+        Assert.Equal(3, CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star));
+        Tap(Next);
+        Wait(2);
+        Assert.Equal(("PetsRacing", 1), (Scenes.ActiveName, River.currentLevel));
+        WaitFor(static () => Race.gameStarted);
+        Win();
+        Tap(Shore);
+        Wait(3);
+        Assert.Equal("House", Scenes.ActiveName);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(900, false)]
+    [InlineData(1600, true)]
+    [InlineData(3400, false)]
+    public void Nobody_misses_the_finish(int width, bool paddles)
+    {
+        SavedData.SetString("Racing Boosters Collected", "1");
+        EnterRace();
+        Screen.Resize(width, 900);
+        PutAt(River.levelLength - 9);
+        if (paddles) Race.boosterController.UsePaddleBooster();
+        WaitFor(static () => Runner.didFinish, atMost: 6);
+        WaitFor(static () => Race.winUI.isOpen, atMost: 15);
+    }
+
+    [Fact]
+    public void Whoever_falls_in_the_last_metre_is_helped_out_before_the_finish()
+    {
+        EnterRace();
+        PutAt(River.levelLength - 6);
+        WaitFor(static () => Runner.progression > River.levelLength - 1.2f);
+        Tap(Up);
+        WaitFor(static () => Race.LosePanel.isOpen);
+        Assert.True(Runner.progression > River.levelLength && !Runner.didFinish);
+        Tap(Retry);
+        Assert.True(Runner.progression < River.levelLength && !Runner.gameEnded);
+        WaitFor(static () => Runner.didFinish);
+    }
+
+    [Theory]
+    [InlineData(null, 0, 0)]
+    [InlineData(2, 3, 3)]
+    [InlineData(30, null, 31)]
+    public void Only_the_first_place_moves_on_and_nobody_is_thrown_back(int? saved, int? played, int savedAfterwards)
+    {
+        if (saved is { } level) SavedData.SetInt(SavedLevel, level);
+        EnterRace();
+        if (played is { } number) Assert.Equal(River.startingLevelData[number], River.GetCurrentLevelData());
+        else Assert.Contains(River.GetCurrentLevelData(), River.repeatingLevelData);
+        River.enemies[0].FinishLevel();
+        Win();
+        Assert.Equal((1, saved ?? -1), (Runner.finishedPlace, SavedData.GetInt(SavedLevel, -1)));
+        Tap(Next);
+        Wait(2);
+        WaitFor(static () => Race.gameStarted);
+        Win();
+        Assert.Equal(savedAfterwards, SavedData.GetInt(SavedLevel, -1));
+    }
+
+    [Fact]
+    public void A_token_that_arrives_after_a_fall_turns_the_wheel_when_the_runner_is_back()
+    {
+        SavedData.SetInt(Tokens, 3);
+        EnterRace();
+        PutAt(60);
+        Tap(Up);
+        WaitFor(static () => Runner.gameEnded);
+        Race.boosterController.CollectBoosterToken();
+        WaitFor(static () => Race.LosePanel.isOpen);
+        Assert.Equal((false, 4), (Race.racingUI.boosterRewardUI.isOpen, SavedData.GetInt(Tokens)));
+        Tap(Retry);
+        WaitFor(static () => Race.racingUI.boosterRewardUI.isOpen);
+        Assert.True(Race.gamePaused);
+        WaitFor(static () => !Race.gamePaused);
+        Assert.Equal(0, SavedData.GetInt(Tokens));
+        Assert.Equal(1, Enum.GetValues<Boosters>().Sum(Race.boosterController.GetBoosterAmount));
+    }
+
+    [Fact]
+    public void A_booster_costs_something_only_where_it_works()
+    {
+        SavedData.SetString("Racing Boosters Collected", "2|2");
+        EnterRace();
+        Platform platform = PutAt(60);
+        River.SpawnPlatform(0, 1, 3, 72, spawnCoin: false);
+        Race.boosterController.UseCoinGeneratorBooster();
+        Race.boosterController.UsePaddleBooster();
+        Race.boosterController.UsePaddleBooster();
+        Wait(1);
+        Assert.True(platform.moveSpeed > 4.5f);
+        Race.boosterController.UseSpringBooster();
+        Race.boosterController.UseSpringBooster();
+        WaitFor(static () => Runner.isJumping);
+        Assert.False(Race.boosterController.IsBoosterActive(Boosters.Paddle));
+        Race.boosterController.UsePaddleBooster();
+        Assert.Equal("1|1|0", SavedData.GetString("Racing Boosters Collected"));
+        WaitFor(static () => !Runner.isJumping);
+        Assert.True(Runner.currentPlatform != platform && !Runner.gameEnded);
+    }
+
+    /// <param name="up">Speed of the platform in the upper lane; the rival's own one has 3.</param>
+    /// <param name="isLonger">The neighbours are longer than its own one.</param>
+    [Theory]
+    [InlineData(4, 5, false, JumpDirection.UP)]
+    [InlineData(5, 4, false, JumpDirection.DOWN)]
+    [InlineData(2, null, true, JumpDirection.UP)]
+    [InlineData(1, null, true, JumpDirection.NONE)]
+    [InlineData(2, null, false, JumpDirection.NONE)]
+    public void A_rival_leaps_onto_what_is_a_little_faster_or_longer(int up, int? down, bool isLonger, JumpDirection choice)
+    {
+        const int Logs = 0, Leaf = 2;
+        EnterRace();
+        PutAt(60);
+        EnemyMollip rival = River.enemies[0];
+        WaitFor(() => rival.canJump);
+        Platform own = River.SpawnPlatform(isLonger ? Leaf : Logs, 1, 3, 66, spawnCoin: false)!;
+        River.SpawnPlatform(Logs, 2, up, 65, spawnCoin: false);
+        if (down is { } speed) River.SpawnPlatform(Logs, 0, speed, 65, spawnCoin: false);
+        rival.AttachToPlatform(own, Vector2.Zero, instant: true, JumpDirection.DOWN);
+        rival.decidionTime = 0.2f;
+        rival.Pause(true);
+        rival.Pause(false);
+        Wait(0.3f);
+        Assert.Equal(choice, rival.currentPlatform!.lane switch { 0 => JumpDirection.DOWN, 1 => JumpDirection.NONE, _ => JumpDirection.UP });
+    }
+
+    [Fact]
+    public void A_rival_that_waits_beside_the_river_leaps_in_after_a_pause_too()
+    {
+        EnterRace();
+        WaitFor(static () => River.enemies.All(static rival => rival.canJump));
+        PutAt(200);
+        WaitFor(static () => River.enemies.Any(static rival => !rival.canJump));
+        Race.PauseGame(true);
+        Wait(3);
+        Race.PauseGame(false);
+        WaitFor(static () => River.enemies.Any(static rival => rival.canJump && rival.progression > 150));
+        Assert.Empty(Errors);
+    }
+
+    static void Win()
+    {
+        MinigameManager.Instance!.CompleteCurrentMinigame();
+        WaitFor(static () => Race.winUI.isOpen);
+        Wait(1);
+    }
+}

@@ -51,6 +51,9 @@ public static class Order
         OrderTable.Set<AIScenarioSequencer>(start: 30);
         OrderTable.Set<GrownAnimal>(lateUpdate: -10);
 
+        // The building site: its map asks the game's state, and its strip is filled by the first level.
+        OrderTable.Set<ConstructorMinigame.SiteView>(wake: -40);
+
         // The race.
         OrderTable.Set<PetsRacing.GameManager>(wake: -30);
         OrderTable.Set<PetsRacing.LevelGenerator>(wake: -20);

@@ -13,6 +13,7 @@ public static class Input
     static readonly List<Touch> touches = [];
     static readonly List<long> fingers = [];
     static readonly List<(int Finger, Vector2 Place)> moves = [];
+    static string typed = "";
     static int held, pressed, released, keys;
     static int primaryFinger = -1;
 
@@ -35,6 +36,12 @@ public static class Input
 
     /// <summary>Notches of the wheel in this frame; y up.</summary>
     public static Vector2 Wheel { get; private set; }
+
+    /// <summary>What has been typed in this frame; "\b" takes the last sign back.</summary>
+    public static string Typing { get; private set; } = "";
+
+    /// <summary>Somebody waits for it: where there is no keyboard, one appears on the screen.</summary>
+    public static bool WantsTyping { get; set; }
 
     public static PrimaryPointer Pointer { get; private set; }
 
@@ -81,6 +88,8 @@ public static class Input
 
     public static void KeyPressed(Key key) => reports.Add(new Report(Act.Key, (int)key, Vector2.Zero));
 
+    public static void Typed(string text) => typed += text;
+
     /// <summary>The window has lost the pointer: whatever fingers and buttons hold is let go, since nobody will report it.</summary>
     public static void LetGo()
     {
@@ -98,6 +107,7 @@ public static class Input
     {
         pressed = released = keys = 0;
         Wheel = Vector2.Zero;
+        (Typing, typed) = (typed, "");
         moves.Clear();
         for (int i = touches.Count - 1; i >= 0; i--)
         {
@@ -130,6 +140,8 @@ public static class Input
         fingers.Clear();
         held = pressed = released = keys = 0;
         primaryFinger = -1;
+        Typing = typed = "";
+        WantsTyping = false;
         MousePosition = Wheel = Vector2.Zero;
         Pointer = default;
     }

@@ -18,6 +18,8 @@ public static class SceneList
         Scenes.Register("Golf", GolfScene.Build);
         Scenes.Register("PetsRacing", PetsRacingScene.Build);
         Scenes.Register("Drawing", DrawingScene.Build);
+        Scenes.Register("Constructor", ConstructorScene.Build);
+        Scenes.Register("LevelEditor", LevelEditorScene.Build);
 
         // Any story by itself, in the house.
         foreach (string story in StoryLibrary.Names) Scenes.Register($"Stories/{story}", () => StoryShowroom.Build(story));
@@ -46,6 +48,7 @@ public static class SceneList
         Scenes.Register("Showroom/Windows", WindowShowroom.Build);
         Scenes.Register("Showroom/HouseButtons", HouseUIShowroom.Build);
         Scenes.Register("Showroom/EggWait", EggWaitShowroom.Build);
+        Scenes.Register("Showroom/Payment", PaymentShowroom.Build);
         Scenes.Register("Showroom/RewardWheel", WheelShowroom.Build);
         Scenes.Register("Showroom/Hatching", HatchingShowroom.Build);
         Scenes.Register("Showroom/Hints", HintShowroom.Build);

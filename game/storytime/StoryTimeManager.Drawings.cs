@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillotar;
 
 namespace Mollips;
@@ -82,12 +81,7 @@ public sealed partial class StoryTimeManager
     {
         foreach (StoryTimePriceRequirement part in story?.price ?? [])
         {
-            if (part.type != StoryTimePriceRequirementType.CraftedItem) continue;
-            string[] fields = part.value.Split('|');
-            bool isKnown = int.TryParse(fields[0], CultureInfo.InvariantCulture, out int kind);
-            _ = int.TryParse(fields.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out int template);
-            _ = bool.TryParse(fields.ElementAtOrDefault(2), out bool isUsedUp);
-            yield return isKnown ? ((ItemType)kind, (TemplateType)template, isUsedUp) : (ItemType.Drawing, TemplateType.Picture, false);
+            if (part.type == StoryTimePriceRequirementType.CraftedItem) yield return part.ReadCraftedItem();
         }
     }
 

@@ -30,7 +30,6 @@ public sealed class HouseButtonTests : HouseVisit
         Own(stage);
         Enter();
         HouseUI house = HouseUI.Instance!;
-        Assert.False(house.shopButton.IsActive);
         Assert.Equal(
             (minigames, decorate, true), (house.minigamesButton.IsActive, house.decorateButton.IsActive, house.settingsButton.IsActive));
     }

@@ -25,8 +25,8 @@ public abstract class UserInterfaceBase : Component
     /// <summary>On its way to open or to closed.</summary>
     public virtual bool isMoving { get; set; }
 
-    /// <summary>It moves, or has only just been opened: nobody wants it to close again.</summary>
-    protected bool IsBusy => isMoving || (isOpen && Time.RealNow < openedAt + SecondTap);
+    /// <summary>It moves, or has only just been opened: nobody wants it to close again. Nor does it open over somebody who hatches.</summary>
+    protected bool IsBusy => isMoving || (isOpen ? Time.RealNow < openedAt + SecondTap : HatchingUI.Instance is { IsLit: true });
 
     public RectTransform rectTransform { get; private set; } = null!;
 
@@ -103,7 +103,9 @@ public abstract class UserInterfaceBase : Component
     {
         isMoving = true;
         EnableInput(false);
-        UIManager.Instance?.RemoveActiveWindow();
+
+        // Another one may have taken its place already.
+        if (UIManager.Instance is { } windows && windows.GetActiveWindow() == this) windows.RemoveActiveWindow();
     }
 
     protected void FinishClosing()

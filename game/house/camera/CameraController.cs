@@ -75,6 +75,9 @@ public sealed class CameraController : Component
     public Vector3 lastCameraPos { get; private set; }
 
     /// <summary>A place just beyond the left edge of the view, for those who come in.</summary>
+    /// <summary>For cameras that fit themselves to the window, in scenes without this one.</summary>
+    public static void TellAspectRatioChange() => OnAspectRatioChange?.Invoke();
+
     public static Vector3 GetPosOnLeft() =>
         Camera.Main is { } camera ? new(camera.FromViewport(Vector3.Zero).X - 2, camera.Transform.Position.Y, 0) : default;
 
@@ -273,7 +276,7 @@ public sealed class CameraController : Component
         {
             HouseController.Instance?.RecalculateActiveArea();
             HouseController.Instance?.RecalculateTotalArea();
-            OnAspectRatioChange?.Invoke();
+            TellAspectRatioChange();
             cachedTopPosition = top;
         }
 

@@ -51,6 +51,7 @@ public sealed class DecorateModePopUp : UserInterfaceBase
 
         isOn = true;
         UIManager.Instance?.ShowUI(false, false);
+        PetsHint.Instance?.StopAnim();
         ActionHintManager.Instance?.HideHints();
         HintManager.Instance?.HideAllHints();
         HouseDrawingsController.Instance?.ShowDrawingSlots(false, true);

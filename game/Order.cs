@@ -45,6 +45,7 @@ public static class Order
         OrderTable.Set<DoorLoadMinigame>(start: 20);
         OrderTable.Set<HouseDrawingsController>(start: 20);
         OrderTable.Set<HintManager>(wake: -20);
+        OrderTable.Set<DecorateMode.DecorationController>(wake: -20);
         OrderTable.Set<CameraController>(wake: -20, start: -30);
         OrderTable.Set<StoryTimeManager>(start: -20);
         OrderTable.Set<AIScenarioSequencer>(start: 30);

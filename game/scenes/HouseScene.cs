@@ -1,3 +1,4 @@
+using Mollips.DecorateMode;
 using Quillotar;
 
 namespace Mollips;
@@ -41,6 +42,7 @@ public static class HouseScene
         new SceneObject("hats").Add<HouseHatsController>();
         BuildStories();
         new SceneObject("first call").Add(new AIScenarioSequencer { tutorialSequence = TutorialTemplate.Template });
+        DecorateTemplate.BuildController();
         BuildRooms();
         BuildController();
         FillCatalogues();
@@ -155,8 +157,7 @@ public static class HouseScene
         {
             RoomUnlockScriptableObject data = new() { roomKey = room.Key, activeAfterStorytime = new StoryTimeItem { name = room.Story } };
             rooms.itemDict.Add(new(room.Key, data));
-            HouseGround.Room(data, room.Left, room.Right);
-            RoomShell.Build("house/rooms/" + room.Drawing, room.Left, room.Right, room.FloorRepeats);
+            RoomShell.Build("house/rooms/" + room.Drawing, room.Left, room.Right, HouseGround.Room(data, room.Left, room.Right));
             RoomShell.BuildPost(room.Left);
         }
 

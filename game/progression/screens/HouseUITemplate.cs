@@ -1,3 +1,4 @@
+using Mollips.DecorateMode;
 using Mollips.StickerBook;
 
 namespace Mollips;
@@ -27,13 +28,14 @@ public static class HouseUITemplate
         SceneObject windows = Controls.Element("windows", screen, Vector2.Zero);
         windows.RectTransform.Stretch();
         SettingsPopUpUI settings = SettingsTemplate.Build(windows);
+        DecorateModePopUp decorating = DecorateTemplate.BuildWindow(windows);
         CurrencySlider starBar = BuildStarBar(hud);
         starBar.houseWatchAdUI = WatchAdTemplate.Build(windows);
         HouseUI house = hud.Add(new HouseUI
         {
             eggsButton = Place("eggs", upperLeft, Margin, -Margin - Step, static () => UIManager.Instance?.OpenEggWindow()),
             minigamesButton = Place("minigames", upperRight, -Margin - (3 * Step), -Margin, OpenMinigames),
-            decorateButton = Place("decorate", upperRight, -Margin - (2 * Step), -Margin),
+            decorateButton = Place("decorate", upperRight, -Margin - (2 * Step), -Margin, decorating.Open),
             shopButton = Place("shop", upperRight, -Margin - Step, -Margin, static () => ShopUI.Instance?.Open()),
             settingsButton = Place("settings", upperRight, -Margin, -Margin, settings.Open),
             backToStartButton = Place("home", lowerLeft, Margin, Margin),

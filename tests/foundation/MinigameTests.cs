@@ -152,19 +152,5 @@ public sealed class MinigameTests : FreshKit
         public override void OnLoseGame() => said.Add("lost");
 
         public override void EnableControls(bool enable) => said.Add("controls " + enable);
-
-        public override void PartialRestart() { }
-
-        public override void Restart() { }
-
-        public override void ShowWatchAdPopUp() { }
-
-        public override void HideWatchAdPopUp() { }
-
-        public override void ShowAd() { }
-
-        public override void ShowGameLostPopUp() { }
-
-        public override void ShowGameWinPopUp() { }
-    }
+                                }
 }

@@ -152,26 +152,6 @@ public sealed class ColoringController : BaseMinigameController
         GoHome(win: false);
     }
 
-    public override void OnWinGame() { }
-
-    public override void OnLoseGame() { }
-
-    public override void EnableControls(bool enable) { }
-
-    public override void PartialRestart() { }
-
-    public override void Restart() { }
-
-    public override void ShowWatchAdPopUp() { }
-
-    public override void HideWatchAdPopUp() { }
-
-    public override void ShowAd() { }
-
-    public override void ShowGameLostPopUp() { }
-
-    public override void ShowGameWinPopUp() { }
-
     protected override void Wake() => Instance = this;
 
     protected override void Start()

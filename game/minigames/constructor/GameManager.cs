@@ -246,23 +246,7 @@ public sealed class GameManager : BaseMinigameController
         CompleteLevel(matched);
     }
 
-    public override void OnLoseGame() { }
-
-    public override void EnableControls(bool enable) { }
-
-    public override void PartialRestart() { }
-
     public override void Restart() => ResetLevel();
-
-    public override void ShowWatchAdPopUp() { }
-
-    public override void HideWatchAdPopUp() { }
-
-    public override void ShowAd() { }
-
-    public override void ShowGameLostPopUp() { }
-
-    public override void ShowGameWinPopUp() { }
 
     public override void ExitMiniGame()
     {

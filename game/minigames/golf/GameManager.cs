@@ -154,8 +154,6 @@ public sealed class GameManager : BaseMinigameController
         vcam.Follow = null;
     }
 
-    public override void EnableControls(bool enable) { }
-
     /// <summary>Goes on after a loss, for an ad where there are any.</summary>
     public override void PartialRestart()
     {
@@ -197,12 +195,6 @@ public sealed class GameManager : BaseMinigameController
         EnableControls(false);
         loseUI.Open();
     }
-
-    public override void HideWatchAdPopUp() { }
-
-    public override void ShowAd() { }
-
-    public override void ShowGameLostPopUp() { }
 
     public override void ShowGameWinPopUp()
     {

@@ -22,25 +22,26 @@ public abstract partial class BaseMinigameController : Component
     /// <summary>"PetsRacing" as "Pets Racing".</summary>
     public static string MinigameNameToReadable(string minigameName) => InnerCapital().Replace(minigameName, "$1 $2").Trim();
 
-    public abstract void OnWinGame();
+    // A game says what it does at each of these; one without losing or adverts leaves them out.
+    public virtual void OnWinGame() { }
 
-    public abstract void OnLoseGame();
+    public virtual void OnLoseGame() { }
 
-    public abstract void EnableControls(bool enable);
+    public virtual void EnableControls(bool enable) { }
 
-    public abstract void PartialRestart();
+    public virtual void PartialRestart() { }
 
-    public abstract void Restart();
+    public virtual void Restart() { }
 
-    public abstract void ShowWatchAdPopUp();
+    public virtual void ShowWatchAdPopUp() { }
 
-    public abstract void HideWatchAdPopUp();
+    public virtual void HideWatchAdPopUp() { }
 
-    public abstract void ShowAd();
+    public virtual void ShowAd() { }
 
-    public abstract void ShowGameLostPopUp();
+    public virtual void ShowGameLostPopUp() { }
 
-    public abstract void ShowGameWinPopUp();
+    public virtual void ShowGameWinPopUp() { }
 
     public void EndGame(bool win)
     {

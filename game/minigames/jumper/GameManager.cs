@@ -161,25 +161,6 @@ public sealed class GameManager : BaseMinigameController
         return false;
     }
 
-    // Nobody loses here, so there is nothing to try again.
-    public override void EnableControls(bool enable) { }
-
-    public override void OnLoseGame() { }
-
-    public override void PartialRestart() { }
-
-    public override void Restart() { }
-
-    public override void ShowWatchAdPopUp() { }
-
-    public override void HideWatchAdPopUp() { }
-
-    public override void ShowAd() { }
-
-    public override void ShowGameLostPopUp() { }
-
-    public override void ShowGameWinPopUp() { }
-
     protected override void Wake()
     {
         Instance = this;

@@ -159,14 +159,6 @@ public sealed partial class GameManager : BaseMinigameController
 
     public override void ShowWatchAdPopUp() => LosePanel.Open();
 
-    public override void HideWatchAdPopUp() { }
-
-    public override void ShowAd() { }
-
-    public override void ShowGameLostPopUp() { }
-
-    public override void ShowGameWinPopUp() { }
-
     /// <summary>On from where the runner fell, after an advert where there are any.</summary>
     public override void PartialRestart()
     {

@@ -24,6 +24,10 @@ public sealed class Whiteboard : MultiSlotItem, IClickable
     public required WhiteboardSpriteSO[][][] drawingSprites;
 
     public required WhiteboardSpriteSO[] doodleSprites;
+
+    /// <summary>Where the first doodle goes, the second and so on. Later ones begin again, a little beside.</summary>
+    public required Vector2[] doodlePlaces;
+
     public SoundItem? jumpSound, landingSound1, landingSound2, drawingSound, cleaningSound;
 
     readonly List<SpriteRenderer> partRenderers = [], doodleRenderers = [];
@@ -109,6 +113,15 @@ public sealed class Whiteboard : MultiSlotItem, IClickable
         return picture;
     }
 
+    SpriteRenderer ShowDoodle(WhiteboardSlot slot, int index)
+    {
+        const float Beside = 0.22f;
+        SpriteRenderer picture = Show(Renderer(doodleRenderers, index, doodleParentTransform), doodleSprites[slot.doodles[index]], index);
+        (int round, int place) = Math.DivRem(index, doodlePlaces.Length);
+        picture.Transform.LocalPosition += (doodlePlaces[place] + new Vector2(round % 3 * Beside)).At(0);
+        return picture;
+    }
+
     void InteractDrawing(WhiteboardSlot slot, GrownAnimal animal, Action<bool> stop)
     {
         WhiteboardDrawing drawing = slot.currentDrawing;
@@ -152,10 +165,8 @@ public sealed class Whiteboard : MultiSlotItem, IClickable
 
     void Doodle(WhiteboardSlot slot, GrownAnimal animal, Action<bool> stop)
     {
-        int doodle = Chance.Range(0, doodleSprites.Length), index = slot.doodles.Count;
-        slot.doodles.Add(doodle);
-        SpriteRenderer picture = Show(Renderer(doodleRenderers, index, doodleParentTransform), doodleSprites[doodle], index);
-        Run(Draw(slot, animal, picture, "storytime/bodyLeftPaint02", stop));
+        slot.doodles.Add(Chance.Range(0, doodleSprites.Length));
+        Run(Draw(slot, animal, ShowDoodle(slot, slot.doodles.Count - 1), "storytime/bodyLeftPaint02", stop));
     }
 
     IEnumerator<Wait> Draw(WhiteboardSlot slot, GrownAnimal animal, SpriteRenderer picture, string body, Action<bool> stop)
@@ -208,10 +219,7 @@ public sealed class Whiteboard : MultiSlotItem, IClickable
             }
         }
 
-        for (int i = 0; i < slot.doodles.Count; i++)
-        {
-            Appear(Show(Renderer(doodleRenderers, i, doodleParentTransform), doodleSprites[slot.doodles[i]], i));
-        }
+        for (int i = 0; i < slot.doodles.Count; i++) Appear(ShowDoodle(slot, i));
 
         void Appear(SpriteRenderer picture)
         {

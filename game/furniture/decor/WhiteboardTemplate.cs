@@ -34,7 +34,12 @@ public static class WhiteboardTemplate
             doodleParentTransform = doodles.Transform,
             animator = animator,
             drawingSprites = [.. new[] { "rainbow", "flower", "ship" }.Select(name => Parts(drawing, name))],
-            doodleSprites = Looks(drawing, static name => name.StartsWith("doodle-", StringComparison.Ordinal)),
+            doodleSprites =
+            [
+                .. Looks(drawing, static name => name.StartsWith("doodle-", StringComparison.Ordinal))
+                    .Select(static doodle => new WhiteboardSpriteSO { sprite = doodle.sprite.Centred }),
+            ],
+            doodlePlaces = [new(0.82f, 2.7f), new(1.6f, 2.15f), new(0.8f, 1.65f), new(1.65f, 2.8f), new(0.85f, 2.2f), new(1.6f, 1.5f)],
             jumpSound = Sounds.Effect("machine_hop"),
             landingSound1 = Sounds.Effect("land_drop"),
             drawingSound = Sounds.Effect("chalk_draw"),

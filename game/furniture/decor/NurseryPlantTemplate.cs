@@ -22,11 +22,11 @@ public static class NurseryPlantTemplate
         DrawnPiece.Block(plant);
         DrawnPiece.MakeUsable(plant, new Vector3(2.6f, 3, 1));
         SceneObject body = DrawnPiece.MakeBody(plant, near: "");
-        Vector2 water = drawing?.Mark("water") ?? default;
+        Vector3 water = Beside(drawing?.Mark("water")?.X ?? 0);
         NurseryPlant item = plant.Add(new NurseryPlant
         {
             renderer = body.Child("stems")?.Get<SpriteRenderer>(),
-            wateringSlots = [new Slot { positionOffset = Beside(water.X), dropIn = true, endSpeechBubble = true }],
+            wateringSlots = [new Slot { positionOffset = water, dropIn = true, endSpeechBubble = true }],
             animator = plant.Add(new Animator(life)),
             blossoms = [MakeBlossom("left"), MakeBlossom("right"), MakeBlossom("middle")],
             animalWateringSFX = Sounds.Effect("water_pour"),
@@ -40,7 +40,7 @@ public static class NurseryPlantTemplate
             baseScore = 20,
             weight_distance = ObjectOfInterest.OnlyNearby,
             moveToObjectOnStart = true,
-            pathingOffset = Beside(water.X),
+            pathingOffset = water,
             parameterChanges = [new(ANIMAL_NEEDS.FUN, 50), new(ANIMAL_NEEDS.SOCIAL, 20)],
         });
         return item;

@@ -115,7 +115,7 @@ public sealed class Whiteboard : MultiSlotItem, IClickable
 
     SpriteRenderer ShowDoodle(WhiteboardSlot slot, int index)
     {
-        const float Beside = 0.22f;
+        const float Beside = 0.15f;
         SpriteRenderer picture = Show(Renderer(doodleRenderers, index, doodleParentTransform), doodleSprites[slot.doodles[index]], index);
         (int round, int place) = Math.DivRem(index, doodlePlaces.Length);
         picture.Transform.LocalPosition += (doodlePlaces[place] + new Vector2(round % 3 * Beside)).At(0);

@@ -39,7 +39,7 @@ public static class WhiteboardTemplate
                 .. Looks(drawing, static name => name.StartsWith("doodle-", StringComparison.Ordinal))
                     .Select(static doodle => new WhiteboardSpriteSO { sprite = doodle.sprite.Centred }),
             ],
-            doodlePlaces = [new(0.82f, 2.7f), new(1.6f, 2.15f), new(0.8f, 1.65f), new(1.65f, 2.8f), new(0.85f, 2.2f), new(1.6f, 1.5f)],
+            doodlePlaces = [new(0.8f, 2.3f), new(1.55f, 1.75f), new(0.8f, 1.2f), new(1.6f, 2.4f), new(0.85f, 1.75f), new(1.55f, 1.15f)],
             jumpSound = Sounds.Effect("machine_hop"),
             landingSound1 = Sounds.Effect("land_drop"),
             drawingSound = Sounds.Effect("chalk_draw"),
@@ -62,7 +62,7 @@ public static class WhiteboardTemplate
     /// <summary>On the floor in front of the board.</summary>
     static Vector3 Before(Vector2? mark)
     {
-        const float Depth = -0.8f;
+        const float Depth = -0.55f;
         return new Vector3(mark?.X ?? 0, Depth * HouseController.Y_POS_MULTIPLIER_VALUE, Depth);
     }
 

@@ -97,7 +97,7 @@ public static class HousePlan
         ("on the mushroom", new(-61.1f, 4.5f, 2.9f), SlideInLocationType.top, ""),
         ("between the dishes", new(-32.4f, -0.6f, -5.5f), SlideInLocationType.top, ""),
         ("at the bed's foot", new(-8, 1.8f, 0.5f), SlideInLocationType.right, ""),
-        ("on the hat box", new(-5.6f, 5.4f, 4.6f), SlideInLocationType.top, ""),
+        ("on the hat box", new(-5.6f, 5.1f, 4.6f), SlideInLocationType.top, ""),
         ("beside the kettle", new(-28.6f, 3.1f, 2.9f), SlideInLocationType.right, "kitchen_sink"),
         ("on the bookshelf", new(-82.1f, 4.9f, 3.3f), SlideInLocationType.top, "living_room_bookshelf"),
         ("on the bench", new(-97.9f, 2.2f, 2.3f), SlideInLocationType.left, "hall_bench"),

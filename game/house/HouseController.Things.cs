@@ -65,7 +65,7 @@ public sealed partial class HouseController
         foreach (CollectibleReward reward in collectibleRewards)
         {
             if (reward == null) continue;
-            reward.data.position = reward.Transform.Position;
+            reward.data.position = reward.Place;
             if (showHints) reward.CheckForPlayableHint();
         }
 

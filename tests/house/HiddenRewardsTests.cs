@@ -68,6 +68,11 @@ public sealed class HiddenRewardsTests : HouseVisit
         HiddenRewardsManager.Instance!.SpawnAllAvailableRewards();
         Assert.Contains("beside the kettle", Surprises);
         Assert.Equal(5, Surprises.Length);
+
+        // Closed while they still slide in, they lie in their places the next day.
+        Restart();
+        Assert.All(House.collectibleRewards, static star => Assert.Equal(
+            Array.Find(HousePlan.HidingPlaces, place => place.Name == star.data.id).Place, star.Transform.Position));
     }
 
     static void Begin()

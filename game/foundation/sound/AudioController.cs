@@ -57,7 +57,7 @@ public sealed class AudioController : Component
     protected override void Wake()
     {
         if (Instance is null) Instance = this;
-        else this.Destroy();
+        else Destroy();
     }
 
     protected override void Start()

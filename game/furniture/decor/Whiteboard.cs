@@ -58,6 +58,12 @@ public sealed class Whiteboard : MultiSlotItem, IClickable
         SoundManager.Play(Transform, landingSound2);
     }
 
+    public override void Call(string method)
+    {
+        if (method == nameof(BounceLandingEvent)) BounceLandingEvent();
+        else base.Call(method);
+    }
+
     protected override IEnumerable<Slot> SlotsFor(GrownAnimal animal, string target) => drawingSlots;
 
     protected override void MarkPlaces()

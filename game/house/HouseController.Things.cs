@@ -65,7 +65,7 @@ public sealed partial class HouseController
         foreach (CollectibleReward reward in collectibleRewards)
         {
             if (reward == null) continue;
-            reward.data.position = reward.Transform.Position;
+            reward.data.position = reward.Place;
             if (showHints) reward.CheckForPlayableHint();
         }
 
@@ -97,10 +97,10 @@ public sealed partial class HouseController
     /// <summary>A food on the floor that kids like, if there is one.</summary>
     public Transform? GetBabyFoodOnGround() => foodItems.Find(static food => food != null && food.foodSlot.canEatKid)?.Transform;
 
-    /// <summary>The first day goes on when the last pickup has gone.</summary>
+    /// <summary>The first day goes on when the last pickup has gone. Surprises may stay hidden.</summary>
     public void CheckForIntroCurrency()
     {
-        if (collectibleRewards.Count > 0) return;
+        if (collectibleRewards.Exists(static reward => string.IsNullOrEmpty(reward.data.id))) return;
         OnIntroCurrencyPickedUp?.Invoke();
         TutorialManager.Instance?.SetCompletedTutorialStage(TutorialManager.TutorialStageProgress.CollectableRewardCompleted);
         ItemManager.Instance?.RefreshActiveBoxes();

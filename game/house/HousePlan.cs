@@ -1,3 +1,4 @@
+using static Mollips.HiddenRewardScriptableObject;
 using static Mollips.StoryTimeItem;
 
 namespace Mollips;
@@ -88,6 +89,20 @@ public static class HousePlan
     [
         (-118.4f, -5.6f), (22.4f, -6), (-44.6f, -6.4f), (-24.6f, -6.4f), (-16, -6),
         (-79.6f, -6.2f), (-71.4f, -6.2f), (-95.2f, -6.4f), (2, -5.8f), (-7.2f, -6.3f), (-88.4f, -6.3f),
+    ];
+
+    /// <summary>Where surprises turn up, and from which side. Some places come with a piece of furniture.</summary>
+    public static readonly (string Name, Vector3 Place, SlideInLocationType From, string Tag)[] HidingPlaces =
+    [
+        ("on the mushroom", new(-61.1f, 4.5f, 2.9f), SlideInLocationType.top, ""),
+        ("between the dishes", new(-32.4f, -0.6f, -5.5f), SlideInLocationType.top, ""),
+        ("at the bed's foot", new(-8, 1.8f, 0.5f), SlideInLocationType.right, ""),
+        ("on the hat box", new(-5.6f, 5.1f, 4.6f), SlideInLocationType.top, ""),
+        ("beside the kettle", new(-28.6f, 3.1f, 2.9f), SlideInLocationType.right, "kitchen_sink"),
+        ("on the bookshelf", new(-82.1f, 4.9f, 3.3f), SlideInLocationType.top, "living_room_bookshelf"),
+        ("on the bench", new(-97.9f, 2.2f, 2.3f), SlideInLocationType.left, "hall_bench"),
+        ("on the television", new(10.3f, 4.2f, 3.3f), SlideInLocationType.top, "living_room_2_television"),
+        ("on the washing machine", new(-111.7f, 4.4f, 2.5f), SlideInLocationType.top, "bathroom_washing_machine"),
     ];
 
     /// <param name="Wall">With <paramref name="Floor"/> how it looks until the player decorates it.</param>

@@ -197,6 +197,8 @@ public static class HouseScene
         "washing-machine" => WashingMachineTemplate.Build(piece.X, piece.Z),
         "bubble-machine" => BubbleMachineTemplate.Build(piece.X, piece.Z),
         "television" => PlaceTelevision(piece),
+        "nursery-plant" => NurseryPlantTemplate.Build(piece.X, piece.Z),
+        "whiteboard" => WhiteboardTemplate.Build(piece.X, piece.Z),
         "house-window" => HouseWindowTemplate.Build(new Vector3(piece.X, piece.Height ?? 0, piece.Z)),
         _ => PlaceOrnament(piece),
     };

@@ -25,6 +25,20 @@ static class Managers
         new SceneObject("crafted items").Add<CraftedItemsManager>();
         FoodItemManager.Add();
         new SceneObject("house manager").Add<HouseManager>();
+        new SceneObject("surprises").Add(new HiddenRewardsManager
+        {
+            // Minigames pay by themselves.
+            _outOfHouseSceneTimer = false,
+            _hiddenRewardsData = [.. HousePlan.HidingPlaces.Select(static place => new HiddenRewardScriptableObject
+            {
+                name = place.Name,
+                RewardItem = new CurrencyItem(Currencies.Star),
+                RewardPos = place.Place,
+                SelectedSlideInLocation = place.From,
+                UseItemTagAsConstraint = place.Tag != "",
+                ItemTag = place.Tag,
+            })],
+        });
     }
 
     static AnimalManagerData Creatures()

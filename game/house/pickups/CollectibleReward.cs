@@ -31,6 +31,10 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
     float currentPickUpTime;
     bool countTime;
     Routine? hintWait;
+    Vector3? slidesTo;
+
+    /// <summary>Where it lies, or will lie in a moment.</summary>
+    public Vector3 Place => slidesTo ?? Transform.Position;
 
     /// <summary>A new one, where it has been put.</summary>
     public void Init(string currencyName, int amount, bool startInvisible, Vector3 dropForce, bool showHintIfNotPickedUp, string id,
@@ -156,8 +160,9 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
     public void StartSlideInAnimation(Vector3 positionToSlideInFrom, float animationTime)
     {
         Vector3 place = Transform.Position;
+        slidesTo = place;
         Transform.Position = positionToSlideInFrom;
-        Tween.Move(Transform, place, animationTime);
+        Tween.Move(Transform, place, animationTime).Then(() => slidesTo = null);
     }
 
     public CollectibleData GetData() => data;

@@ -1,0 +1,83 @@
+using Mollips;
+using Quillotar;
+using static Mollips.AnimalManager;
+
+namespace Tests;
+
+/// <summary>Surprises that turn up in the house.</summary>
+public sealed class HiddenRewardsTests : HouseVisit
+{
+    const string ClosedAt = "HiddenRewardsAppCloseTime";
+
+    static string[] Surprises =>
+        [.. HouseManager.Instance!.GetCollectablesData().Where(static thing => thing.id is { Length: > 0 }).Select(static thing => thing.id)];
+
+    [Fact]
+    public void Who_is_at_home_finds_one_every_five_minutes_until_all_places_are_full()
+    {
+        Begin();
+        Wait(290);
+        Assert.Empty(Surprises);
+        Wait(15);
+        Assert.Single(Surprises);
+        Wait(1510);
+        Assert.Equal(["at the bed's foot", "between the dishes", "on the hat box", "on the mushroom"], Surprises.Order());
+        Restart();
+        Wait(310);
+        Assert.Equal(4, Surprises.Length);
+        foreach (CollectibleData thing in HouseManager.Instance!.GetCollectablesData().Where(static thing => thing.id is { Length: > 0 }))
+        {
+            Assert.Equal(Array.Find(HousePlan.HidingPlaces, place => place.Name == thing.id).Place, thing.position);
+        }
+    }
+
+    [Theory]
+    [InlineData(0.7, 0)]
+    [InlineData(3, 1)]
+    [InlineData(12, 2)]
+    [InlineData(27, 3)]
+    [InlineData(10080, 4)]
+    [InlineData(-600, 0)]
+    public void A_pause_and_a_closed_game_bring_more_the_longer_they_were(double minutes, int expected)
+    {
+        Begin();
+        World.Pause(true);
+        Time.SetWallClock(Time.UtcNow.AddMinutes(minutes));
+        World.Pause(false);
+        Wait(0.2f);
+        Assert.Equal(expected, Surprises.Length);
+
+        foreach (CollectibleReward star in House.collectibleRewards.ToArray()) star.CollectReward();
+        World.Quit();
+        DateTime later = Time.UtcNow.AddMinutes(minutes);
+        World.Reset();
+        Time.SetWallClock(later);
+        StartStore();
+        Enter();
+        Assert.Equal(expected, Surprises.Length);
+    }
+
+    [Fact]
+    public void A_place_comes_with_its_piece_and_a_damaged_time_counts_for_nothing()
+    {
+        SavedData.SetString(ClosedAt, "yesterday; or so");
+        Begin();
+        Assert.Empty(Surprises);
+        SavedData.SetString("kitchen_sink_unlocked", "1");
+        Restart();
+        HiddenRewardsManager.Instance!.SpawnAllAvailableRewards();
+        Assert.Contains("beside the kettle", Surprises);
+        Assert.Equal(5, Surprises.Length);
+
+        // Closed while they still slide in, they lie in their places the next day.
+        Restart();
+        Assert.All(House.collectibleRewards, static star => Assert.Equal(
+            Array.Find(HousePlan.HidingPlaces, place => place.Name == star.data.id).Place, star.Transform.Position));
+    }
+
+    static void Begin()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+    }
+}

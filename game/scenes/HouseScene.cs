@@ -176,6 +176,8 @@ public static class HouseScene
         "stroller" => StrollerTemplate.Build(piece.X, piece.Z),
         "washing-machine" => WashingMachineTemplate.Build(piece.X, piece.Z),
         "bubble-machine" => BubbleMachineTemplate.Build(piece.X, piece.Z),
+        "sink" => SinkTemplate.Build(piece.X, piece.Z),
+        "piano" => PianoTemplate.Build(piece.X, piece.Z),
         "television" => PlaceTelevision(piece),
         "house-window" => HouseWindowTemplate.Build(new Vector3(piece.X, piece.Height ?? 0, piece.Z)),
         _ => PlaceOrnament(piece),

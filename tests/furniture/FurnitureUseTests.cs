@@ -22,6 +22,8 @@ public sealed class FurnitureUseTests : PlaygroundTests
         { "ball-pit", nameof(Ballpit.ActivateBallpit), null },
         { "toilet", nameof(Toilet.ActivateMPM), null },
         { "bubble-machine", nameof(BubbleMachine.ActivateMPM), null },
+        { "sink", nameof(Sink.ActivateSink), null },
+        { "piano", nameof(Piano.ActivatePiano), null },
     };
 
     [Theory]
@@ -79,6 +81,8 @@ public sealed class FurnitureUseTests : PlaygroundTests
     [InlineData("massage-chair", false)]
     [InlineData("bubble-machine", false)]
     [InlineData("washing-machine", false)]
+    [InlineData("sink", false)]
+    [InlineData("piano", false)]
     public void Whoever_is_dropped_on_it_uses_it_and_gets_out_in_front(string piece, bool isKid)
     {
         ItemBase item = Build(piece);

@@ -178,6 +178,9 @@ public static class HouseScene
         "bubble-machine" => BubbleMachineTemplate.Build(piece.X, piece.Z),
         "sink" => SinkTemplate.Build(piece.X, piece.Z),
         "piano" => PianoTemplate.Build(piece.X, piece.Z),
+        "bath" => BathTemplate.Build(piece.X, piece.Z),
+        "bathroom-window" => BathroomTemplate.BuildWindow(new Vector3(piece.X, piece.Height ?? 0, piece.Z)),
+        "bathroom-plant" => PlaceBathroomPlant(piece),
         "television" => PlaceTelevision(piece),
         "house-window" => HouseWindowTemplate.Build(new Vector3(piece.X, piece.Height ?? 0, piece.Z)),
         _ => PlaceOrnament(piece),
@@ -188,6 +191,13 @@ public static class HouseScene
         Ornament television = PlaceOrnament(piece);
         TVShowTemplate.Add(television.Owner);
         return television;
+    }
+
+    static Ornament PlaceBathroomPlant(HousePlan.Piece piece)
+    {
+        Ornament plant = PlaceOrnament(piece);
+        BathroomTemplate.AddPlant(plant.Owner);
+        return plant;
     }
 
     static Ornament PlaceOrnament(HousePlan.Piece piece)

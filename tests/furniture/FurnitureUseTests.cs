@@ -83,6 +83,7 @@ public sealed class FurnitureUseTests : PlaygroundTests
     [InlineData("washing-machine", false)]
     [InlineData("sink", false)]
     [InlineData("piano", false)]
+    [InlineData("bath", false)]
     public void Whoever_is_dropped_on_it_uses_it_and_gets_out_in_front(string piece, bool isKid)
     {
         ItemBase item = Build(piece);

@@ -14,7 +14,11 @@ public static class MassageChairTemplate
             machineSlot = wheel,
             chairSlot = new Slot
             {
-                bone = "sitter", positionOffset = wheel.positionOffset, jumpIn = true, dropIn = true, endSpeechBubble = true,
+                bone = "sitter",
+                positionOffset = wheel.positionOffset,
+                jumpIn = true,
+                dropIn = true,
+                endSpeechBubble = true,
             },
             display = MachineDisplay.Add(figure, "house/furniture/massage-chair"),
         });

@@ -196,6 +196,11 @@ public static class HouseScene
         "stroller" => StrollerTemplate.Build(piece.X, piece.Z),
         "washing-machine" => WashingMachineTemplate.Build(piece.X, piece.Z),
         "bubble-machine" => BubbleMachineTemplate.Build(piece.X, piece.Z),
+        "sink" => SinkTemplate.Build(piece.X, piece.Z),
+        "piano" => PianoTemplate.Build(piece.X, piece.Z),
+        "bath" => BathTemplate.Build(piece.X, piece.Z),
+        "bathroom-window" => BathroomTemplate.BuildWindow(new Vector3(piece.X, piece.Height ?? 0, piece.Z)),
+        "bathroom-plant" => PlaceBathroomPlant(piece),
         "television" => PlaceTelevision(piece),
         "nursery-plant" => NurseryPlantTemplate.Build(piece.X, piece.Z),
         "whiteboard" => WhiteboardTemplate.Build(piece.X, piece.Z),
@@ -208,6 +213,13 @@ public static class HouseScene
         Ornament television = PlaceOrnament(piece);
         TVShowTemplate.Add(television.Owner);
         return television;
+    }
+
+    static Ornament PlaceBathroomPlant(HousePlan.Piece piece)
+    {
+        Ornament plant = PlaceOrnament(piece);
+        BathroomTemplate.AddPlant(plant.Owner);
+        return plant;
     }
 
     static Ornament PlaceOrnament(HousePlan.Piece piece)

@@ -24,6 +24,8 @@ public sealed class FurnitureUseTests : PlaygroundTests
         { "bubble-machine", nameof(BubbleMachine.ActivateMPM), null },
         { "whiteboard", nameof(Whiteboard.ActivateDrawing), null },
         { "nursery-plant", nameof(NurseryPlant.ActivateWatering), null },
+        { "sink", nameof(Sink.ActivateSink), null },
+        { "piano", nameof(Piano.ActivatePiano), null },
     };
 
     [Theory]
@@ -84,6 +86,9 @@ public sealed class FurnitureUseTests : PlaygroundTests
     [InlineData("whiteboard", false)]
     [InlineData("whiteboard", true)]
     [InlineData("nursery-plant", false)]
+    [InlineData("sink", false)]
+    [InlineData("piano", false)]
+    [InlineData("bath", false)]
     public void Whoever_is_dropped_on_it_uses_it_and_gets_out_in_front(string piece, bool isKid)
     {
         ItemBase item = Build(piece);

@@ -21,6 +21,10 @@ public sealed class FurnitureUseTests : PlaygroundTests
         { "baby-gym", nameof(BabyGym.ActivateAdultInteraction), nameof(BabyGym.ActivateKidInteraction) },
         { "ball-pit", nameof(Ballpit.ActivateBallpit), null },
         { "toilet", nameof(Toilet.ActivateMPM), null },
+        { "bookshelf", nameof(Bookshelf.ActivateDusting), null },
+        { "bench", nameof(BenchHall.ActivateSleep), null },
+        { "bench", nameof(BenchHall.ActivateHideInside), null },
+        { "bench", nameof(BenchHall.ActivateHideBehind), null },
         { "bubble-machine", nameof(BubbleMachine.ActivateMPM), null },
     };
 
@@ -76,6 +80,9 @@ public sealed class FurnitureUseTests : PlaygroundTests
     [InlineData("baby-gym", true)]
     [InlineData("ball-pit", false)]
     [InlineData("toilet", false)]
+    [InlineData("bookshelf", true)]
+    [InlineData("bench", false)]
+    [InlineData("toy-airplane", true)]
     [InlineData("massage-chair", false)]
     [InlineData("bubble-machine", false)]
     [InlineData("washing-machine", false)]

@@ -95,6 +95,12 @@ public sealed unsafe class Window : IDisposable
     public void Show()
     {
         SDL_GL_SwapWindow(window);
+        if (SDL_TextInputActive(window) != Input.WantsTyping)
+        {
+            if (Input.WantsTyping) SDL_StartTextInput(window);
+            else SDL_StopTextInput(window);
+        }
+
         if (SDL_ScreenSaverEnabled() != Device.StaysAwake) return;
         if (Device.StaysAwake) SDL_DisableScreenSaver();
         else SDL_EnableScreenSaver();
@@ -159,6 +165,13 @@ public sealed unsafe class Window : IDisposable
 
             case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(e.key.key) is { } key && !e.key.repeat:
                 Input.KeyPressed(key);
+                break;
+
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_BACKSPACE:
+                Input.Typed("\b");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Typed(e.text.GetText() ?? "");
                 break;
 
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:

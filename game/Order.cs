@@ -45,10 +45,14 @@ public static class Order
         OrderTable.Set<DoorLoadMinigame>(start: 20);
         OrderTable.Set<HouseDrawingsController>(start: 20);
         OrderTable.Set<HintManager>(wake: -20);
+        OrderTable.Set<DecorateMode.DecorationController>(wake: -20);
         OrderTable.Set<CameraController>(wake: -20, start: -30);
         OrderTable.Set<StoryTimeManager>(start: -20);
         OrderTable.Set<AIScenarioSequencer>(start: 30);
         OrderTable.Set<GrownAnimal>(lateUpdate: -10);
+
+        // The building site: its map asks the game's state, and its strip is filled by the first level.
+        OrderTable.Set<ConstructorMinigame.SiteView>(wake: -40);
 
         // The race.
         OrderTable.Set<PetsRacing.GameManager>(wake: -30);

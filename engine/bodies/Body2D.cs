@@ -85,7 +85,15 @@ public sealed class Body2D : Component
 
     public float SpinDrag { get => body.AngularDamping; set => body.AngularDamping = value; }
 
-    public bool UsesGravity { get => !body.IgnoreGravity; set => body.IgnoreGravity = !value; }
+    public bool UsesGravity
+    {
+        get => !body.IgnoreGravity;
+        set
+        {
+            body.IgnoreGravity = !value;
+            body.Awake = true;
+        }
+    }
 
     /// <summary>It keeps its angle, whatever hits it.</summary>
     public bool IsUpright { get => body.FixedRotation; set => body.FixedRotation = value; }

@@ -13,6 +13,7 @@ public static class Input
     static readonly List<Touch> touches = [];
     static readonly List<long> fingers = [];
     static readonly List<(int Finger, Vector2 Place)> moves = [];
+    static string typed = "";
     static int held, pressed, released, keys;
     static int primaryFinger = -1;
 
@@ -31,10 +32,19 @@ public static class Input
 
     public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
+    /// <summary>While false, only one finger at a time is seen.</summary>
+    public static bool IsMultiTouch { get; set; } = true;
+
     public static Vector2 MousePosition { get; private set; }
 
     /// <summary>Notches of the wheel in this frame; y up.</summary>
     public static Vector2 Wheel { get; private set; }
+
+    /// <summary>What has been typed in this frame; "\b" takes the last sign back.</summary>
+    public static string Typing { get; private set; } = "";
+
+    /// <summary>Somebody waits for it: where there is no keyboard, one appears on the screen.</summary>
+    public static bool WantsTyping { get; set; }
 
     public static PrimaryPointer Pointer { get; private set; }
 
@@ -81,6 +91,8 @@ public static class Input
 
     public static void KeyPressed(Key key) => reports.Add(new Report(Act.Key, (int)key, Vector2.Zero));
 
+    public static void Typed(string text) => typed += text;
+
     /// <summary>The window has lost the pointer: whatever fingers and buttons hold is let go, since nobody will report it.</summary>
     public static void LetGo()
     {
@@ -98,6 +110,7 @@ public static class Input
     {
         pressed = released = keys = 0;
         Wheel = Vector2.Zero;
+        (Typing, typed) = (typed, "");
         moves.Clear();
         for (int i = touches.Count - 1; i >= 0; i--)
         {
@@ -130,6 +143,9 @@ public static class Input
         fingers.Clear();
         held = pressed = released = keys = 0;
         primaryFinger = -1;
+        IsMultiTouch = true;
+        Typing = typed = "";
+        WantsTyping = false;
         MousePosition = Wheel = Vector2.Zero;
         Pointer = default;
     }
@@ -167,7 +183,7 @@ public static class Input
         int index = fingers.IndexOf(report.Number);
         if (index < 0)
         {
-            if (report.Act != Act.Begin) return true;
+            if (report.Act != Act.Begin || (!IsMultiTouch && fingers.Count > 0)) return true;
             fingers.Add(report.Number);
             touches.Add(new Touch(FreeId(), report.Position, TouchPhase.Began));
             return true;

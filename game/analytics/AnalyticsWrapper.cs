@@ -23,6 +23,9 @@ public sealed class AnalyticsWrapper : Component
         SavedData.SetInt(saved, 1);
     }
 
+    public static void Firebase_TrackEvent(string name, params (string Name, object Value)[] parameters) =>
+        FirebaseAnalytics.LogEvent(name, parameters);
+
     /// <summary>An advert begins at this place of the game.</summary>
     public static void Firebase_TrackAdLocationEvent(string location) => FirebaseAnalytics.LogEvent("ad_location", ("ad_location", location));
 

@@ -48,7 +48,6 @@ public sealed partial class HouseController : Component
     /// <summary>An egg over a free place of the nursery bed; it leads to the window with all creatures.</summary>
     public PetsCollectionHint? petsCollectionHint;
 
-    public PetsCollectionUI? petsCollectionUI;
 
     /// <summary>Steps of a first player's way.</summary>
     public JumperDropEventSO? openedHouseEventSO, purchasedItemEventSO;
@@ -172,13 +171,12 @@ public sealed partial class HouseController : Component
             else RepeatIntroCurrency();
         }
 
-        petsCollectionHint?.SetEggSprite(null);
-        petsCollectionHint?.Pulsate(false);
         petsCollectionHint?.Init(answer =>
         {
-            petsCollectionUI?.Open();
+            UIManager.Instance?.OpenEggWindow();
             answer(false);
         });
+        UpdateHintGraphics();
         CurrencyManager.OnCurrencyUpdated += OnCurrencyUpdated;
         OnHouseControllerLoad?.Invoke();
         GoogleAnalytics.TrackPageview("House");
@@ -228,7 +226,11 @@ public sealed partial class HouseController : Component
         AnimalManager.Instance!.SpawnCollectables(new Vector3(below.X, GetFloorYFromZStatic(z) + 0.5f, z), FirstAnimalKey);
     }
 
-    void OnCurrencyUpdated(string currency, int amount) => ItemManager.Instance?.RefreshActiveBoxes();
+    void OnCurrencyUpdated(string currency, int amount)
+    {
+        ItemManager.Instance?.RefreshActiveBoxes();
+        if (currency == Currencies.Egg) UpdateHintGraphics();
+    }
 
     void OnStoryTimeFinished(string name)
     {
@@ -245,6 +247,7 @@ public sealed partial class HouseController : Component
     void OnAnimalStateChanged(string animalKey, AnimalStage stage)
     {
         if (stage >= AnimalStage.Kid) CheckForCompletedGame();
+        UpdateHintGraphics();
     }
 
     void RefreshBoxesAndArea()

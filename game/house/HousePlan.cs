@@ -10,13 +10,13 @@ public static class HousePlan
 
     public static readonly Room[] Rooms =
     [
-        new("Bathroom", "bathroom", -120, -100, "8 Drops", new(12.5f, 8)),
-        new("LivingRoom Hall", "hall", -100, -84, "6 Sun spot", new(5, 4)),
-        new("LivingRoom", "living-room", -84, -64, "4 Blanket", new(3.1f, 3.8f)),
-        new("Nursery", "nursery", -64, -36, Beginning, new(8.8f, 4)),
-        new("Kitchen", "kitchen", -36, -18, Beginning, new(8.2f, 5.8f)),
-        new("LivingRoom Bedroom", "bedroom", -18, 0, Beginning, new(2.8f, 3.8f)),
-        new("LivingRoom 2", "living-room-2", 0, 24, "7 Balls", new(3.8f, 3.8f)),
+        new("Bathroom", "bathroom", -120, -100, "8 Drops", "wall-bubbles", "floor-ice-tiles"),
+        new("LivingRoom Hall", "hall", -100, -84, "6 Sun spot", "wall-stripes", "floor-mint-lozenges"),
+        new("LivingRoom", "living-room", -84, -64, "4 Blanket", "wall-sprigs", "floor-mint-boards"),
+        new("Nursery", "nursery", -64, -36, Beginning, "wall-hearts", "floor-lozenges"),
+        new("Kitchen", "kitchen", -36, -18, Beginning, "wall-drops", "floor-kitchen-tiles"),
+        new("LivingRoom Bedroom", "bedroom", -18, 0, Beginning, "wall-stars", "floor-rose-boards"),
+        new("LivingRoom 2", "living-room-2", 0, 24, "7 Balls", "wall-flowers", "floor-mint-boards"),
     ];
 
     /// <summary>
@@ -90,8 +90,8 @@ public static class HousePlan
         (-79.6f, -6.2f), (-71.4f, -6.2f), (-95.2f, -6.4f), (2, -5.8f), (-7.2f, -6.3f), (-88.4f, -6.3f),
     ];
 
-    /// <param name="FloorRepeats">How often the floor's tile fits in.</param>
-    public readonly record struct Room(string Key, string Drawing, float Left, float Right, string Story, Vector2 FloorRepeats);
+    /// <param name="Wall">With <paramref name="Floor"/> how it looks until the player decorates it.</param>
+    public readonly record struct Room(string Key, string Drawing, float Left, float Right, string Story, string Wall, string Floor);
 
     /// <param name="Box">What it comes in; none if it is there from the beginning.</param>
     /// <param name="Height">Above the floor, for what hangs on a wall.</param>

@@ -262,7 +262,7 @@ public sealed class HouseTouchController : ISceneTouchController
     {
         int finger = touch.touch.FingerId;
         if (!TouchControls.canMoveCamera || scrollTouchOrder.Count == 0 || scrollTouchOrder[^1] != finger) return;
-        if (CameraController.Instance is not { } rig || HouseController.Instance is not { } house || Camera.Main is not { } camera) return;
+        if (CameraController.Instance is not { } rig) return;
         if (phase == TouchPhase.Moved)
         {
             HoldObjects(by: null);
@@ -273,12 +273,7 @@ public sealed class HouseTouchController : ISceneTouchController
 
         Vector2 place = touch.touch.Position;
         if (lastPosFingerID != finger) (lastPos, lastPosFingerID) = (place, finger);
-        if (Vector2.DistanceSquared(lastPos, place) < 1e-10f) return;
-        float way = camera.FromScreen(lastPos.At(0)).X - camera.FromScreen(place.At(0)).X, half = camera.Size * camera.Aspect;
-        Bounds area = house.houseTotalConfiner.WorldBounds;
-        Transform view = rig.currentActiveCam.Transform;
-        float x = view.Position.X + way, leftmost = area.Min.X + half, rightmost = area.Max.X - half;
-        view.Position = view.Position with { X = x < leftmost ? leftmost : MathF.Min(x, rightmost) };
+        rig.Push(lastPos, place);
         lastPos = place;
     }
 

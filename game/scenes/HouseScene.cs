@@ -1,3 +1,4 @@
+using Mollips.DecorateMode;
 using Quillotar;
 
 namespace Mollips;
@@ -5,8 +6,16 @@ namespace Mollips;
 /// <summary>The whole house: three rooms are awake, the others sleep in their dusk until a story wakes them.</summary>
 public static class HouseScene
 {
-    /// <summary>Far above the numbers of creatures: they are saved.</summary>
-    const int FirstStorySticker = 100;
+    /// <summary>Far above the numbers of creatures, and of stories: they are saved.</summary>
+    const int FirstStorySticker = 100, FirstGiftSticker = 201;
+
+    /// <summary>Stickers for everybody, with their drawings: they fill the last page of the book.</summary>
+    static readonly (string Drawing, string Name)[] giftStickers =
+    [
+        ("party/balloons", "Balloons"), ("party/cake", "Cake"), ("party/ice-cream", "Ice cream"), ("sky/rainbow", "Rainbow"),
+        ("sky/rocket", "Rocket"), ("garden/kite", "Kite"), ("garden/snail", "Snail"), ("garden/butterfly", "Butterfly"),
+        ("rain/whale", "Whale"), ("rain/umbrella", "Umbrella"), ("rain/cocoa", "Cocoa"),
+    ];
 
     static float Left => HousePlan.Rooms[0].Left;
 
@@ -30,8 +39,10 @@ public static class HouseScene
             new ActionHintManager { hintObject = HintTemplates.Hand, markerObject = HintTemplates.Marker });
         new SceneObject("machines").Add<MPMManager>();
         DrawingSlotTemplate.BuildAll(buttons.Owner.GetInParents<Canvas>()?.Owner.GetInChildren<DrawingsSelectionPopUp>());
+        new SceneObject("hats").Add<HouseHatsController>();
         BuildStories();
         new SceneObject("first call").Add(new AIScenarioSequencer { tutorialSequence = TutorialTemplate.Template });
+        DecorateTemplate.BuildController();
         BuildRooms();
         BuildController();
         FillCatalogues();
@@ -95,6 +106,7 @@ public static class HouseScene
             kidAnimalPrefab = GrownTemplates.Kid,
             adultAnimalPrefab = GrownTemplates.Adult,
             ItemHintPrefab = SlotHintTemplate.Template,
+            petsCollectionHint = PetsHintTemplate.BuildNest(),
             collectableRewardPrefab = PickupTemplate.Pickup,
             foodItemPrefab = FoodTemplate.Food,
             defaultDrawing = Resources.Sprite("house/drawing/rainbow"),
@@ -107,15 +119,16 @@ public static class HouseScene
         new SceneObject("items").Add(new ItemManager { stickerBoxPrefab = BoxTemplates.Sticker, stickerList = MakeStickers() });
     }
 
-    /// <summary>One for every creature and one for every story.</summary>
+    /// <summary>One for every creature, one for every story, and gifts: for an ad each, or free where there are none.</summary>
     static List<StickerParameterSO> MakeStickers() =>
     [
         .. AnimalManagerData.Instance!.animalDict.Select(static (animal, index) => new StickerParameterSO
         {
             id = index + 1,
             key = animal.Key,
+            description = char.ToUpperInvariant(animal.Key[0]) + animal.Key[1..],
             unlockRequirement = UnlockRequirement.Animal,
-            sprite = animal.Value.animalSprite,
+            sprite = Resources.Sprite($"stickers/friends/{animal.Key}/sticker"),
         }),
         .. StoryTimeManagerData.Instance!.storyTimeDict.Where(static story => story.Value.isLive).Select(static story => new StickerParameterSO
         {
@@ -124,6 +137,14 @@ public static class HouseScene
             description = story.Key[(story.Key.IndexOf(' ') + 1)..],
             unlockRequirement = UnlockRequirement.StoryTime,
             sprite = story.Value.flowName == "" ? null : Resources.Sprite($"stickers/stories/{story.Value.flowName}/sticker"),
+        }),
+        .. giftStickers.Select(static (gift, index) => new StickerParameterSO
+        {
+            id = FirstGiftSticker + index,
+            description = gift.Name,
+            unlockRequirement = UnlockRequirement.Ad,
+            state = AdServices.CanShowAd(AdLocation.KEYWORD_DRAG_ITEM, skipNoFill: true) ? StickerState.Empty : StickerState.Collected,
+            sprite = Resources.Sprite("stickers/gifts/" + gift.Drawing),
         }),
     ];
 
@@ -136,8 +157,7 @@ public static class HouseScene
         {
             RoomUnlockScriptableObject data = new() { roomKey = room.Key, activeAfterStorytime = new StoryTimeItem { name = room.Story } };
             rooms.itemDict.Add(new(room.Key, data));
-            HouseGround.Room(data, room.Left, room.Right);
-            RoomShell.Build("house/rooms/" + room.Drawing, room.Left, room.Right, room.FloorRepeats);
+            RoomShell.Build("house/rooms/" + room.Drawing, room.Left, room.Right, HouseGround.Room(data, room.Left, room.Right));
             RoomShell.BuildPost(room.Left);
         }
 

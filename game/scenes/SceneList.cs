@@ -18,6 +18,9 @@ public static class SceneList
         Scenes.Register("Golf", GolfScene.Build);
         Scenes.Register("PetsRacing", PetsRacingScene.Build);
         Scenes.Register("Drawing", DrawingScene.Build);
+        Scenes.Register("HatDecoration", HatDecorationScene.Build);
+        Scenes.Register("Constructor", ConstructorScene.Build);
+        Scenes.Register("LevelEditor", LevelEditorScene.Build);
 
         // Any story by itself, in the house.
         foreach (string story in StoryLibrary.Names) Scenes.Register($"Stories/{story}", () => StoryShowroom.Build(story));
@@ -46,11 +49,13 @@ public static class SceneList
         Scenes.Register("Showroom/Windows", WindowShowroom.Build);
         Scenes.Register("Showroom/HouseButtons", HouseUIShowroom.Build);
         Scenes.Register("Showroom/EggWait", EggWaitShowroom.Build);
+        Scenes.Register("Showroom/Payment", PaymentShowroom.Build);
         Scenes.Register("Showroom/RewardWheel", WheelShowroom.Build);
         Scenes.Register("Showroom/Hatching", HatchingShowroom.Build);
         Scenes.Register("Showroom/Hints", HintShowroom.Build);
         Scenes.Register("Showroom/Countdowns", CountdownShowroom.Build);
         Scenes.Register("Showroom/Iris", IrisShowroom.Build);
         Scenes.Register("Showroom/Podium", PodiumShowroom.Build);
+        foreach (string side in HatShowroom.Sides) Scenes.Register($"Showroom/Hats/{side}", () => HatShowroom.Build(side));
     }
 }

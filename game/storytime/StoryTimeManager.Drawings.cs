@@ -1,6 +1,3 @@
-using System.Globalization;
-using Quillotar;
-
 namespace Mollips;
 
 /// <content>What the player has made, where a story asks for it: a picture that is hung up, a hat that somebody wears.</content>
@@ -82,18 +79,13 @@ public sealed partial class StoryTimeManager
     {
         foreach (StoryTimePriceRequirement part in story?.price ?? [])
         {
-            if (part.type != StoryTimePriceRequirementType.CraftedItem) continue;
-            string[] fields = part.value.Split('|');
-            bool isKnown = int.TryParse(fields[0], CultureInfo.InvariantCulture, out int kind);
-            _ = int.TryParse(fields.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out int template);
-            _ = bool.TryParse(fields.ElementAtOrDefault(2), out bool isUsedUp);
-            yield return isKnown ? ((ItemType)kind, (TemplateType)template, isUsedUp) : (ItemType.Drawing, TemplateType.Picture, false);
+            if (part.type == StoryTimePriceRequirementType.CraftedItem) yield return part.ReadCraftedItem();
         }
     }
 
     int GivenAt(int index) => index >= 0 && index < drawingIds.Count ? drawingIds[index] : None;
 
-    /// <summary>What is used up is gone; a hat that is not leaves the head that wears it.</summary>
+    /// <summary>A hat leaves the head that wears it; what is used up is gone.</summary>
     void ConsumeCraftedItems(StoryTimeScriptableObject? story)
     {
         int index = 0;
@@ -101,15 +93,8 @@ public sealed partial class StoryTimeManager
         {
             int id = GivenAt(index++);
             if (id == None || CraftedItemsManager.Instance is not { } items) continue;
-            if (isUsedUp)
-            {
-                items.DeleteCraftedItem(id);
-            }
-            else if (kind == ItemType.Hat && items.GetCraftedItem(ItemType.Hat, id) is CraftedHat { animalKey: not "" } hat)
-            {
-                SavedData.SetInt(CraftedItemsManager.HatKey + hat.animalKey, None);
-                hat.animalKey = "";
-            }
+            if (kind == ItemType.Hat && items.GetCraftedItem(ItemType.Hat, id) is CraftedHat hat) HatController.TakeOff(hat);
+            if (isUsedUp) items.DeleteCraftedItem(id);
         }
 
         ClearDrawingsList();

@@ -221,6 +221,7 @@ public sealed partial class StoryTimeManager
         CameraController.Instance?.InvalidateConfinerCaches();
         isStoryTimeStarting = false;
         ClearScene();
+        PetsHint.Instance?.StopAnim();
         ActionHintManager.Instance?.HideHints();
         ShowThingsInTheWay(false);
         TraceLogging.Log(TraceLogging.LogPrio.HIGH, typeof(StoryTimeManager),

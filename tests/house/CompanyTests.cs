@@ -15,7 +15,7 @@ public sealed class CompanyTests : HouseVisit
     [InlineData(-9)]
     public void An_only_cat_spends_much_of_its_time_where_the_player_looks(float x)
     {
-        const int Minutes = 10;
+        const int Minutes = 40;
         Own(4, ("cat", AnimalStage.Adult));
         foreach (string tag in (string[])[GlobalConstants.MILK_MACHINE_TAG, GlobalConstants.NURSERY_LAMP_TAG])
         {

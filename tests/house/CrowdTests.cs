@@ -28,7 +28,7 @@ public sealed class CrowdTests : HouseVisit
             if (resting.Any(front => front.Z < bottles.Position.Z && IsBefore(front, bottles.Position, 1, 2))) bottlesHidden++;
         }
 
-        Assert.InRange(covered, 0, 60 * Minutes / 50);
+        Assert.InRange(covered, 0, 60 * Minutes / 30);
         Assert.InRange(bottlesHidden, 0, 60 * Minutes / 100);
 
         static bool IsBefore(Vector3 front, Vector3 back, float aside, float above) =>

@@ -233,10 +233,8 @@ public sealed class FirstDayTests : FirstDay
         Wait(1);
         WaitFor("the iris", 10, static () => !SceneTransitionManager.Instance!.IsTransitionActive);
         if (Scenes.ActiveName != SceneTransitionManager.HOUSE_SCENE_NAME) PressPlay();
-        if (UIManager.Instance!.GetActiveWindow() is SettingsPopUpUI)
-        {
-            Tap(OnScreen(UIManager.Instance.houseUI!.settingsButton.Transform.Position));
-        }
+        Button? cross = UIManager.Instance!.GetActiveWindow()?.Owner.GetAllInChildren<Button>().Find(static button => button.Name == "button-close");
+        if (cross is not null) Tap(OnScreen(cross.Transform.Position));
 
         if (IsInLight) TapInLight();
         Wait(1);

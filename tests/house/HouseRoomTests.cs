@@ -93,9 +93,7 @@ public sealed class HouseRoomTests : HouseVisit
         AnimalData owl = AnimalManager.Instance!.Data.GetValue("owl");
         (CurrencyItem? currency, int amount) = (owl.currency, owl.amount);
         (owl.currency, owl.amount) = (new CurrencyItem("reward"), 2);
-        SceneObject egg = new("egg");
-        PetsCollectionHint hint = egg.Add(new PetsCollectionHint { eggSpriteRenderer = egg.Add<SpriteRenderer>() });
-        House.petsCollectionHint = hint;
+        PetsCollectionHint hint = House.petsCollectionHint!;
         foreach (int tokens in new[] { 1, 2 })
         {
             CurrencyManager.Instance!.SetCurrency("reward", tokens);
@@ -103,7 +101,7 @@ public sealed class HouseRoomTests : HouseVisit
             Assert.Equal(tokens == 2 ? owl.eggSprite : null, hint.eggSpriteRenderer.Sprite);
         }
 
-        Assert.Equal(House.nurseryBed!.Transform.Position + House.nurseryBed.bedSlots[1].positionOffset, egg.Transform.Position);
+        Assert.Equal(House.nurseryBed!.Transform.Position + House.nurseryBed.bedSlots[1].positionOffset, hint.Transform.Position);
         (owl.currency, owl.amount) = (currency, amount);
     }
 }

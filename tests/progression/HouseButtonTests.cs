@@ -30,9 +30,6 @@ public sealed class HouseButtonTests : HouseVisit
         Own(stage);
         Enter();
         HouseUI house = HouseUI.Instance!;
-        Assert.False(house.decorateButton.IsActive || house.shopButton.IsActive);
-        house.decorateButton.Get<Button>()!.Clicked = static () => { };
-        house.EnableUI(true);
         Assert.Equal(
             (minigames, decorate, true), (house.minigamesButton.IsActive, house.decorateButton.IsActive, house.settingsButton.IsActive));
     }

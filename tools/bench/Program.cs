@@ -18,6 +18,7 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("race-memory", RaceBench.Memory),
     ("race-frame", RaceBench.Time),
     ("golf", GolfBench.Frame),
+    ("constructor", ConstructorBench.Frame),
     ("house-life", HouseLifeBench.Life),
     ("climb-start", ClimbBench.Start),
     ("climb-memory", ClimbBench.Memory),

@@ -41,6 +41,18 @@ public static class CreatureParts
         });
     }
 
+    /// <summary>Lets it wear hats, which go along with its head.</summary>
+    public static HatController AddHat(SceneObject creature, SkeletonRenderer figure)
+    {
+        // Then a hat is almost half as high as its wearer.
+        const float Size = 2.14f;
+        SceneObject head = new("head", creature), seat = new("seat", head), hat = new("hat", seat);
+        head.Add(new BoneFollower { Skeleton = figure, Bone = "hat", FollowsScale = true });
+        seat.Transform.LocalScale = new Vector3(Size);
+        MeshRenderer picture = hat.Add(new MeshRenderer { Mesh = Mesh.Rectangle(new Rect(-0.5f, -0.5f, 1, 1)) });
+        return creature.Add(new HatController { meshRend = picture, hintObject = head.Transform });
+    }
+
     public static Template Shadow(float size) => new("shadow", () =>
     {
         SceneObject shadow = new("shadow");

@@ -26,7 +26,7 @@ public static class GrownTemplates
     public static Template Adult { get; } = new("adult", () =>
     {
         SceneObject creature = BuildBody(AdultSize, runSpeed: 6);
-        creature.Add<HatController>();
+        AddHat(creature, creature.Get<SkeletonRenderer>()!);
         AddVoice(creature, AdultSize, new Adult { needUpdateInterval = 6, eat01 = Sounds.AllTakes("pet_munch") });
         return creature;
     });

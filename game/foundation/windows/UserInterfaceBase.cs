@@ -25,8 +25,8 @@ public abstract class UserInterfaceBase : Component
     /// <summary>On its way to open or to closed.</summary>
     public virtual bool isMoving { get; set; }
 
-    /// <summary>It moves, or has only just been opened: nobody wants it to close again.</summary>
-    protected bool IsBusy => isMoving || (isOpen && Time.RealNow < openedAt + SecondTap);
+    /// <summary>It moves, or has only just been opened: nobody wants it to close again. Nor does it open over somebody who hatches.</summary>
+    protected bool IsBusy => isMoving || (isOpen ? Time.RealNow < openedAt + SecondTap : HatchingUI.Instance is { IsLit: true });
 
     public RectTransform rectTransform { get; private set; } = null!;
 
@@ -46,18 +46,11 @@ public abstract class UserInterfaceBase : Component
 
     public virtual void TweenOpen()
     {
-        openedAt = Time.RealNow;
-        Owner.SetActive(true);
-        isMoving = true;
-        EnableInput(false);
-        UIManager.Instance?.SetActiveWindow(this, true);
+        BeginOpening();
         scaleTween = Tween.Scale(rectTransform, full, tweenSpeed).Ease(Ease.ExponentialOut).Then(() =>
         {
-            isOpen = true;
-            isMoving = false;
-            EnableInput(true);
             rectTransform.LocalScale = full;
-            onFinishOpening?.Invoke();
+            FinishOpening();
         });
     }
 
@@ -88,6 +81,42 @@ public abstract class UserInterfaceBase : Component
 
     protected override void Wake() => rectTransform = Owner.RectTransform;
 
+    /// <summary>It takes the place of any other window.</summary>
+    protected void BeginOpening()
+    {
+        openedAt = Time.RealNow;
+        Owner.SetActive(true);
+        isMoving = true;
+        EnableInput(false);
+        UIManager.Instance?.SetActiveWindow(this, true);
+    }
+
+    protected void FinishOpening()
+    {
+        isOpen = true;
+        isMoving = false;
+        EnableInput(true);
+        onFinishOpening?.Invoke();
+    }
+
+    protected void BeginClosing()
+    {
+        isMoving = true;
+        EnableInput(false);
+
+        // Another one may have taken its place already.
+        if (UIManager.Instance is { } windows && windows.GetActiveWindow() == this) windows.RemoveActiveWindow();
+    }
+
+    protected void FinishClosing()
+    {
+        isOpen = false;
+        isMoving = false;
+        EnableInput(true);
+        onFinishClosing?.Invoke();
+        Owner.SetActive(false);
+    }
+
     static void EnableInput(bool enable)
     {
         if (CanvasReferences.Instance?.eventSystem is { } events && events.IsAlive()) events.Enabled = enable;
@@ -95,16 +124,7 @@ public abstract class UserInterfaceBase : Component
 
     void Shrink(float seconds, Ease ease)
     {
-        isMoving = true;
-        EnableInput(false);
-        UIManager.Instance?.RemoveActiveWindow();
-        scaleTween = Tween.Scale(rectTransform, Vector3.Zero, seconds).Ease(ease).Then(() =>
-        {
-            isOpen = false;
-            isMoving = false;
-            EnableInput(true);
-            onFinishClosing?.Invoke();
-            Owner.SetActive(false);
-        });
+        BeginClosing();
+        scaleTween = Tween.Scale(rectTransform, Vector3.Zero, seconds).Ease(ease).Then(FinishClosing);
     }
 }

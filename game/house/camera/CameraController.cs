@@ -75,6 +75,9 @@ public sealed class CameraController : Component
     public Vector3 lastCameraPos { get; private set; }
 
     /// <summary>A place just beyond the left edge of the view, for those who come in.</summary>
+    /// <summary>For cameras that fit themselves to the window, in scenes without this one.</summary>
+    public static void TellAspectRatioChange() => OnAspectRatioChange?.Invoke();
+
     public static Vector3 GetPosOnLeft() =>
         Camera.Main is { } camera ? new(camera.FromViewport(Vector3.Zero).X - 2, camera.Transform.Position.Y, 0) : default;
 
@@ -176,6 +179,17 @@ public sealed class CameraController : Component
         });
     }
 
+    /// <summary>Moves the view under a finger that went from one point of the screen to another, as far as the house goes.</summary>
+    public void Push(Vector2 from, Vector2 to)
+    {
+        if (Vector2.DistanceSquared(from, to) < 1e-10f || HouseController.Instance is not { } house || Camera.Main is not { } camera) return;
+        float way = camera.FromScreen(from.At(0)).X - camera.FromScreen(to.At(0)).X, half = camera.Size * camera.Aspect;
+        Bounds area = house.houseTotalConfiner.WorldBounds;
+        Transform view = currentActiveCam.Transform;
+        float x = view.Position.X + way, leftmost = area.Min.X + half, rightmost = area.Max.X - half;
+        view.Position = view.Position with { X = x < leftmost ? leftmost : MathF.Min(x, rightmost) };
+    }
+
     public void InstantMoveCamera(Vector3 position)
     {
         if (currentActiveCam == null) Log.Error("WHY NO CAMERA?");
@@ -262,7 +276,7 @@ public sealed class CameraController : Component
         {
             HouseController.Instance?.RecalculateActiveArea();
             HouseController.Instance?.RecalculateTotalArea();
-            OnAspectRatioChange?.Invoke();
+            TellAspectRatioChange();
             cachedTopPosition = top;
         }
 

@@ -1,3 +1,5 @@
+using Mollips.DecorateMode;
+
 namespace Mollips;
 
 /// <summary>Builds the shell of a room from its drawing: tiled wall and floor, window, and the light that falls in.</summary>
@@ -6,37 +8,39 @@ public static class RoomShell
     /// <summary>The ceiling's height; room drawings hang from it.</summary>
     public const float Top = 5.8f;
 
-    const float WallFoot = 1.8f, WallDepth = 5, FloorFront = -2.82f, SlabFoot = -3.2f;
+    /// <summary>Where the floor meets the wall.</summary>
+    internal const float WallFoot = 1.8f;
+
+    const float WallDepth = 5, FloorFront = -2.82f, SlabFoot = -3.2f;
 
     /// <summary>What lies on the floor but under all that stands on it: drawn in this order, far below order 0.</summary>
-    enum Order
+    internal enum Order
     {
         Wall = -100,
         Baseboard,
         Edge,
-        Window,
         Floor,
-        FloorTone,
+        Garden,
         Slab,
+        Window,
         Sill,
         Rug,
         Light,
         Post,
     }
 
-    /// <param name="floorRepeats">How often the floor's tile fits into the room.</param>
-    public static SceneObject Build(string drawing, float left, float right, Vector2 floorRepeats)
+    /// <param name="data">The player can decorate it once it is open; none in a showroom.</param>
+    public static SceneObject Build(string drawing, float left, float right, RoomData? data = null)
     {
-        SceneObject room = new(drawing[(drawing.LastIndexOf('/') + 1)..]);
+        string name = drawing[(drawing.LastIndexOf('/') + 1)..];
+        SceneObject room = new(name);
         room.Transform.Position = new Vector3(left, 0, WallDepth);
         if (Resources.Drawing(drawing) is not { } art) return room;
         float width = right - left;
-        Tile(Fit("wall", WallFoot, Top), art, Order.Wall, WallFoot, Top, width, Vector2.Zero);
-        Tile(new("baseboard", room), art, Order.Baseboard, WallFoot - 0.04f, WallFoot + 1.14f, width, Vector2.Zero);
-        Tile(Fit("edge", Top, Top), art, Order.Edge, Top - 0.34f, Top, width, Vector2.Zero);
-        Tile(new("floor", room), art, Order.Floor, FloorFront, WallFoot, width, floorRepeats);
-        Tile(new("floor-tone", room), art, Order.FloorTone, FloorFront - 0.04f, WallFoot, width, Vector2.One);
-        Tile(new("slab", room), art, Order.Slab, SlabFoot, FloorFront + 0.02f, width, Vector2.Zero);
+        HousePlan.Room look = Array.Find(HousePlan.Rooms, room => room.Drawing == name);
+        SurfaceTemplate.BuildWall(room, width, look.Wall, data);
+        SurfaceTemplate.BuildFloor(room, width, look.Floor, data);
+        Tile(new("slab", room), art, Order.Slab, SlabFoot, FloorFront + 0.02f, width, Vector2.One);
         AddGarden(room, width);
         foreach (Sprite sprite in art.Shown.Where(sprite => !sprite.Texture.Repeats && room.Child(sprite.Name) is null))
         {
@@ -46,13 +50,6 @@ public static class RoomShell
         }
 
         return room;
-
-        SceneObject Fit(string name, float from, float to)
-        {
-            SceneObject part = new(name, room);
-            part.Add(new ViewFitter { From = from, To = to });
-            return part;
-        }
     }
 
     /// <summary>The cream post on the wall and the sill on the floor that part two rooms.</summary>
@@ -86,11 +83,11 @@ public static class RoomShell
 
         // Its two halves both go on without a seam.
         float halves = MathF.Round(2 * width / meadow.Size.X);
-        Tile(new("meadow", room), garden, Order.Floor, Foot, SlabFoot, width, new Vector2(halves / 2, 1));
+        Tile(new("meadow", room), garden, Order.Garden, Foot, SlabFoot, width, new Vector2(halves / 2, 1));
         SceneObject lawn = new("lawn", room);
         lawn.Transform.LocalPosition = new Vector3(width / 2, (Foot + Deepest) / 2, 0);
         lawn.Transform.LocalScale = new Vector3(new Vector2(width, Foot - Deepest) / Sprite.Plain.Size, 1);
-        lawn.Add(new SpriteRenderer { Sprite = Sprite.Plain, Colour = Colour.Parse("#A9DA98"), SortingOrder = (int)Order.Floor });
+        lawn.Add(new SpriteRenderer { Sprite = Sprite.Plain, Colour = Colour.Parse("#A9DA98"), SortingOrder = (int)Order.Garden });
     }
 
     /// <summary>Covers a band of the room with the part of the drawing that has the object's name.</summary>

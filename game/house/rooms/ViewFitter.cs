@@ -2,7 +2,7 @@ namespace Mollips;
 
 /// <summary>
 /// Lets a part of the house reach the upper edge of the view in windows that are higher than planned: it is stretched from one height of
-/// its parent to another, or moved when both are the same. The pattern of a tiled part keeps its shape.
+/// its parent to another.
 /// </summary>
 public sealed class ViewFitter : Component
 {
@@ -11,11 +11,8 @@ public sealed class ViewFitter : Component
     /// <summary>The height that stays, and the one that follows the view.</summary>
     public required float From, To;
 
-    Vector4 tiling;
-
     protected override void Start()
     {
-        tiling = Get<MeshRenderer>()?.SharedMaterial.GetVector("_MainTex_ST") ?? default;
         CameraController.OnAspectRatioChange += Fit;
         Fit();
     }
@@ -27,19 +24,8 @@ public sealed class ViewFitter : Component
         if (Camera.Main is not { } camera) return;
         float parent = Transform.Parent?.Position.Y ?? 0;
         float top = MathF.Max(To, camera.View.Max.Y - parent);
-        if (From == To)
-        {
-            Transform.LocalPosition = new Vector3(0, top - To, 0);
-            return;
-        }
-
         float stretch = (top + Beyond - From) / (To - From);
         Transform.LocalScale = new Vector3(1, stretch, 1);
         Transform.LocalPosition = new Vector3(0, From * (1 - stretch), 0);
-        if (tiling != default)
-        {
-            Get<MeshRenderer>()!.SharedMaterial.SetTiling(
-                "_MainTex", new Vector2(tiling.X / stretch, tiling.Y), new Vector2(tiling.Z, tiling.W));
-        }
     }
 }

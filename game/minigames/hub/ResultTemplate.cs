@@ -17,13 +17,16 @@ public sealed class ResultTemplate
         Engine.Drawing? counter = Resources.Drawing("ui/counter-bar");
         Counter = Controls.Element("counter", Sheet, Vector2.Zero).At(-80, CounterHeight - (size.Y / 2));
         foreach (string part in (string[])["bar", "socket"]) Image.Draw(Counter, counter?.Sprite(part));
-        Image.Draw(Counter, Resources.Sprite("ui/currencies/star")).At(0, 0);
+        Icon = Image.Draw(Counter, Resources.Sprite("ui/currencies/star")).At(0, 0);
         Amount = Controls.Write(Counter, counter?.Mark("number") ?? default, "x0", 42, Controls.Milk);
     }
 
     public SceneObject Sheet { get; }
 
     public SceneObject Counter { get; }
+
+    /// <summary>What the counter counts.</summary>
+    public Image Icon { get; }
 
     public Text Amount { get; }
 

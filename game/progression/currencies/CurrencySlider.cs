@@ -1,7 +1,9 @@
+using Quillotar;
+
 namespace Mollips;
 
 /// <summary>The star bar: stars fly into it, and whenever it is full it makes a token.</summary>
-public sealed class CurrencySlider : Component
+public sealed class CurrencySlider : Component, IPointerClick
 {
     const float CURRENCY_SOUND_TIMEOUT = 0.3f, PopTime = 0.15f;
 
@@ -24,8 +26,16 @@ public sealed class CurrencySlider : Component
 
     public SoundItem? currencyRewardIsGeneratedSound, currencyFliesToBarSound;
 
+    /// <summary>Calls while the shop has stars to give away.</summary>
+    public Animator? shopFreeRewardHint;
+
+    /// <summary>Opened by a tap on the bar, and its button on it: both only where there are ads.</summary>
+    public HouseWatchAdUI? houseWatchAdUI;
+    public SceneObject? GetCoinsButton;
+
     TweenHandle valueDescr;
     float currencySoundTimer;
+    Routine? freeRewardRoutine;
 
     public static CurrencySlider? Instance { get => field == null ? null : field; private set; }
 
@@ -95,6 +105,21 @@ public sealed class CurrencySlider : Component
 
     public void SetCurrencyBarValue(float value) => currencySlider.SetSilently(value);
 
+    /// <summary>Shows the hint when the shop's stars are ready, and else waits until they are.</summary>
+    public void UpdateFreeRewardHint()
+    {
+        if (TimerManager.Instance?.GetTimer(ShopUI.FreeRewardTimer) is not { } timer) return;
+        freeRewardRoutine?.Stop();
+        bool isReady = timer.IsDone();
+        shopFreeRewardHint?.Set("Show", isReady);
+        if (!isReady && IsActiveAndEnabled) freeRewardRoutine = Run(WaitForReward(timer.GetTimeLeft()));
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (houseWatchAdUI is { isOpen: false } window && AdServices.state == AdServices.STATE_ENABLED) window.Open();
+    }
+
     protected override void Wake()
     {
         if (Instance is null) Instance = this;
@@ -105,6 +130,7 @@ public sealed class CurrencySlider : Component
     protected override void OnEnabled()
     {
         if (SceneTransitionManager.Instance is not { IsTransitionActive: true }) AnimateStars(Vector3.Zero);
+        UpdateFreeRewardHint();
     }
 
     protected override void Start()
@@ -124,12 +150,22 @@ public sealed class CurrencySlider : Component
         if (currencies.collectedStarsDisplayed >= currencySlider.Max) AnimateCurrencyBarValue();
     }
 
-    protected override void Update() => currencySoundTimer += Time.Delta;
+    protected override void Update()
+    {
+        currencySoundTimer += Time.Delta;
+        GetCoinsButton?.SetActive(AdServices.state == AdServices.STATE_ENABLED);
+    }
 
     protected override void OnDestroyed()
     {
         SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnSceneTransitionStateChanged;
         valueDescr.Cancel();
+    }
+
+    IEnumerator<Wait> WaitForReward(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        UpdateFreeRewardHint();
     }
 
     void OnSceneTransitionStateChanged(TransitionState state)

@@ -31,7 +31,12 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
     /// <param name="onPurchase">Told false when the bubble closes, and true when there is a token for the story.</param>
     public void Open(Vector2 worldPos, ItemBox? itemBox, EggBox? eggBox, string storyKey, Action<bool>? onPurchase)
     {
-        if (HouseController.Instance is { isMollipBeingDragged: true } || Camera.Main is not { } camera) return;
+        if (HouseController.Instance is { isMollipBeingDragged: true } || HatchingUI.Instance is { IsLit: true } || Camera.Main is not { } camera)
+        {
+            onPurchase?.Invoke(false);
+            return;
+        }
+
         if (isOpen || isMoving)
         {
             CloseWindow(() => Open(worldPos, itemBox, eggBox, storyKey, onPurchase));
@@ -42,6 +47,7 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         currentEggBox = eggBox;
         currentStoryKey = storyKey;
         TouchControls.Instance?.ClearAllTouches("");
+        UIManager.Instance?.GetActiveWindow()?.Close();
         Grow(camera.ToViewport(worldPos.At(0)).XY());
         this.onPurchase = onPurchase;
     }

@@ -5,11 +5,13 @@ public static class EggSkipTemplate
 {
     public static EggSkipUI Build(SceneObject parent)
     {
-        SceneObject panel = Controls.Panel(parent, "Sleepy egg", new Vector2(860, 560));
+        Vector2 size = new(860, 560);
+        SceneObject panel = Controls.Panel(parent, "egg wait", size, out _);
         Engine.Drawing? parts = Resources.Drawing("ui/egg-wait");
-        (SkeletonGraphic egg, Text time, Transform bar) now = AddHalf(-190, "card", "egg/idle01", Controls.Ink);
-        (SkeletonGraphic egg, Text time, Transform bar) later = AddHalf(190, "card.soon", "egg/ready01", Controls.HoneyDeep);
+        (SkeletonGraphic egg, Text time, Transform bar) now = AddHalf(-190, "card", "night", "egg/idle01", Controls.Ink);
+        (SkeletonGraphic egg, Text time, Transform bar) later = AddHalf(190, "card.soon", "morning", "egg/ready01", Controls.HoneyDeep);
         Image.Draw(panel, parts?.Sprite("arrow")).At(0, 20);
+        DrawSign("night", panel, 0, (size.Y / 2) + 2, 1.2f);
         EggSkipUI window = panel.Add(new EggSkipUI
         {
             beforeEgg = now.egg,
@@ -24,7 +26,7 @@ public static class EggSkipTemplate
         Controls.CloseButton(panel, window.Close);
         return window;
 
-        (SkeletonGraphic, Text, Transform) AddHalf(float x, string card, string animation, Colour ink)
+        (SkeletonGraphic, Text, Transform) AddHalf(float x, string card, string hour, string animation, Colour ink)
         {
             SceneObject half = Controls.Element(card, panel, Vector2.Zero).At(x, 10);
             Image.Draw(half, parts?.Sprite(card));
@@ -37,7 +39,11 @@ public static class EggSkipTemplate
             Image fill = Image.Draw(half, parts?.Sprite("fill"));
             fill.RectTransform.Pivot = new Vector2(0, 0.5f);
             fill.RectTransform.AnchoredPosition -= new Vector2(fill.RectTransform.Size.X / 2, 0);
+            DrawSign(hour, half, -100, 128, 1);
             return (egg, time, fill.Transform);
         }
+
+        void DrawSign(string hour, SceneObject on, float x, float y, float scale) =>
+            Image.Draw(Controls.Element(hour, on, Vector2.Zero).At(x, y, scale), parts?.Sprite(hour));
     }
 }

@@ -44,8 +44,7 @@ public sealed class EggSkipUI : UserInterfaceBase
     /// <param name="t">Seconds left.</param>
     public void SetTimeText(Transform bar, Text label, Timer timer, long t)
     {
-        long shown = Math.Max(0, t), hours = shown / 3600, minutes = shown / 60 % 60, seconds = shown % 60;
-        label.Value = "<mspace=0.6em>" + (hours > 0 ? $"{hours:00}:" : "") + $"{minutes:00}:{seconds:00}";
+        label.Value = ClockText.Write(t);
         long whole = Math.Max(1, timer.GetTargetTime() - timer.GetStartTime());
         SetSliderValue(bar, 1 - ((float)Math.Max(1, t) / whole));
     }

@@ -56,6 +56,9 @@ public sealed partial class HatchingUI : UserInterfaceBase
 
     public static HatchingUI? Instance { get => field == null ? null : field; private set; }
 
+    /// <summary>Something is in the light, or on its way there or back.</summary>
+    public bool IsLit => isOpen || isMoving;
+
     Vector3 Middle => spotlightRect.Position;
 
     /// <summary>Gives all that is drawn below an object one layer and order.</summary>

@@ -1,12 +1,90 @@
 namespace Mollips;
 
-/// <summary>An egg in a free place of the nursery bed: there is room for somebody new.</summary>
-public sealed class PetsCollectionHint : PressableHint
+/// <summary>An egg in a free place of the nursery bed: there is room for somebody new. It leads to the window of all creatures.</summary>
+public sealed class PetsCollectionHint : PressableHint, IClickable
 {
+    const float BreathTime = 0.7f, Rise = 0.5f;
+
+    /// <summary>The visible part.</summary>
+    public required Transform child;
+
     public required SpriteRenderer eggSpriteRenderer;
 
-    public void SetEggSprite(string? animalKey) =>
-        eggSpriteRenderer.Sprite = animalKey is null ? null : AnimalManager.Instance?.Data.GetValue(animalKey).eggSprite;
+    /// <summary>Takes fingers only while there is an egg to see.</summary>
+    public required BoxCollider boxCollider;
 
-    public void Pulsate(bool on) { }
+    public Vector3 animationSize = new(0.9f, 1.1f, 1);
+
+    /// <summary>So far, in pixels, a finger may slip; beyond that it scrolls the house.</summary>
+    public float maxDrag = 50;
+
+    Vector3 startPosition, lastPos;
+    TweenHandle scaling, rising;
+    float distanceMoved;
+    bool isPulsating;
+
+    public override void Init(Action<Action<bool>>? onInteraction)
+    {
+        base.Init(onInteraction);
+        startPosition = child.LocalPosition;
+    }
+
+    public void SetEggSprite(string? animalKey)
+    {
+        eggSpriteRenderer.Sprite = animalKey is null ? null : AnimalManager.Instance?.Data.GetValue(animalKey).eggSprite;
+        boxCollider.Enabled = eggSpriteRenderer.Sprite is not null;
+        if (IsShown) child.Owner.SetActive(boxCollider.Enabled);
+    }
+
+    public void Pulsate(bool on)
+    {
+        if (on == isPulsating) return;
+        isPulsating = on;
+        scaling.Cancel();
+        rising.Cancel();
+        child.LocalPosition = startPosition;
+        child.LocalScale = on ? new Vector3(1.1f, 0.9f, 1) : Vector3.One;
+        if (!on) return;
+        scaling = Tween.Scale(child, animationSize, BreathTime).Ease(Ease.SineOut).BackAndForth();
+        rising = Tween.MoveLocalY(child, startPosition.Y + Rise, BreathTime).Ease(Ease.SineOut).BackAndForth();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        child.Owner.SetActive(IsShown && boxCollider.Enabled);
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        child.Owner.SetActive(false);
+    }
+
+    public void OnClickStart(Vector3 touchPos)
+    {
+        lastPos = touchPos;
+        distanceMoved = 0;
+    }
+
+    public void OnClickContinue(Vector3 touchPos)
+    {
+        distanceMoved += Vector3.Distance(lastPos, touchPos);
+        lastPos = touchPos;
+        if (distanceMoved > maxDrag && TouchControls.Instance?.GetClosestTouch(touchPos.XY()) is { } touch)
+        {
+            TouchControls.Instance.ChangeTouchToCameraScroll(touch);
+        }
+    }
+
+    public void OnClickEnd(Vector3 touchPos)
+    {
+        if (distanceMoved < maxDrag) OnHintPress();
+    }
+
+    public void OnClickCanceled(Vector3 touchPos) { }
+
+    public Transform GetTransform() => Transform;
+
+    public int GetPriority() => 50;
 }

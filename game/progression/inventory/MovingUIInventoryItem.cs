@@ -1,13 +1,143 @@
 namespace Mollips;
 
-/// <summary>An item of the player's in a list: a finger takes it out or scrolls the list.</summary>
-public partial class MovingUIInventoryItem
+/// <summary>An item of the player's in a list: a finger takes it out or scrolls the list. Of a currency it takes one at a time.</summary>
+public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemData>
 {
+    /// <summary>A finger that rests so long takes the item, whichever way it goes then.</summary>
+    const float holdThreshold = 0.2f;
+
+    static readonly List<MovingUIInventoryItem> all = [];
+
+    /// <summary>In screen points: so far aside at most, and so far up or down at least, takes the item.</summary>
+    public Vector2 dragItemThreshold = new(60, 30);
+
+    /// <summary>So far aside with so little up or down scrolls, and so far aside in any case.</summary>
+    public Vector3 dragScrollThreshold = new(30, 30, 70);
+
+    /// <summary>A press takes it at once.</summary>
+    public bool highlighted;
+
+    public ScrollView? scrollRect;
+    public required Image itemImage;
+    public SoundItem? pickSound, currencyBackSound;
+
+    float clickTime;
+
+    /// <summary>Units that the player has no more, but that nothing has been paid with yet.</summary>
+    int underway;
+
     /// <summary>What a finger on it does.</summary>
     public enum DragStates
     {
         NONE,
         DRAGGING_ITEM,
         DRAGGING_SCROLL,
+    }
+
+    public DragStates dragState { get; private set; }
+
+    bool IsCurrency => data is { itemType: ItemType.Currency };
+
+    /// <summary>The first one that would do, and that the player has.</summary>
+    public static MovingUIInventoryItem? Find(InventoryItemData? wanted) =>
+        all.Find(item => item.CanDragItem() && (wanted is null || wanted.Equals(item.data)));
+
+    public bool CanDragItem() => data is not null && (!IsCurrency || CurrencyManager.Instance?.GetCurrencyAmount(data.key) > 0);
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        dragState = DragStates.NONE;
+        clickTime = Time.Now;
+        if (!CanDragItem()) Scroll(pointer);
+        else if (highlighted) TakeOut(pointer);
+    }
+
+    public override void OnDrag(PointerEvent pointer)
+    {
+        if (dragState == DragStates.NONE) Decide(pointer);
+        if (dragState == DragStates.DRAGGING_SCROLL) scrollRect?.OnDrag(pointer);
+        else Carry(pointer);
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        if (dragState == DragStates.DRAGGING_SCROLL) scrollRect?.OnEndDrag(pointer);
+        else Drop(pointer);
+        dragState = DragStates.NONE;
+    }
+
+    public override void OnDuplicateDown(PointerEvent pointer, RectTransform item)
+    {
+        base.OnDuplicateDown(pointer, item);
+        if (isDragging) dragState = DragStates.DRAGGING_ITEM;
+    }
+
+    /// <summary>Flies into a slot by itself.</summary>
+    public void PopulateSlotAuto(MovingUIInventoryItemSlot slot, Action<bool>? done)
+    {
+        if (IsFree && slot.Takes(data)) ChangeAmount(-1);
+        PopulateSlot(slot, state => done?.Invoke(state == OnPopulateState.Populated));
+    }
+
+    public override void Consume(RectTransform item)
+    {
+        underway--;
+        item.Owner.Destroy(after: 0.1f);
+    }
+
+    protected override RectTransform CreateCloneItem()
+    {
+        SceneObject copy = Controls.Element("copy", parentRectTransform.Owner, itemImage.RectTransform.Size);
+        copy.Add(new Image { Sprite = itemImage.Sprite, TakesPointer = false, KeepsAspect = true });
+        return copy.RectTransform;
+    }
+
+    protected override void Wake() => OnReturn = () =>
+    {
+        if (IsCurrency) SoundManager.Play(currencyBackSound);
+        ChangeAmount(1);
+    };
+
+    protected override void OnEnabled() => all.Add(this);
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        all.Remove(this);
+    }
+
+    /// <summary>The scene ends while something is on its way or waits in a slot: nothing is lost.</summary>
+    protected override void OnDestroyed() => ChangeAmount(underway);
+
+    void Decide(PointerEvent pointer)
+    {
+        Vector2 moved = Vector2.Abs(pointer.Position - pointer.PressPosition);
+        bool isHeld = Time.Now - clickTime >= holdThreshold;
+        clickTime = Time.Now;
+        if (isHeld || (moved.X <= dragItemThreshold.X && moved.Y >= dragItemThreshold.Y)) TakeOut(pointer);
+        else if ((moved.X >= dragScrollThreshold.X && moved.Y <= dragScrollThreshold.Y) || moved.X >= dragScrollThreshold.Z) Scroll(pointer);
+    }
+
+    void TakeOut(PointerEvent pointer)
+    {
+        if (!CanDragItem() || !IsFree) return;
+        PickUp(pointer);
+        dragState = DragStates.DRAGGING_ITEM;
+        SoundManager.Play(pickSound);
+        ChangeAmount(-1);
+    }
+
+    void Scroll(PointerEvent pointer)
+    {
+        if (scrollRect is null) return;
+        dragState = DragStates.DRAGGING_SCROLL;
+        scrollRect.OnBeginDrag(pointer);
+    }
+
+    void ChangeAmount(int by)
+    {
+        if (!IsCurrency || by == 0) return;
+        underway -= by;
+        CurrencyManager.Instance?.ChangeCurrency(data!.key, by, countCollected: false);
     }
 }

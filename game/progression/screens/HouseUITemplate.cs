@@ -1,3 +1,4 @@
+using Mollips.DecorateMode;
 using Mollips.StickerBook;
 
 namespace Mollips;
@@ -7,6 +8,14 @@ public static class HouseUITemplate
 {
     const float Margin = 74, Step = 118;
 
+    /// <summary>Pops out beside the star bar, and hops now and then.</summary>
+    static readonly StateMachine jarHint = new StateMachine()
+        .State("away", new Motion(0.1f).Scale("", (0, 0, 0))).To("there").If("Show").Blend(0.3f)
+        .State("there", new Motion(2.4f, loops: true)
+            .Move("", (0, 0, 0), (0.15f, 0, 16), (0.3f, 0, 0), (0.42f, 0, 7), (0.54f, 0, 0), (2.4f, 0, 0))
+            .Scale("", (0, 1.08f, 0.92f), (0.15f, 0.95f, 1.06f), (0.32f, 1.06f, 0.94f), (0.54f, 1, 1), (2.3f, 1, 1), (2.4f, 1.08f, 0.92f)))
+        .To("away").IfNot("Show").Blend(0.2f);
+
     static readonly Vector2 upperLeft = new(0, 1), upperRight = Vector2.One, lowerLeft = Vector2.Zero;
 
     /// <param name="screen">What buttons and windows stand on.</param>
@@ -14,26 +23,32 @@ public static class HouseUITemplate
     {
         SceneObject hud = Controls.Element("house buttons", screen, Vector2.Zero);
         hud.RectTransform.Stretch();
-        SceneObject stickers = Place("stickers", upperLeft, Margin, -Margin);
+        Action openBook = static () => { };
+        SceneObject stickers = Place("stickers", upperLeft, Margin, -Margin, () => openBook());
         SceneObject windows = Controls.Element("windows", screen, Vector2.Zero);
         windows.RectTransform.Stretch();
         SettingsPopUpUI settings = SettingsTemplate.Build(windows);
+        DecorateModePopUp decorating = DecorateTemplate.BuildWindow(windows);
+        CurrencySlider starBar = BuildStarBar(hud);
+        starBar.houseWatchAdUI = WatchAdTemplate.Build(windows);
         HouseUI house = hud.Add(new HouseUI
         {
-            eggsButton = Place("eggs", upperLeft, Margin, -Margin - Step),
+            eggsButton = Place("eggs", upperLeft, Margin, -Margin - Step, static () => UIManager.Instance?.OpenEggWindow()),
             minigamesButton = Place("minigames", upperRight, -Margin - (3 * Step), -Margin, OpenMinigames),
-            decorateButton = Place("decorate", upperRight, -Margin - (2 * Step), -Margin),
-            shopButton = Place("shop", upperRight, -Margin - Step, -Margin),
+            decorateButton = Place("decorate", upperRight, -Margin - (2 * Step), -Margin, decorating.Open),
+            shopButton = Place("shop", upperRight, -Margin - Step, -Margin, static () => ShopUI.Instance?.Open()),
             settingsButton = Place("settings", upperRight, -Margin, -Margin, settings.Open),
             backToStartButton = Place("home", lowerLeft, Margin, Margin),
             stickerBookButton = stickers,
-            currencySlider = BuildStarBar(hud),
+            currencySlider = starBar,
             uiClickSound = Sounds.Effect("ui_button"),
             iconFliesSound = Sounds.Effect("star_fly"),
         });
+        PetsHintTemplate.AddTo(house.eggsButton);
         house.backToStartButton.Get<Button>()!.Clicked = house.StartScene;
-        SceneObject book = Controls.Element("sticker book", windows, Vector2.Zero);
-        book.Add(new StickerBookPopUp { stickerButton = stickers });
+        openBook = StickerBookTemplate.Build(windows, stickers).Open;
+        PetsCollectionTemplate.Build(windows);
+        ShopTemplate.Build(hud, starBar.Owner.RectTransform);
         EggSkipTemplate.Build(windows);
         StoryPauseTemplate.Build(screen.Transform.Parent!.Owner, windows);
         MinigameWindowTemplate.Build(windows);
@@ -81,8 +96,22 @@ public static class HouseUITemplate
         badge.RectTransform.AnchoredPosition -= middle;
         badge.Edge = 19;
         Text number = Controls.Write(badge.Owner, new Vector2(0, -0.08f), "0", 24, Controls.Milk);
+        // The shop's full jar: a tap on it leads there.
+        SceneObject jar = Controls.Element("free stars", Controls.Element("place", bar, Vector2.Zero).At(260, -4, scale: 0.4f), new Vector2(160));
+        foreach (Sprite part in Resources.Drawing("ui/star-bag")?.Shown ?? []) Image.Draw(jar, part);
+        jar.Add(new Button
+        {
+            Clicked = static () =>
+            {
+                if (ShopUI.Instance is { isOpen: false } shop) shop.Open();
+            },
+        });
+        SceneObject advert = Controls.RoundButton(bar, "ui/button-advert", static () => HouseWatchAdUI.Instance?.Open()).At(-60, -62, 0.6f).Owner;
+        advert.SetActive(false);
         return bar.Add(new CurrencySlider
         {
+            shopFreeRewardHint = jar.Add(new Animator(jarHint)),
+            GetCoinsButton = advert,
             currencySlider = range.Add(new Slider { Fill = fill.RectTransform, IsInteractable = false }),
             currencySlot = socket.Add(new InventoryItemUI { itemImage = token, itemCountImage = badge, Text = number }),
             fillRect = range.RectTransform,

@@ -5,7 +5,7 @@ public static class SettingsTemplate
 {
     public static SettingsPopUpUI Build(SceneObject parent)
     {
-        SceneObject panel = Controls.Panel(parent, "Sounds", new Vector2(720, 420));
+        SceneObject panel = Controls.SignPanel(parent, "ui/button-settings", new Vector2(720, 420));
         SceneObject tab = Controls.Element("levels", panel, Vector2.Zero);
         SettingsPopUpUI settings = panel.Add(new SettingsPopUpUI { tabs = [tab], uiClickSound = Sounds.Effect("ui_button") });
         tab.Add(new SettingsTabUI { SoundsSlider = AddRow("sounds", 44), MusicSlider = AddRow("music", -96) });

@@ -3,17 +3,88 @@ using Quillotar;
 
 namespace Mollips.StickerBook;
 
-/// <summary>Knows which stickers the player has.</summary>
+/// <summary>The player's stickers, on pages that turn. It also knows which of them the player has.</summary>
 public sealed class StickerBookPopUp : UserInterfaceBase
 {
     const string Sticker_Savedata_Key = "StickerStateData", ButtonFlagKey = "StickerBookButtonFlag";
+    const float MostTilt = 4, LeastTilt = -6;
 
     /// <summary>Opens the book; the player finds it with the first sticker.</summary>
     public required SceneObject stickerButton;
 
+    /// <summary>A button that opens a page.</summary>
+    public required Template pageTab;
+
+    public required RectTransform pageTabLayoutRectTransform;
+
+    /// <summary>Lies on the tab of the open page.</summary>
+    public required RectTransform activePageTab;
+
+    /// <summary>The places of one page.</summary>
+    public required List<StickerUI> stickerHolderList;
+
+    public required PageLeaf leaf;
+    public required StickerPreview stickerPreview;
+    public required Image previewSticker;
+
+    /// <summary>Says the sticker's name.</summary>
+    public required Text previewDescription;
+
+    public SoundItem? uiClickSound;
+
+    readonly List<RectTransform> pageTabs = [];
+
+    /// <summary>How each sticker of each page is tilted.</summary>
+    readonly List<float[]> rotationLists = [];
+
+    Dictionary<int, StickerParameterSO> stickerDictionary = [];
+    int activeTab;
+
     public static StickerBookPopUp? Instance { get => field == null ? null : field; private set; }
 
     static List<StickerParameterSO> Stickers => ItemManager.Instance?.stickerList ?? [];
+
+    public override void Open()
+    {
+        PlayUIClickSound();
+        if (IsBusy) return;
+        if (!isOpen) ClickTab(0);
+        base.Open();
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        PlayUIClickSound();
+    }
+
+    /// <summary>Shows a page; without any stickers there is none.</summary>
+    public void ClickTab(int index)
+    {
+        if (index < 0 || index >= pageTabs.Count) return;
+        int before = activeTab;
+        activeTab = index;
+        activePageTab.SetParent(pageTabs[index], keepWorld: false);
+        activePageTab.SiblingIndex = 1;
+        activePageTab.AnchoredPosition = Vector2.Zero;
+        PlayUIClickSound();
+        leaf.Turn(isOpen ? index - before : 0, ShowStickers);
+    }
+
+    public void ClickArrowNext() => ClickTab(activeTab + 1 < pageTabs.Count ? activeTab + 1 : 0);
+
+    public void ClickArrowPrev() => ClickTab(activeTab > 0 ? activeTab - 1 : pageTabs.Count - 1);
+
+    /// <summary>Shows a sticker large, with its name.</summary>
+    public void OnStickerHolderClick(StickerParameterSO sticker)
+    {
+        previewSticker.Sprite = sticker.sprite;
+        previewDescription.Value = sticker.description;
+        stickerPreview.Show();
+        if (sticker.state == StickerState.Waiting) ChangeStickerState(sticker, StickerState.Viewed);
+    }
+
+    public void PlayUIClickSound() => SoundManager.Play(uiClickSound);
 
     public void ChangeStickerState(StickerParameterSO sticker, StickerState newState)
     {
@@ -25,7 +96,7 @@ public sealed class StickerBookPopUp : UserInterfaceBase
 
     public void TrySetActiveStickerBookButton(bool isActive)
     {
-        stickerButton.SetActive(isActive && SavedData.ReadInt(ButtonFlagKey) == 1 && stickerButton.Get<Button>() is { Clicked: not null });
+        stickerButton.SetActive(isActive && SavedData.ReadInt(ButtonFlagKey) == 1);
         HouseUI.Instance?.TryAdjustCurrencyBarOverlap();
     }
 
@@ -43,10 +114,8 @@ public sealed class StickerBookPopUp : UserInterfaceBase
         {
             string[] parts = entry.Split(';');
             if (parts.Length != 2 || !int.TryParse(parts[0], CultureInfo.InvariantCulture, out int id)) continue;
-            if (Enum.TryParse(parts[1], out StickerState state) && Stickers.Find(sticker => sticker.id == id) is { } known)
-            {
-                known.state = state;
-            }
+            if (!int.TryParse(parts[1], CultureInfo.InvariantCulture, out int state) || !Enum.IsDefined((StickerState)state)) continue;
+            if (stickerDictionary.TryGetValue(id, out StickerParameterSO? known)) known.state = (StickerState)state;
         }
     }
 
@@ -54,8 +123,40 @@ public sealed class StickerBookPopUp : UserInterfaceBase
     {
         base.Wake();
         Instance = this;
+        stickerDictionary = Stickers.ToDictionary(static sticker => sticker.id);
         LoadStickerData();
     }
 
-    protected override void Start() => Owner.SetActive(false);
+    protected override void Start()
+    {
+        int holders = Math.Max(1, stickerHolderList.Count);
+        for (int first = 0; first < Stickers.Count; first += holders)
+        {
+            int page = pageTabs.Count;
+            SceneObject tab = pageTab.Copy(pageTabLayoutRectTransform.Owner);
+            tab.Get<PageTab>()!.Show(page, Stickers[Math.Min(first + holders, Stickers.Count) - 1].unlockRequirement);
+            tab.Get<Button>()!.Clicked = () => ClickTab(page);
+            pageTabs.Add(tab.RectTransform);
+            rotationLists.Add([.. stickerHolderList.Select(static _ => Chance.Range(LeastTilt, MostTilt))]);
+        }
+
+        activePageTab.Owner.SetActive(pageTabs.Count > 0);
+        foreach (StickerUI holder in stickerHolderList) holder.Owner.SetActive(false);
+        Transform.LocalScale = new Vector3(0, 0, 1);
+        Owner.SetActive(false);
+    }
+
+    /// <summary>Puts the stickers of the open page into the places on its left or right half.</summary>
+    void ShowStickers(bool isLeft)
+    {
+        int first = activeTab * stickerHolderList.Count;
+        for (int i = 0; i < stickerHolderList.Count; i++)
+        {
+            StickerUI holder = stickerHolderList[i];
+            if (holder.IsOnLeftPage != isLeft) continue;
+            holder.Owner.SetActive(first + i < Stickers.Count);
+            holder.Transform.LocalAngle = rotationLists[activeTab][i];
+            if (holder.Owner.IsActive) holder.SetSticker(Stickers[first + i]);
+        }
+    }
 }

@@ -14,8 +14,8 @@ static class CameraShowroom
 
     public static void Build()
     {
-        RoomShell.Build("house/rooms/kitchen", Left, Middle, new Vector2(8.2f, 5.8f));
-        RoomShell.Build("house/rooms/nursery", Middle, Right, new Vector2(8.2f, 5.8f));
+        RoomShell.Build("house/rooms/kitchen", Left, Middle);
+        RoomShell.Build("house/rooms/nursery", Middle, Right);
         RoomShell.BuildPost(Middle);
         DrawnPiece.OnFloor("house/furniture/fridge", -21, 1.6f);
         DrawnPiece.OnFloor("house/furniture/sink", -29.5f, 3.2f);

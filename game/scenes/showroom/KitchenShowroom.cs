@@ -6,7 +6,7 @@ static class KitchenShowroom
     public static void Build()
     {
         Stage.Camera(x: -27.8f, y: 1.3f);
-        RoomShell.Build("house/rooms/kitchen", -36, -18, new Vector2(8.2f, 5.8f));
+        RoomShell.Build("house/rooms/kitchen", -36, -18);
         RoomShell.BuildPost(-36);
         RoomShell.BuildPost(-18);
         RoomShell.LayRug("rug-teal", -25.9f, -3.8f);

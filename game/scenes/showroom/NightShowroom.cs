@@ -10,7 +10,7 @@ static class NightShowroom
         SavedData.Init();
         Stage.Camera(x: -9, y: 1.3f);
         const string Bedroom = "house/rooms/bedroom";
-        SceneObject shell = RoomShell.Build(Bedroom, -18, 0, new Vector2(2.8f, 3.8f));
+        SceneObject shell = RoomShell.Build(Bedroom, -18, 0);
         Night.FallOn(shell, Bedroom);
         SceneObject floor = new("floor");
         RoomShell.BuildPost(-18, floor);

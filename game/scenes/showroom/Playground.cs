@@ -92,7 +92,7 @@ public static class Playground
 
     static void BuildRoom(string key, string drawing, float left, float right)
     {
-        RoomShell.Build(drawing, left, right, new Vector2((right - left) * 0.45f, 5.8f));
+        RoomShell.Build(drawing, left, right);
         RoomUnlockScriptableObject data =
             new() { roomKey = key, activeAfterStorytime = new StoryTimeItem { name = StoryTimeItem.Beginning } };
         HouseGround.Room(data, left, right).isActive = true;

@@ -9,7 +9,7 @@ static class Room
     public static void Build()
     {
         Stage.Camera(y: 1.3f);
-        RoomShell.Build("house/rooms/living-room", -10, 10, new Vector2(9, 5.8f));
+        RoomShell.Build("house/rooms/living-room", -10, 10);
         RoomShell.LayRug("rug-lilac", 0.5f, -3.8f);
         SceneObject floor = new("floor") { Tag = "Floor", Layer = Layers.Background };
         floor.Add(new MeshCollider()).SetMesh([At(-20, -11), At(20, -11), At(20, 8), At(-20, 8)], [0, 1, 2, 0, 2, 3]);

@@ -14,7 +14,7 @@ static class RoomShowroom
         const float Foot = -3.2f;
         float width = room.Right - room.Left, view = MathF.Max(4.5f, width * Screen.Height / Screen.Width / 2);
         Stage.Camera(x: (room.Left + room.Right) / 2, y: Foot + view, size: view);
-        RoomShell.Build("house/rooms/" + room.Drawing, room.Left, room.Right, room.FloorRepeats);
+        RoomShell.Build("house/rooms/" + room.Drawing, room.Left, room.Right);
         RoomShell.BuildPost(room.Left);
         RoomShell.BuildPost(room.Right);
         foreach (HousePlan.Piece piece in HousePlan.Furniture.Where(piece => IsInside(piece.X)))

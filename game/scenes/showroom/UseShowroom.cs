@@ -1,10 +1,12 @@
+using Mollips.HatDecoration;
 using Quillotar;
 
 namespace Mollips.Showroom;
 
 /// <summary>
 /// A piece of furniture and who uses it, one after the other. Another piece, its uses and creatures can be named in the saved value
-/// "Showroom_Use": <c>bed/ActivateSleep bunny/ActivateJump owl/ActivateSleep mouse-kid</c>.
+/// "Showroom_Use": <c>bed/ActivateSleep bunny/ActivateJump owl/ActivateSleep mouse-kid</c>. With "Showroom_Hat", adults wear the hat of
+/// this number.
 /// </summary>
 static class UseShowroom
 {
@@ -34,6 +36,7 @@ static class UseShowroom
                 string key = cast[i].Creature.Split('-')[0];
                 AnimalManager.AnimalStage stage = key == cast[i].Creature ? AnimalManager.AnimalStage.Adult : AnimalManager.AnimalStage.Kid;
                 GrownAnimal animal = Playground.AddCreature(key, "", stage, Middle - 2 + (i * 4), item.Transform.Position.Z - 2.5f);
+                if (SavedData.GetInt("Showroom_Hat", -1) is >= 0 and int hat) animal.Get<HatController>()?.hatItem = HatShowroom.Make(HatBox.Hats[hat]);
                 animal.SwapSkin(AnimalManager.Instance!.GetFullSkinName(key));
                 animal.animalAI.SelectAction(item.Owner.GetAll<ObjectOfInterest>().Find(use => use.action!.Method.Name == cast[i].Use));
                 yield return Wait.Seconds(2);

@@ -30,7 +30,7 @@ public sealed class ArtStep : Step
             {
                 if (Path.GetFileName(file) == LettersFile) drawings[path] = PaintLetters(path, file);
                 if (!file.EndsWith(".svg", StringComparison.Ordinal)) return;
-                drawings[path] = known.Find(File.ReadAllBytes(file), () => Paint(path, new SvgFile(file))) with { Path = path };
+                drawings[path] = known.Find(SvgFile.ReadAll(file), () => Paint(path, new SvgFile(file))) with { Path = path };
             }
             catch (BakeError fault)
             {

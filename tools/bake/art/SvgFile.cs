@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
@@ -20,7 +21,7 @@ public sealed partial class SvgFile
 
     static readonly HashSet<string> drawable =
     [
-        "svg", "defs", "g", "use", "path", "ellipse", "circle", "rect",
+        "svg", "defs", "g", "use", "image", "path", "ellipse", "circle", "rect",
         "linearGradient", "radialGradient", "stop", "pattern", "clipPath",
     ];
 
@@ -49,12 +50,22 @@ public sealed partial class SvgFile
         }
 
         foreach (XElement element in root.DescendantsAndSelf()) Check(element);
+        int count = 0;
+        foreach (XElement image in root.Descendants(svg + "image").ToArray()) image.ReplaceWith(Insert(image, $"image-{++count}-"));
         Groups = [.. root.Elements(svg + "g").Where(group => group.Attribute("id") != null)];
         if (root.Attribute("data-portrait") != null) Groups = [.. Groups, Join(Portrait)];
     }
 
     /// <summary>The named groups, marks included, from back to front.</summary>
     public IReadOnlyList<XElement> Groups { get; }
+
+    /// <summary>All that a drawing is made of: its own file and those of the drawings in it.</summary>
+    public static byte[] ReadAll(string path)
+    {
+        string text = File.ReadAllText(path);
+        return [.. Encoding.UTF8.GetBytes(text), .. Images().Matches(text).Select(image => Beside(path, image.Groups[1].Value))
+            .Where(File.Exists).SelectMany(ReadAll)];
+    }
 
     public static string NameOf(XElement group) => group.Attribute("id")!.Value;
 
@@ -129,10 +140,35 @@ public sealed partial class SvgFile
         }
     }
 
+    /// <summary>Another drawing as a group of this one, within the rectangle that the image gives it.</summary>
+    /// <param name="prefix">Keeps its names apart from those that are here already.</param>
+    XElement Insert(XElement image, string prefix)
+    {
+        string file = Beside(path, image.Attribute("href")?.Value ?? "");
+        if (!File.Exists(file)) throw Fault(image, $"there is no drawing '{image.Attribute("href")?.Value}'");
+        SvgFile other = new(file);
+        float[] page = [.. (other.root.Attribute("viewBox")?.Value ?? "").Split(' ').Select(Number)];
+        float[] place = [.. ((string[])["x", "y", "width", "height"]).Select(side => Number(image.Attribute(side)?.Value ?? "0"))];
+        float scale = MathF.Min(place[2] / page[2], place[3] / page[3]);
+        Vector2 corner = new(place[0] - (page[0] * scale), place[1] - (page[1] * scale));
+        XElement whole = other.Join(prefix);
+        whole.SetAttributeValue("display", null);
+        whole.SetAttributeValue("transform", string.Create(CultureInfo.InvariantCulture, $"translate({corner.X} {corner.Y}) scale({scale})"));
+        whole.AddFirst(other.root.Elements(svg + "defs"), new XElement(svg + "defs", other.SharedBy(whole)));
+        foreach (XAttribute attribute in whole.Descendants().Attributes())
+        {
+            if (attribute.Name == "id") attribute.Value = prefix + attribute.Value;
+            else if (attribute.Name == "href") attribute.Value = attribute.Value.Replace("#", "#" + prefix, StringComparison.Ordinal);
+            else attribute.Value = Reference().Replace(attribute.Value, $"url(#{prefix}$1)");
+        }
+
+        return whole;
+    }
+
     void Check(XElement element)
     {
         if (!drawable.Contains(element.Name.LocalName)) throw Fault(element, $"<{element.Name.LocalName}> cannot be drawn");
-        if (element.Attribute("href") != null && !names.Contains(TargetOf(element)))
+        if (element.Name.LocalName != "image" && element.Attribute("href") != null && !names.Contains(TargetOf(element)))
         {
             throw Fault(element, $"there is no '{TargetOf(element)}' in this file");
         }
@@ -158,10 +194,15 @@ public sealed partial class SvgFile
 
     static string TargetOf(XElement element) => element.Attribute("href")?.Value.TrimStart('#') ?? "";
 
+    static string Beside(string path, string other) => Path.Combine(Path.GetDirectoryName(path)!, other);
+
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     [GeneratedRegex(@"^translate\(\s*(-?[\d.]+)[\s,]+(-?[\d.]+)\s*\)$")]
     private static partial Regex Translation();
+
+    [GeneratedRegex("<image[^>]* href=\"([^\"]*)\"")]
+    private static partial Regex Images();
 
     [GeneratedRegex(@"url\(\s*#([^)]*?)\s*\)")]
     private static partial Regex Reference();

@@ -180,7 +180,12 @@ public sealed class SkeletonSource(string path, string art)
         foreach (JsonProperty entry in Members(file.Root, "skins"))
         {
             string drawing = entry.Value.GetProperty("drawing").GetString()!;
-            foreach (string key in KeysOf(drawing)) skins.Add(ReadSkin(file, entry, key, drawing.Replace("*", key), skins, wanted));
+            foreach (string key in KeysOf(drawing))
+            {
+                Skin skin = ReadSkin(file, entry, key, drawing.Replace("*", key), skins, wanted);
+                skins.RemoveAll(other => other.Name == skin.Name);
+                skins.Add(skin);
+            }
         }
 
         return [.. skins];

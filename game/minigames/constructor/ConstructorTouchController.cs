@@ -1,0 +1,123 @@
+namespace Mollips.ConstructorMinigame;
+
+/// <summary>Lets a finger pick up a block, carry it, and drop it onto the site, into the strip or into the bin.</summary>
+public sealed class ConstructorTouchController(ConstructorInventory inventory, Dumpster dumpster) : SilentTouchController
+{
+    /// <summary>Units that a finger moves before its block follows.</summary>
+    const float dragThreshold = 0.25f;
+
+    /// <summary>Who points beside a block or into the opening of an arch means it too.</summary>
+    const float FingerWidth = 0.7f;
+
+    readonly List<Graphic> overInterface = [];
+    readonly List<Collider2D> hits = [];
+
+    /// <summary>Whose finger holds the block: no other one moves it.</summary>
+    TouchInput? holder;
+
+    /// <summary>From the block to the finger: while it is carried, and when it was taken.</summary>
+    Vector2 dragOffset, clickStartOffset;
+
+    /// <summary>A level that ends takes the block out of the hand.</summary>
+    Block? draggedBlock { get => field == null || !field.Owner.IsActive ? null : field; set; }
+
+    public override void TouchBegin(TouchInput touch)
+    {
+        RayCaster.FindHits(touch.touch.Position, overInterface);
+        if (overInterface.Count > 0) return;
+        Vector2 place = PlaceOf(touch);
+        hits.Clear();
+        Query2D.Box(place, Vector2.Zero, ~0, hits);
+        if (!hits.Exists(static hit => hit.Object.Get<Block>() is not null)) Query2D.Box(place, new Vector2(FingerWidth), ~0, hits);
+        Block? nearest = hits.Select(static hit => hit.Object.Get<Block>()).Where(static block => block is { IsStatic: false })
+            .MinBy(block => Vector2.Distance(block!.Transform.Position.XY(), place));
+        if (nearest is not null) Take(nearest, touch);
+    }
+
+    public override void TouchContinue(TouchInput touch, TouchPhase phase)
+    {
+        if (touch != holder || draggedBlock is not { } block) return;
+        Vector2 finger = PlaceOf(touch), place = block.Transform.Position.XY();
+        if (dragOffset != Vector2.Zero)
+        {
+            block.SetDragMovePoint((finger - dragOffset).At(0));
+        }
+        else
+        {
+            // The block sets out from where it lies, without a jump.
+            Vector2 way = finger - (place + clickStartOffset);
+            float length = way.Length();
+            if (length > dragThreshold) dragOffset = clickStartOffset + (way * (dragThreshold / length));
+        }
+
+        inventory.TryShiftInventoryAtPos(place.X, place.Y);
+        dumpster.TryShowDumpster(place.X, place.Y);
+    }
+
+    public override void TouchEnd(TouchInput touch)
+    {
+        if (touch != holder) return;
+        TouchContinue(touch, TouchPhase.Ended);
+        draggedBlock?.CatchUp();
+        Drop();
+    }
+
+    public override void TouchCancel(TouchInput touch)
+    {
+        if (touch != holder) return;
+        LetGo();
+        inventory.CloseGap();
+        dumpster.Hide();
+    }
+
+    public override void AssignDragObjectToTouch(TouchInput touchInput, Transform dragObject)
+    {
+        if (dragObject.Get<Block>() is { } block) Take(block, touchInput);
+    }
+
+    static Vector2 PlaceOf(TouchInput touch) => Camera.Main!.FromScreen(touch.lastTouchPos.At(0)).XY();
+
+    void Take(Block block, TouchInput touch)
+    {
+        if (draggedBlock is not null && draggedBlock != block) Drop();
+        if (draggedBlock != block) block.OnDragStart(touch.touch.Position.At(0));
+        draggedBlock = block;
+        holder = touch;
+        clickStartOffset = PlaceOf(touch) - block.Transform.Position.XY();
+        dragOffset = Vector2.Zero;
+    }
+
+    void Drop()
+    {
+        if (draggedBlock is not { } block) return;
+        Vector2 place = block.Transform.Position.XY();
+        inventory.TryShiftInventoryAtPos(place.X, place.Y);
+        if (inventory.CheckPointInsideBounds(place.X, place.Y) && inventory.TryInsertBlockAtPos(block, place.Y))
+        {
+            block.Owner.Destroy();
+        }
+        else if (dumpster.CheckWithinDistance(place.X, place.Y))
+        {
+            dumpster.DumpBlock(block);
+        }
+        else
+        {
+            LetGo();
+        }
+
+        Forget();
+    }
+
+    void LetGo()
+    {
+        if (draggedBlock is { } block) block.OnDragEnd(Vector3.Zero);
+        Forget();
+    }
+
+    void Forget()
+    {
+        draggedBlock = null;
+        holder = null;
+        dragOffset = Vector2.Zero;
+    }
+}

@@ -1,0 +1,130 @@
+namespace Mollips.ConstructorMinigame;
+
+/// <summary>Builds what lies over the site: buttons and strip, the map of levels, and the window of a won one.</summary>
+static class SiteScreenTemplate
+{
+    static readonly Vector2 upperLeft = new(0, 1), right = new(1, 0.5f);
+
+    static readonly Template picture = new("block", static () =>
+    {
+        SceneObject block = new("block", rect: true);
+        block.Add(new BlockUI { renderer = block.Add(new Image { TakesPointer = false }) });
+        return block;
+    });
+
+    public static SceneObject AddTools(SceneObject screen, Action drive, out ConstructorInventory inventory)
+    {
+        SceneObject tools = Controls.Element("tools", screen, Vector2.Zero);
+        tools.RectTransform.Stretch();
+        AddHome(tools);
+        Controls.RoundButton(tools, "constructor/button-bulldozer", drive).At(80, -200, corner: upperLeft);
+        Engine.Drawing? parts = Resources.Drawing("constructor/strip");
+        SceneObject strip = Controls.Element("strip", tools, Vector2.Zero).At(-94, -384, corner: Vector2.One);
+        Image.Draw(strip, parts?.Sprite("strip"));
+        SceneObject blocks = Controls.Element("blocks", strip, new Vector2(210, 830)).At(0, 0, scale: 0.84f);
+        blocks.Add(new Image { Colour = Colour.Clear });
+        ConstructorInventory made = inventory = blocks.Add(new ConstructorInventory
+        {
+            inventoryHeight = 800,
+            InventoryItemAmount = 5,
+            inventoryBlockTemplate = picture,
+            rotateButtonSFX = Sounds.Effect("ui_rotate"),
+        });
+        Put(Controls.RoundButton(strip, "constructor/button-turn", made.RotateInventoryBlocks), parts, "turn", 1.16f);
+        return tools;
+    }
+
+    public static SceneObject AddMap(SceneObject screen, List<LevelData> levels, out SceneObject carpet)
+    {
+        SceneObject map = Controls.Element("map", screen, Vector2.Zero);
+        map.RectTransform.Stretch();
+        AddFloor(map);
+        carpet = Controls.Element("carpet", map, new Vector2(1600, 900));
+        SceneObject corner = Controls.Element("corner", carpet, Vector2.Zero).At(0, 0, corner: upperLeft);
+        Engine.Drawing? parts = Resources.Drawing("constructor/map");
+        Image.Draw(corner, parts?.Sprite("carpet"));
+        List<MapLevel> buttons = [];
+        foreach (LevelData level in levels)
+        {
+            if (parts?.Mark($"level-{level.id}") is { } place) buttons.Add(AddLevel(corner, level, place * 100));
+            else Log.Warning($"The map has no place for level {level.id}, \"{level.name}\".");
+        }
+
+        // The lower ones stand in front.
+        buttons.Sort(static (one, other) => other.Transform.LocalPosition.Y.CompareTo(one.Transform.LocalPosition.Y));
+        foreach (MapLevel button in buttons) button.Transform.SetAsLast();
+        map.Add(new LevelMapManager { levels = buttons });
+        AddHome(corner);
+        return map;
+    }
+
+    public static ConstructorWinUI AddWinWindow(SceneObject screen)
+    {
+        Vector2 size = new(368, 600);
+        ResultTemplate result = new(screen, size);
+        SceneObject sheet = result.Sheet.At(-206, 14, corner: right);
+        Engine.Drawing? parts = Resources.Drawing("constructor/win");
+        Image.Draw(sheet, parts?.Sprite("view")).Transform.SiblingIndex = 2;
+        SceneObject creature = Controls.Element("creature", sheet, Vector2.Zero);
+        Put(creature.RectTransform, parts, "creature", 1.06f);
+        Image.Draw(creature, Resources.Sprite("creatures/shadow/shadow"));
+        SkeletonGraphic figure = Controls.Element("figure", creature, Vector2.Zero).Add(new SkeletonGraphic("creature", "animals/cat"));
+        figure.Skeleton.State.Set(0, "reactions/bodyFrontWin04", loop: true);
+        Put(result.Counter.RectTransform, parts, "amount", 1);
+        ConstructorWinUI window = sheet.Add(new ConstructorWinUI
+        {
+            finalRewardImage = result.Icon,
+            collectedBoltsText = result.Amount,
+            figures = [figure],
+            startParticleSounds = Sounds.AllTakes("game_ready"),
+        });
+        Put(Controls.RoundButton(sheet, "ui/button-home", static () => GameManager.Instance!.ReturnToHouse(true)), parts, "home", 1.1f);
+        Button next = Controls.RoundButton(sheet, "ui/button-next", window.OnPressNextLevel);
+        Put(next, parts, "next", 1.36f);
+        Controls.Call(next);
+        return window;
+    }
+
+    static void AddHome(SceneObject parent) =>
+        Controls.RoundButton(parent, "ui/button-home", static () => GameManager.Instance?.ExitMiniGame()).At(80, -78, corner: upperLeft);
+
+    /// <summary>The kitchen's, on which the carpet lies.</summary>
+    static void AddFloor(SceneObject map)
+    {
+        const float Width = 40, Height = 40;
+        Sprite? tile = Resources.Sprite("house/rooms/kitchen/floor");
+        Image floor = Controls.Element("floor", map, new Vector2(Width, Height) * 100).Add(new Image());
+        if (tile is null) return;
+        Vector2 repeats = new(Width / tile.Size.X, Height / tile.Size.Y);
+        floor.Sprite = new Sprite("floor", tile.Texture, new Rect(0, 0, Width, Height), new Rect(0, 0, repeats.X, repeats.Y));
+    }
+
+    static MapLevel AddLevel(SceneObject carpet, LevelData level, Vector2 place)
+    {
+        const float ToyWidth = 164, ToyHeight = 146, Foot = -50;
+        SceneObject holder = Controls.Element(level.name, carpet, new Vector2(130)).At(place.X, place.Y);
+        Image face = Image.Draw(holder, Resources.Sprite("constructor/button-level/button"));
+        Image toy = Image.Draw(holder, level.finalTargetGraphic), star = Image.Draw(holder, Resources.Sprite("ui/currencies/star"));
+        Vector2 drawn = toy.PreferredSize;
+        if (drawn.Y > 0) toy.RectTransform.Size = drawn * MathF.Min(ToyWidth / drawn.X, ToyHeight / drawn.Y);
+        toy.RectTransform.Pivot = new Vector2(0.5f, 0);
+        toy.At(0, Foot);
+        star.At(62, -44, scale: 0.42f);
+        return holder.Add(new MapLevel
+        {
+            levelIndex = level.id,
+            levelData = level,
+            buttonImage = face,
+            completedImages = [toy, star],
+            levelLockedColor = Colour.Parse("#CCBFF5"),
+            clickSound = Sounds.Effect("ui_button"),
+            refuseSound = Sounds.Effect("ui_refuse"),
+        });
+    }
+
+    static void Put(Component element, Engine.Drawing? parts, string mark, float scale)
+    {
+        Vector2 place = (parts?.Mark(mark) ?? default) * 100;
+        element.At(place.X, place.Y, scale);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Mollips.HatDecoration;
+
+/// <summary>Builds the screen of the hat maker's room. Places are pixels of a 1600 x 900 screen from its upper left corner.</summary>
+static class HatScreenTemplate
+{
+    const int Columns = 4, Rows = 3;
+
+    /// <summary>Between the stands on a shelf and between the shelves; the first stand, and the height of the hats over their shelf.</summary>
+    const float StandStep = 318, ShelfStep = 266, FirstStand = 343, FirstShelf = 272, HatHeight = 138;
+
+    const float StickerStep = 160, ListHeight = 200;
+
+    public static readonly Template HatButton = new("hat", static () =>
+    {
+        SceneObject button = new("hat", rect: true);
+        SceneObject hat = Controls.Element("picture", button, new Vector2(StandStep, 182));
+        hat.Add(new Image { KeepsAspect = true });
+        button.Add(new UIButtonScaler { ScaleMin = 0.92f });
+        button.Add(new Button());
+        return button;
+    });
+
+    public static readonly Template StickerButton = new("sticker", static () =>
+    {
+        SceneObject button = new("sticker", rect: true);
+        button.Add(new Image { Colour = Colour.Clear });
+        Image picture = Controls.Element("picture", button, Vector2.Zero).Add(new Image { TakesPointer = false });
+        Image cover = Image.Draw(button, Resources.Sprite("ui/story-sign/lock")?.Centred);
+        cover.TakesPointer = false;
+        button.Add(new StickerUI { picture = picture, lockGO = cover.Owner });
+        return button;
+    });
+
+    public static readonly Template Sticker = new("sticker", static () =>
+    {
+        SceneObject sticker = new("sticker");
+        sticker.Add(new Sticker { picture = sticker.Add<SpriteRenderer>(), DecorateRemoveItem = Sounds.Effect("ui_remove") });
+        return sticker;
+    });
+
+    public static HatUI Build(SceneObject screen)
+    {
+        SceneObject window = Controls.Element("hats", screen, Vector2.Zero);
+        window.RectTransform.Stretch();
+        SceneObject shop = Controls.Element("shop", window, new Vector2(1600, 900));
+        SceneObject shelves = Controls.Element("shelves", shop, new Vector2(1600, 900));
+        for (int row = 0; row < Rows; row++) BuildShelf(shelves, FirstShelf + (row * ShelfStep));
+        SceneObject grid = Put(
+            Controls.Element("hats", shelves, new Vector2(StandStep * Columns, ShelfStep * Rows)),
+            FirstStand + (StandStep * (Columns - 1) / 2),
+            FirstShelf - HatHeight + (ShelfStep * (Rows - 1) / 2));
+        grid.Add(new GridLayout { Columns = Columns, CellSize = new Vector2(StandStep, ShelfStep) });
+        SceneObject game = Controls.Element("decorating", window, Vector2.Zero);
+        game.RectTransform.Stretch();
+        ScrollView list = BuildList(game);
+        Controls.RoundButton(game, "ui/button-back", static () => GameController.Instance!.BackButtonClick()).At(200, -78, corner: new Vector2(0, 1));
+        Button home = Controls.RoundButton(window, "ui/button-home", static () => HatUI.Instance!.ExitMinigame());
+        return window.Add(new HatUI
+        {
+            hatScrollView = shop.Add(new ScrollView { Content = shelves.RectTransform }),
+            hatSelectionContent = grid,
+            gameUI = game,
+            homeButton = home.At(80, -78, corner: new Vector2(0, 1)).Owner,
+            stickerScrollRect = list,
+            ButtonClick = Sounds.Effect("ui_button"),
+        });
+    }
+
+    /// <summary>Gives the hat to the creature.</summary>
+    public static Button BuildSend(HatUI window) =>
+        Controls.RoundButton(window.gameUI, "hats/button-send", static () => HatUI.Instance!.Send()).At(620, -110, scale: 1.4f);
+
+    static void BuildShelf(SceneObject parent, float y)
+    {
+        const float Middle = 820, Width = 1300, Foot = 12, Sink = 11;
+        Image board = Put(Controls.Element("shelf", parent, Vector2.Zero), Middle, y + Sink).Add(new Image { Sprite = Resources.Sprite("hats/stand/shelf") });
+        board.SetNativeSize();
+        board.Edge = 20;
+        board.RectTransform.Size = board.RectTransform.Size with { X = Width };
+        for (int i = 0; i < Columns; i++)
+        {
+            Image stand = Put(Controls.Element("stand", parent, Vector2.Zero), FirstStand + (i * StandStep), y - Foot)
+                .Add(new Image { Sprite = Resources.Sprite("hats/stand/shelf-stand") });
+            stand.SetNativeSize();
+            stand.RectTransform.AnchoredPosition += new Vector2(0, (stand.Sprite?.Rect.Centre.Y ?? 0) * 100);
+        }
+    }
+
+    /// <summary>The tray along the lower edge, with the stickers in it.</summary>
+    static ScrollView BuildList(SceneObject game)
+    {
+        const float TrayHeight = 210, Overhang = 60;
+        Image tray = AtBottom("tray", Overhang, -Overhang, TrayHeight).Add(new Image { Sprite = Resources.Sprite("ui/tray/tray"), Edge = Overhang });
+        SceneObject list = AtBottom("stickers", 0, 0, ListHeight);
+        SceneObject row = Controls.Element("row", list, new Vector2(StickerStep * HatBox.Stickers.Count, ListHeight));
+        row.RectTransform.Anchor = row.RectTransform.Pivot = new Vector2(0, 0.5f);
+        row.RectTransform.AnchoredPosition = Vector2.Zero;
+        row.Add(new GridLayout { Columns = HatBox.Stickers.Count, CellSize = new Vector2(StickerStep, ListHeight) });
+        tray.TakesPointer = true;
+        return list.Add(new ScrollView { Content = row.RectTransform, IsHorizontal = true, IsVertical = false });
+
+        SceneObject AtBottom(string name, float overhang, float bottom, float top)
+        {
+            SceneObject element = Controls.Element(name, game, Vector2.Zero);
+            RectTransform place = element.RectTransform;
+            place.AnchorMin = Vector2.Zero;
+            place.AnchorMax = Vector2.UnitX;
+            place.OffsetMin = new Vector2(-overhang, bottom);
+            place.OffsetMax = new Vector2(overhang, top);
+            return element;
+        }
+    }
+
+    static SceneObject Put(SceneObject element, float x, float y) => element.At(x - 800, 450 - y);
+}

@@ -1,0 +1,179 @@
+namespace Mollips;
+
+/// <summary>Something on a canvas that a finger takes to a slot. Dropped anywhere else it flies home.</summary>
+public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPointerDrag where T : class
+{
+    protected const float DropTime = 0.05f, AutomaticTime = 0.3f;
+    const float HomeTime = 0.3f, ShrinkTime = 0.1f;
+
+    /// <summary>Compared with what a slot takes.</summary>
+    public T? data;
+
+    public bool isMovable = true;
+
+    /// <summary>A copy is dragged, and the thing itself stays in its place.</summary>
+    public bool duplicateDragging;
+
+    /// <summary>Holds what is dragged or flies, above everything else.</summary>
+    public required RectTransform parentRectTransform;
+
+    /// <summary>How far above the finger it is held, as a share of the screen.</summary>
+    public float fingerOffset = 0.08f;
+
+    public SoundItem? currencyFlyBackSound;
+
+    /// <summary>After every flight home.</summary>
+    protected Action? OnReturn;
+
+    /// <summary>In the finger's hold.</summary>
+    RectTransform? dragRectTransform;
+
+    Transform? originalParent;
+    int place, fingerId;
+    Vector3 startingDragPos;
+
+    public bool isDragging => dragRectTransform != null;
+
+    /// <summary>It can be taken now.</summary>
+    protected bool IsFree => isMovable && !isDragging;
+
+    public virtual void OnPointerDown(PointerEvent pointer) => PickUp(pointer);
+
+    public virtual void OnPointerUp(PointerEvent pointer) => Drop(pointer);
+
+    public virtual void OnBeginDrag(PointerEvent pointer) { }
+
+    public virtual void OnDrag(PointerEvent pointer) => Carry(pointer);
+
+    public virtual void OnEndDrag(PointerEvent pointer) { }
+
+    /// <summary>Takes back what lies in a slot.</summary>
+    public virtual void OnDuplicateDown(PointerEvent pointer, RectTransform item)
+    {
+        if (IsFree) Take(item, pointer);
+    }
+
+    /// <summary>Lets it fly into a slot by itself.</summary>
+    public void PopulateSlot(MovingUISlotGeneric<T> slot, Action<OnPopulateState>? done)
+    {
+        if (!IsFree) done?.Invoke(OnPopulateState.Stopped);
+        else if (!slot.Takes(data)) done?.Invoke(OnPopulateState.NotPopulated);
+        else Fly(Lift(), slot, AutomaticTime, done);
+    }
+
+    /// <param name="item">The thing itself, or its copy, which is gone then.</param>
+    public void ReturnToOrigin(RectTransform item, Action? done = null)
+    {
+        item.SetParent(parentRectTransform);
+        item.SetAsLast();
+        SoundManager.Play(currencyFlyBackSound);
+        if (item != Transform)
+        {
+            Tween.Move(item, Transform, HomeTime).Ease(Ease.SineInOut).Then(() =>
+            {
+                item.Owner.Destroy();
+                End();
+            });
+            return;
+        }
+
+        Tween.Move(item, startingDragPos, HomeTime).Ease(Ease.SineInOut).Then(() => Tween.Scale(item, 0, ShrinkTime).Ease(Ease.ExponentialIn).Then(() =>
+        {
+            item.SetParent(originalParent, keepWorld: false);
+            item.SiblingIndex = place;
+            item.LocalScale = Vector3.One;
+            isMovable = true;
+            End();
+        }));
+
+        void End()
+        {
+            done?.Invoke();
+            OnReturn?.Invoke();
+        }
+    }
+
+    /// <summary>Whatever is being dragged flies home.</summary>
+    public void EndDrag()
+    {
+        if (dragRectTransform is { } item && item.IsAlive()) ReturnToOrigin(item);
+        dragRectTransform = null;
+    }
+
+    /// <summary>It has been used up in a slot.</summary>
+    public virtual void Consume(RectTransform item) => item.Owner.Destroy();
+
+    /// <summary>Looks as the thing does, and does nothing.</summary>
+    protected abstract RectTransform CreateCloneItem();
+
+    protected void PickUp(PointerEvent pointer)
+    {
+        if (IsFree) Take(Lift(), pointer);
+    }
+
+    protected void Carry(PointerEvent pointer)
+    {
+        if (!isDragging || pointer.PointerId != fingerId) return;
+        Vector2 finger = pointer.In(parentRectTransform);
+        dragRectTransform!.LocalPosition = new Vector3(finger + new Vector2(0, fingerOffset * parentRectTransform.Size.Y), 0);
+    }
+
+    protected void Drop(PointerEvent pointer)
+    {
+        if (!isDragging || pointer.PointerId != fingerId) return;
+        RectTransform item = dragRectTransform!;
+        dragRectTransform = null;
+        if (MovingUISlotGeneric<T>.FindUnder(item) is { } slot && slot.Takes(data)) Fly(item, slot, DropTime, done: null);
+        else ReturnToOrigin(item);
+    }
+
+    protected override void OnDisabled() => EndDrag();
+
+    /// <summary>Leaves its list, or lets a copy do so.</summary>
+    RectTransform Lift()
+    {
+        RectTransform item = Owner.RectTransform;
+        startingDragPos = item.Position;
+        if (duplicateDragging)
+        {
+            item = CreateCloneItem();
+            item.Position = startingDragPos;
+        }
+        else
+        {
+            (originalParent, place) = (item.Parent, item.SiblingIndex);
+        }
+
+        item.SetParent(parentRectTransform);
+        return item;
+    }
+
+    void Take(RectTransform item, PointerEvent pointer)
+    {
+        item.SetParent(parentRectTransform);
+        item.SetAsLast();
+        dragRectTransform = item;
+        fingerId = pointer.PointerId;
+        Carry(pointer);
+    }
+
+    /// <summary>Until it has arrived the world takes no touches.</summary>
+    void Fly(RectTransform item, MovingUISlotGeneric<T> slot, float seconds, Action<OnPopulateState>? done)
+    {
+        TouchControls.Instance?.EnableTouches(false);
+        slot.Expect(this, item, Tween.Move(item, slot.Transform.Position, seconds).Ease(Ease.SineInOut).Then(() =>
+        {
+            TouchControls.Instance?.EnableTouches(true);
+            if (slot == null)
+            {
+                ReturnToOrigin(item);
+                done?.Invoke(OnPopulateState.NotPopulated);
+                return;
+            }
+
+            if (item == Transform) isMovable = false;
+            slot.OnPopulateSlot(this, item);
+            done?.Invoke(OnPopulateState.Populated);
+        }));
+    }
+}

@@ -1,0 +1,81 @@
+using Quillotar;
+
+namespace Mollips;
+
+/// <summary>A bag of stars for an ad: a tap on the star bar opens it, where there are ads.</summary>
+public sealed class HouseWatchAdUI : UserInterfaceBase
+{
+    const int StarsForAd = 25;
+    const float Rise = 50, Growth = 1.6f;
+
+    public required RectTransform bagTransform;
+    public required Button watchAdButton;
+    public SoundItem? uiClickSound;
+
+    Vector3 restingPlace;
+
+    public delegate void OnOpenEvent();
+
+    public delegate void OnCloseEvent();
+
+    public static event OnOpenEvent? OnOpen;
+
+    public static event OnCloseEvent? OnClose;
+
+    public static HouseWatchAdUI? Instance { get => field == null ? null : field; private set; }
+
+    public override void Open()
+    {
+        if (AdServices.state != AdServices.STATE_ENABLED || IsBusy) return;
+        if (isOpen)
+        {
+            Close();
+            return;
+        }
+
+        base.Open();
+        OnOpen?.Invoke();
+        Tween.Cancel(bagTransform.Owner);
+        bagTransform.LocalPosition = restingPlace;
+        bagTransform.LocalScale = Vector3.One;
+        Tween.MoveLocalY(bagTransform, restingPlace.Y + Rise, 2).BackAndForth();
+        Tween.Scale(bagTransform, Growth, 2.5f).BackAndForth();
+        PlayUIClickSound();
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        OnClose?.Invoke();
+        PlayUIClickSound();
+        GoogleAnalytics.TrackPageview("House");
+    }
+
+    public void OnClickEvent()
+    {
+        PlayUIClickSound();
+        if (AdServices.ShowAd(AdLocation.KEYWORD_REWARD_COINS, GiveStars)) AnalyticsWrapper.Firebase_TrackAdLocationEvent("currency_bar");
+        Close();
+    }
+
+    public void PlayUIClickSound() => SoundManager.Play(uiClickSound);
+
+    protected override void Wake()
+    {
+        base.Wake();
+        Instance = this;
+        restingPlace = bagTransform.LocalPosition;
+        watchAdButton.Clicked += OnClickEvent;
+    }
+
+    protected override void Start()
+    {
+        Transform.LocalScale = new Vector3(0, 0, 1);
+        Owner.SetActive(false);
+    }
+
+    static void GiveStars(bool success)
+    {
+        if (success) CurrencyManager.Instance?.AddCoins(StarsForAd, Vector3.Zero);
+    }
+}

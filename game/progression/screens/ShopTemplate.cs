@@ -1,0 +1,58 @@
+namespace Mollips;
+
+/// <summary>Builds the shop: a stall in the hills with an owl behind the counter and a jar on it.</summary>
+public static class ShopTemplate
+{
+    /// <param name="parent">Also holds the star bar, which is lifted above the shop.</param>
+    public static ShopUI Build(SceneObject parent, RectTransform starBar)
+    {
+        const float KeeperSize = 1.12f;
+        SceneObject window = Controls.Element("shop", parent, Vector2.Zero);
+        window.RectTransform.Stretch();
+        Image hills = Image.Draw(window, Resources.Sprite("start/hills/hills"));
+        SceneObject stall = Controls.Element("stall", window, Vector2.Zero).At(0, -50);
+        Engine.Drawing? parts = Resources.Drawing("ui/shop");
+        foreach (string part in (string[])["shadow", "back"]) Image.Draw(stall, parts?.Sprite(part));
+        SkeletonGraphic keeper = Controls.Element("owl", At("figure", KeeperSize), Vector2.Zero).Add(new SkeletonGraphic("creature", "birds/owl"));
+        Image.Draw(stall, parts?.Sprite("counter"));
+
+        SceneObject jar = At("jar");
+        Engine.Drawing? glass = Resources.Drawing("ui/star-jar");
+        SceneObject full = Controls.Element("full", jar, Vector2.Zero), few = Controls.Element("few", jar, Vector2.Zero);
+        foreach (string part in (string[])["glow", "shadow", "stars.full"]) Image.Draw(full, glass?.Sprite(part));
+        foreach (string part in (string[])["shadow", "stars"]) Image.Draw(few, glass?.Sprite(part));
+        Image.Draw(jar, glass?.Sprite("jar"));
+        Image.Draw(stall, parts?.Sprite("awning"));
+
+        const float HalfBar = 80;
+        SceneObject clock = At("time", 1.1f).At(-HalfBar, 0);
+        Engine.Drawing? bar = Resources.Drawing("ui/counter-bar");
+        foreach (Sprite part in bar?.Shown ?? []) Image.Draw(clock, part);
+        Vector2 socket = (bar?.Mark("token") ?? default) * 100;
+        Image.Draw(clock, parts?.Sprite("clock")).At(socket.X, socket.Y);
+        Text time = Controls.Write(clock, bar?.Mark("number") ?? default, "00:00", 42, Controls.Milk);
+
+        ShopUI shop = window.Add(new ShopUI
+        {
+            ground = hills.RectTransform,
+            currencySlider = starBar,
+            freeRewardStar = full,
+            fewStars = few,
+            freeRewardButton = Controls.RoundButton(At("button"), "ui/button-stars").At(0, 0, scale: 1.5f),
+            clock = clock,
+            freeRewardTimerText = time,
+            shopkeeper = keeper,
+            uiClickSound = Sounds.Effect("ui_button"),
+        });
+        shop.freeRewardButton.Clicked = shop.OnClickFreeReward;
+        shop.freeRewardButton.Owner.Child("body/glow")?.SetActive(true);
+        Controls.RoundButton(window, "ui/button-close", shop.Open).At(-74, -74, corner: Vector2.One);
+        return shop;
+
+        SceneObject At(string mark, float scale = 1)
+        {
+            Vector2 place = (parts?.Mark(mark) ?? default) * 100;
+            return Controls.Element(mark, Controls.Element("place", stall, Vector2.Zero).At(place.X, place.Y), Vector2.Zero).At(0, 0, scale);
+        }
+    }
+}

@@ -1,0 +1,174 @@
+using Quillotar;
+
+namespace Mollips;
+
+/// <summary>A stall with a jar of stars, which is filled again and again while the player is away.</summary>
+public sealed class ShopUI : UserInterfaceBase
+{
+    /// <summary>On the wall clock.</summary>
+    public const string FreeRewardTimer = "FreeReward";
+
+    /// <summary>How low the shopkeeper sits while there is nothing to give.</summary>
+    const float Crouch = 45;
+
+    const string SAVEDATA_KEY_FREE_REWARD = "Free_Reward_Collected";
+
+    static readonly TimeSpan firstWait = TimeSpan.FromSeconds(300), laterWait = TimeSpan.FromSeconds(1800);
+
+    /// <summary>The picture behind the stall; it covers the screen, however wide or high that is.</summary>
+    public required RectTransform ground;
+
+    /// <summary>Shows above the open shop.</summary>
+    public required RectTransform currencySlider;
+
+    /// <summary>The stars in the jar when it is full, and when it is not.</summary>
+    public required SceneObject freeRewardStar, fewStars;
+
+    public required Button freeRewardButton;
+
+    /// <summary>Shows the time that is left.</summary>
+    public required SceneObject clock;
+
+    public required Text freeRewardTimerText;
+
+    /// <summary>Waits behind the counter, and jumps for joy when there are stars to give away.</summary>
+    public required SkeletonGraphic shopkeeper;
+
+    public int freeRewardAmount = 3;
+    public SoundItem? uiClickSound;
+
+    Timer? freeRewardTimer;
+    TweenHandle freeRewardDescr;
+    long remainingTime = -1;
+    bool rewardEnabled;
+
+    public static ShopUI? Instance { get => field == null ? null : field; private set; }
+
+    public override void Open()
+    {
+        PlayUIClickSound();
+        if (IsBusy) return;
+        if (isOpen)
+        {
+            Close();
+            return;
+        }
+
+        base.Open();
+        Transform.SetAsLast();
+        currencySlider.SetAsLast();
+        UpdateFreeRewardTimerText();
+    }
+
+    public override void TweenClose()
+    {
+        ShowHouse();
+        base.TweenClose();
+    }
+
+    public override void TweenCloseInMotion()
+    {
+        ShowHouse();
+        base.TweenCloseInMotion();
+    }
+
+    public void PlayUIClickSound() => SoundManager.Play(uiClickSound);
+
+    public void OnClickFreeReward()
+    {
+        if (freeRewardTimer is { } timer && !timer.IsDone()) return;
+        GiveFreeReward();
+        ResetTimer(firstTime: false);
+        EnableFreeReward(false);
+    }
+
+    public void GiveFreeReward()
+    {
+        CurrencyManager.Instance!.AddCoins(freeRewardAmount, freeRewardButton.Transform.Position);
+        SavedData.SetInt(SAVEDATA_KEY_FREE_REWARD, 1);
+    }
+
+    public void ResetTimer(bool firstTime)
+    {
+        freeRewardTimer = TimerManager.Instance!.AddTimer(
+            FreeRewardTimer, firstTime ? firstWait : laterWait, TimerAddRule.OverrideTime, out _);
+        freeRewardTimer.StartTimer();
+        UpdateFreeRewardTimerText();
+    }
+
+    public void EnableFreeReward(bool enable)
+    {
+        rewardEnabled = enable;
+        freeRewardStar.SetActive(enable);
+        freeRewardButton.Owner.SetActive(enable);
+        fewStars.SetActive(!enable);
+        clock.SetActive(!enable);
+        shopkeeper.Skeleton.State.Set((int)AnimationTrack.TrackBody, enable ? "reactions/bodyFrontWin01" : "idle/bodyFrontIdle01", loop: true);
+        shopkeeper.RectTransform.AnchoredPosition = new Vector2(0, enable ? 0 : -Crouch);
+        CurrencySlider.Instance?.UpdateFreeRewardHint();
+        Transform place = freeRewardButton.Transform.Parent!;
+        freeRewardDescr.Cancel();
+        place.LocalScale = Vector3.One;
+        if (enable) freeRewardDescr = Tween.Scale(place, 1.1f, 1).BackAndForth();
+    }
+
+    /// <summary>Shows the time that is left, and the reward as soon as there is none.</summary>
+    public void UpdateFreeRewardTimerText()
+    {
+        long left = freeRewardTimer?.GetTimeLeft() ?? 0;
+        if (left <= 0)
+        {
+            if (!rewardEnabled) EnableFreeReward(true);
+            return;
+        }
+
+        if (left == remainingTime) return;
+        remainingTime = left;
+        freeRewardTimerText.Value = ClockText.Write(left);
+    }
+
+    public void InitFreeReward()
+    {
+        freeRewardTimer = TimerManager.Instance!.GetTimer(FreeRewardTimer);
+        if (freeRewardTimer is null) ResetTimer(firstTime: true);
+        else freeRewardTimer.StartTimer();
+        EnableFreeReward(freeRewardTimer!.IsDone());
+        UpdateFreeRewardTimerText();
+    }
+
+    /// <summary>For developers, after they have moved the timer.</summary>
+    public void SkipFreeRewardTimer()
+    {
+        if (Owner.IsActive) UpdateFreeRewardTimerText();
+    }
+
+    protected override void Wake()
+    {
+        base.Wake();
+        Instance = this;
+        onFinishOpening += SetFarClipPlane;
+
+        // It may have been closed before it was open, and only then covers the house.
+        onFinishClosing += ResetFarClipPlane;
+    }
+
+    protected override void Start()
+    {
+        InitFreeReward();
+        Transform.LocalScale = new Vector3(0, 0, 1);
+        Owner.SetActive(false);
+    }
+
+    protected override void Update()
+    {
+        Vector2 room = rectTransform.Size / ground.Size;
+        ground.LocalScale = new Vector3(MathF.Max(1, MathF.Max(room.X, room.Y)));
+        if (!rewardEnabled) UpdateFreeRewardTimerText();
+    }
+
+    void ShowHouse()
+    {
+        ResetFarClipPlane();
+        currencySlider.SetAsFirst();
+    }
+}

@@ -1,0 +1,87 @@
+using Quillotar;
+
+namespace Mollips.StickerBook;
+
+/// <summary>A place in the book. A new sticker pops into it, and then calls until somebody has looked at it.</summary>
+public sealed class StickerUI : StickerBase
+{
+    public Vector3 targetPulsateScale = new(1.05f, 1.05f, 1.05f), initialScale = new(1.5f, 1.5f, 1.5f);
+    public float pulseDuration = 1, spawnDuration = 0.4f;
+
+    public required Image stickerHolder;
+    public required SceneObject adLockImage;
+    public Sprite? emptyStickerHolderSprite, activeStickerHolderSprite;
+    public SoundItem? clickSound, newStickerSound;
+
+    TweenHandle activePulsateTween = new(TweenHandle.None);
+
+    public bool IsOnLeftPage => Transform.LocalPosition.X < 0;
+
+    public override void SetSticker(StickerParameterSO sticker)
+    {
+        base.SetSticker(sticker);
+        Redraw(sticker);
+    }
+
+    public void OnClick()
+    {
+        SoundManager.Play(clickSound);
+        if (stickerObject is not { } sticker) return;
+        if (sticker.state is StickerState.Waiting or StickerState.Viewed)
+        {
+            stickerBookPopUp.OnStickerHolderClick(sticker);
+            StopPulse();
+        }
+        else if (sticker is { state: StickerState.Empty, unlockRequirement: UnlockRequirement.Ad })
+        {
+            if (AdServices.ShowAd(AdLocation.KEYWORD_DRAG_ITEM, success => OnAdFinished(sticker, success)))
+            {
+                AnalyticsWrapper.Firebase_TrackAdLocationEvent("unlock_a_sticker");
+            }
+        }
+    }
+
+    /// <summary>A sticker whose page was left while it popped in does so again the next time.</summary>
+    protected override void OnDisabled() => StopPulse();
+
+    void Redraw(StickerParameterSO sticker)
+    {
+        bool isThere = sticker.state != StickerState.Empty;
+        StopPulse();
+        adLockImage.SetActive(!isThere && sticker.unlockRequirement == UnlockRequirement.Ad);
+        stickerSlot.Owner.SetActive(isThere);
+        stickerSlot.Sprite = isThere ? sticker.sprite : null;
+        stickerHolder.Sprite = isThere ? activeStickerHolderSprite : emptyStickerHolderSprite;
+        if (sticker.state == StickerState.Waiting) Pulse();
+        if (sticker.state != StickerState.Collected) return;
+        SoundManager.Play(newStickerSound);
+        Transform.LocalScale = initialScale;
+        activePulsateTween = Tween.Scale(Transform, 1, spawnDuration).Ease(Ease.BackOut).Then(() =>
+        {
+            Pulse();
+            stickerBookPopUp.ChangeStickerState(sticker, StickerState.Waiting);
+        });
+    }
+
+    void Pulse()
+    {
+        StopPulse();
+        activePulsateTween = Tween.Scale(Transform, targetPulsateScale, pulseDuration / 2).Ease(Ease.SineInOut).BackAndForth();
+    }
+
+    void StopPulse()
+    {
+        activePulsateTween.Cancel();
+        activePulsateTween = new TweenHandle(TweenHandle.None);
+        Transform.LocalScale = Vector3.One;
+    }
+
+    void OnAdFinished(StickerParameterSO sticker, bool success)
+    {
+        if (!success) return;
+        stickerBookPopUp.ChangeStickerState(sticker, StickerState.Collected);
+
+        // The page may have been turned meanwhile.
+        if (Owner.IsActiveInHierarchy && stickerObject == sticker) Redraw(sticker);
+    }
+}

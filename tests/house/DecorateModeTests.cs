@@ -1,0 +1,201 @@
+using Mollips;
+using Mollips.DecorateMode;
+using Quillotar;
+
+namespace Tests;
+
+/// <summary>The player decorates with real taps: the paint roller, a button in a room, a look in the list.</summary>
+public sealed class DecorateModeTests : HouseVisit
+{
+    const string Saved = DecorationController.SAVEDATA_KEY;
+
+    static DecorationController Controller => DecorationController.Instance!;
+
+    static DecorateModePopUp Window => Controller.popUpWindow!;
+
+    static WallDecoratable Wall => Surface<WallDecoratable>("nursery/wall");
+
+    static FloorDecoratable Floor => Surface<FloorDecoratable>("nursery/floor");
+
+    [Fact]
+    public void A_wall_takes_the_chosen_paper_with_its_strips_and_has_it_tomorrow()
+    {
+        Visit();
+        Begin();
+        Pick(Wall);
+        Window.ClickArrowPrev();
+        Wait(0.1f);
+        Choose("wall-dusk");
+        Wait(0.2f);
+
+        // Wall and strips change in one wave.
+        float[] ways = [Reach(Wall), Reach(Wall.wallEdgeDecoratables[0]), Reach(Wall.baseboardDecoratables[0])];
+        Assert.InRange(ways[0], 1, 20);
+        Assert.All(ways, way => Assert.Equal(ways[0], way, 0.01f));
+        Wait(2);
+        AssertLook();
+        Restart();
+        AssertLook();
+        Assert.Equal("nursery-wall|wall-dusk", SavedData.GetString(Saved));
+        Assert.Empty(Errors);
+
+        static void AssertLook()
+        {
+            Assert.Same(DecorationOptions.Find("wall-dusk").Texture, Wall.mainRenderer.Material.GetTexture("_MainTex"));
+            Assert.Equal(0, Wall.mainRenderer.Material.GetFloat("_TransitionAmount"));
+            Assert.Same(
+                Resources.Sprite("house/rooms/options/edges/stars")!.Texture,
+                Wall.wallEdgeDecoratables[0].mainRenderer.Material.GetTexture("_MainTex"));
+            Assert.Equal(0.39f, Wall.baseboardDecoratables[0].mainRenderer.Material.GetFloat("_Height"));
+        }
+    }
+
+    [Fact]
+    public void Surfaces_keep_their_place_in_the_save_and_refuse_looks_of_another_kind()
+    {
+        SavedData.SetString(Saved, "gone-wall|wall-hearts;;nursery-wall|wall-polka;nursery-floor|wall-polka");
+        Visit();
+        Assert.Equal(["DecorationController - Error parsing saved data, unexpected data pair length."], Errors);
+        Assert.Same(DecorationOptions.Find("wall-polka").Texture, Wall.mainRenderer.Material.GetTexture("_MainTex"));
+        Assert.Same(DecorationOptions.Find("floor-lozenges").Texture, Floor.mainRenderer.Material.GetTexture("_MainTex"));
+        Begin();
+        Pick(Floor);
+        Assert.False(Controller.TryChangeSelectedDecoratable(DecorationOptions.Find("wall-stars")));
+        Assert.True(Controller.TryChangeSelectedDecoratable(DecorationOptions.Find("floor-grass")));
+        Pick(Wall);
+        Assert.True(Controller.TryChangeSelectedDecoratable(DecorationOptions.Find("wall-stars")));
+        Assert.Equal("gone-wall|wall-hearts;nursery-wall|wall-stars;nursery-floor|floor-grass", SavedData.GetString(Saved));
+    }
+
+    [Fact]
+    public void A_press_that_becomes_a_push_moves_the_house_and_the_wall_stays_picked()
+    {
+        Visit();
+        Begin();
+        Pick(Wall);
+        float view = Camera.Main!.Transform.Position.X;
+        Vector2 floor = OnScreen(ButtonOf(Floor).Transform.Position);
+        Drag(floor, floor - new Vector2(300, 0));
+        Wait(0.5f);
+        Assert.True(Camera.Main.Transform.Position.X > view + 1);
+        Assert.Same(Wall, Controller.selectedButton!.decoratable);
+        Choose("wall-rainbows");
+        Assert.Equal("nursery-wall|wall-rainbows", SavedData.GetString(Saved));
+    }
+
+    [Theory]
+    [InlineData("cross")]
+    [InlineData("other window")]
+    [InlineData("story")]
+    public void However_it_ends_the_house_is_as_before(string way)
+    {
+        Visit();
+        Begin();
+        Pick(Wall);
+        Assert.False(HouseUI.Instance!.settingsButton.IsActive);
+        if (way == "cross") Tap(Middle(Window.closeButtonRectTransform));
+        else if (way == "story") BeginStory("1 Star");
+        else Scenes.Find<SettingsPopUpUI>()!.Open();
+        Wait(1);
+        Assert.False(Window.Owner.IsActive || Window.isOpen);
+        Assert.Empty(Wall.Owner.GetAllInChildren<DecoratableButton>());
+        Assert.IsType<HouseTouchController>(TouchControls.Instance!.activeTouchController);
+        Assert.Equal(way != "story", HouseUI.Instance.settingsButton.IsActive);
+        Assert.Equal(way != "other window", TouchControls.Instance.touchesEnabled);
+    }
+
+    [Fact]
+    public void Swipes_over_the_list_leaf_through_its_pages()
+    {
+        Visit();
+        Begin();
+        Pick(Wall);
+        Assert.Equal(0, Page());
+        Drag(new Vector2(226, 150), new Vector2(226, 320));
+        Assert.Equal(0, Page());
+        Drag(new Vector2(226, 150), new Vector2(226, 400));
+        Assert.Equal(1, Page());
+        Drag(new Vector2(226, 700), new Vector2(226, 400));
+        Drag(new Vector2(226, 700), new Vector2(226, 400));
+        Assert.Equal(2, Page());
+
+        static int Page() => Window.wallTabs.FindIndex(static tab => tab.Page.IsActive);
+    }
+
+    [Fact]
+    public void A_locked_look_is_opened_by_an_advert_that_was_seen_to_its_end()
+    {
+        Action<bool>? end = null;
+        AdServices.Player = (_, finished) =>
+        {
+            end = success => finished(success);
+            return true;
+        };
+        Visit();
+        AdServices.state = AdServices.STATE_ENABLED;
+        Begin();
+        Pick(Wall);
+        foreach (bool success in (bool[])[false, true])
+        {
+            Choose("wall-rainbows");
+            Assert.Equal("", SavedData.GetString(Saved, ""));
+            end!(success);
+        }
+
+        Choose("wall-rainbows");
+        Assert.Equal("nursery-wall|wall-rainbows", SavedData.GetString(Saved));
+        Assert.Equal(1, SavedData.GetInt("DecorationAdLock_wall-rainbows"));
+    }
+
+    [Theory]
+    [InlineData(1200, 900)]
+    [InlineData(1600, 900)]
+    [InlineData(2100, 900)]
+    public void Walls_and_floors_fill_the_view_in_every_window(int width, int height)
+    {
+        Screen.Resize(width, height);
+        Visit();
+        Bounds view = Camera.Main!.View, wall = Wall.mainRenderer.WorldBounds;
+        Assert.Equal(view.Max.Y + 0.25f, wall.Max.Y, 0.01f);
+        Assert.Equal(wall.Max.Y, Wall.wallEdgeDecoratables[0].mainRenderer.WorldBounds.Max.Y, 0.01f);
+        Assert.True(Floor.mainRenderer.WorldBounds.Min.Y < view.Min.Y);
+        Assert.Equal(28, Floor.mainRenderer.WorldBounds.Size.X, 0.01f);
+    }
+
+    static void Visit()
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult));
+        Enter();
+        LookAt(-50);
+    }
+
+    static void Begin()
+    {
+        Tap(Middle(HouseUI.Instance!.decorateButton.RectTransform));
+        Wait(0.5f);
+    }
+
+    static void Pick(Component surface)
+    {
+        Tap(OnScreen(ButtonOf(surface).Transform.Position));
+        Wait(0.5f);
+    }
+
+    static void Choose(string look)
+    {
+        DecorationUIButton button = Window.Owner.GetAllInChildren<DecorationUIButton>().First(button => button.parameterSet.Tag == look);
+        Tap(Middle(button.Owner.RectTransform));
+    }
+
+    /// <summary>The one that is nearest to the middle of the view.</summary>
+    static DecoratableButton ButtonOf(Component surface) => surface.Owner.GetAllInChildren<DecoratableButton>()
+        .MinBy(static button => MathF.Abs(button.Transform.Position.X - Camera.Main!.Transform.Position.X))!;
+
+    static Vector2 Middle(RectTransform element) => OnScreen(element.WorldRect.Centre.At(0));
+
+    /// <summary>How far its new look has grown, in the world.</summary>
+    static float Reach<T>(Decoratable<T> surface) where T : DecorationParameterSO =>
+        MathF.Sqrt(surface.mainRenderer.Material.GetFloat("_TransitionAmount")) * surface.mainRenderer.WorldBounds.Size.Y;
+
+    static T Surface<T>(string path) where T : Component => SceneObject.Find(path)!.Get<T>()!;
+}

@@ -1,0 +1,157 @@
+using Mollips;
+using Mollips.HatDecoration;
+using Quillotar;
+using static Mollips.AnimalManager;
+
+namespace Tests;
+
+public sealed class HatTests : HouseVisit
+{
+    /// <summary>On the screen: the first hat, the middle of the chosen hat, a place beside it, the first sticker, and send.</summary>
+    static readonly Vector2 topHat = new(343, 766), hat = new(800, 600), wall = new(300, 400), chick = new(80, 100), send = new(1420, 340);
+
+    public HatTests()
+    {
+        Own(6, ("cat", AnimalStage.Adult), ("bunny", AnimalStage.Adult));
+        SavedData.SetString("Unlocked_Minigames", "|||1;0");
+    }
+
+    static Mollips.HatDecoration.GameController Game => Mollips.HatDecoration.GameController.Instance!;
+
+    static CraftedItemsManager Items => CraftedItemsManager.Instance!;
+
+    [Fact]
+    public void A_child_decorates_a_hat_and_its_creature_wears_it_the_next_day_too()
+    {
+        Enter();
+        MinigameManager.Instance!.AddTravellingMollips(["bunny", "cat"], clear: true);
+        Open();
+        Tap(topHat);
+        Drag(chick, hat);
+        Tap(send);
+        Tap(send);
+
+        // The picture is made meanwhile, in real time.
+        WaitFor(static () =>
+        {
+            Thread.Sleep(5);
+            return Scenes.ActiveName == "House";
+        });
+        Wait(2);
+
+        CraftedHat made = Assert.IsType<CraftedHat>(Assert.Single(Items.craftedItems));
+        Assert.Equal((0, 2), (made.baseItemID, CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star)));
+        Assert.Equal((made, null), (Head("bunny").hatItem, Head("cat").hatItem));
+        Assert.True(MinigameManager.Instance.IsMinigameBeenPlayed(Minigame.HatDecoration));
+        Bitmap picture = Bitmap.Of(made.GetItemSprite()!)!;
+        Assert.Equal((256, 0), (picture.Height, picture[0, 0].A));
+        Assert.Equal(1, picture[picture.Width / 2, 128].A);
+        Restart();
+        Assert.Equal(made.itemID, Head("bunny").hatItem!.itemID);
+        Assert.True(Head("bunny").meshRend.Owner.IsActiveInHierarchy);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Stickers_stay_on_the_hat_however_the_finger_leaves()
+    {
+        Open();
+        Tap(topHat);
+        Drag(chick, wall);
+        Assert.Empty(Game.activeStickers);
+
+        // A tap puts it into the middle of the screen.
+        Tap(chick);
+        Sticker tapped = Assert.Single(Game.activeStickers);
+        Assert.Equal(Vector2.Zero, tapped.Transform.Position.XY());
+        Assert.False(tapped.isDragging);
+
+        // Nothing is sent while a finger holds a sticker, and a second finger does nothing.
+        Carry(new Vector2(800, 450), hat);
+        Tap(chick, finger: 2);
+        HatUI.Instance!.Send();
+        Assert.True(tapped.isDragging);
+        Assert.True(HatUI.Instance.gameUI.IsActive);
+        TouchControls.Instance!.CancelAllTouches();
+        Assert.True(Game.CanSend());
+        Assert.Equal([tapped], Game.activeStickers);
+        Input.Ended(1, hat);
+        Wait(0.5f);
+        Assert.Equal(1.5f, tapped.Transform.Position.Y, 0.1f);
+
+        // The later one lies in front until the other is touched.
+        Drag(chick, hat + new Vector2(150, 0));
+        Assert.Same(tapped, Game.activeStickers[0]);
+        Drag(hat, hat - new Vector2(100, 0));
+        Assert.Same(tapped, Game.activeStickers[1]);
+        Assert.True(tapped.Transform.Position.Z < Game.activeStickers[0].Transform.Position.Z);
+
+        Game.BackButtonClick();
+        Wait(0.1f);
+        Assert.Empty(Game.activeStickers);
+        Assert.Empty(Game.stickersHolder.GetAllInChildren<Sticker>());
+    }
+
+    [Theory]
+    [InlineData(60, 20, true)]
+    [InlineData(61, 20, false)]
+    [InlineData(71, 40, false)]
+    public void A_finger_pulls_a_sticker_out_or_scrolls_the_list(float aside, float up, bool takes)
+    {
+        Open();
+        Tap(topHat);
+        Vector2 begin = chick + new Vector2(480, 0);
+        float list = Game.stickersUIHolder.Transform.Position.X;
+        Input.Began(1, begin);
+        Wait(0.1f);
+        Input.Moved(1, begin + new Vector2(-aside, up));
+        Wait(0.1f);
+        Input.Moved(1, begin + new Vector2(-aside - 60, up));
+        Wait(0.1f);
+        Assert.Equal(takes ? 1 : 0, Game.activeStickers.Count);
+        Assert.Equal(!takes, Game.stickersUIHolder.Transform.Position.X < list - 0.1f);
+    }
+
+    [Fact]
+    public void A_hat_is_on_one_head_only()
+    {
+        Enter();
+        CraftedHat first = Make(), second = Make();
+        HouseHatsController heads = HouseHatsController.Instance!;
+        InventoryItemData dragged = new("0", ItemType.Hat);
+        heads.OnItemDragStart(dragged);
+        Assert.Equal(2, Marks("cat") + Marks("bunny"));
+        heads.OnItemDragEnd(dragged);
+        Assert.Equal(0, Marks("cat") + Marks("bunny"));
+        Assert.Same(Head("cat"), heads.CheckIfOverAnimal(Head("cat").GetPosition() + new Vector3(0.1f, 0, 9), 0.2f));
+
+        Head("cat").SetHat(first);
+        Head("cat").SetHat(second);
+        Assert.Equal(("", "cat"), (first.animalKey, second.animalKey));
+        Head("bunny").SetHat(second);
+        Assert.Equal((-1, second.itemID), (Worn("cat"), Worn("bunny")));
+        Assert.Null(Head("cat").hatItem);
+        HatController.TakeOff(second);
+        Assert.Equal((-1, ""), (Worn("bunny"), second.animalKey));
+        Assert.False(Head("bunny").meshRend.Owner.IsActive);
+
+        static int Marks(string key) => Creature(key).Owner.GetAllInChildren<SlotHint>().Count(static hint => hint.IsHintActive());
+    }
+
+    static void Open()
+    {
+        Scenes.Load("HatDecoration");
+        Wait(0.2f);
+    }
+
+    static HatController Head(string key) => Creature(key).Get<HatController>()!;
+
+    static int Worn(string key) => SavedData.GetInt("Hat_" + key, -1);
+
+    static CraftedHat Make()
+    {
+        CraftedHat hat = new() { itemTexture = new Bitmap(256, 256).Show() };
+        Items.AddCraftedItem(hat, save: true);
+        return hat;
+    }
+}

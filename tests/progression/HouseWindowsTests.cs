@@ -1,0 +1,121 @@
+using Mollips;
+using Mollips.StickerBook;
+using Quillotar;
+using AnimalStage = Mollips.AnimalManager.AnimalStage;
+
+namespace Tests;
+
+/// <summary>All windows of the house among each other: never two at once, and never a house that stays cut off, frozen or deaf.</summary>
+public sealed class HouseWindowsTests : HouseVisit
+{
+    static readonly (string Name, Action Open)[] ways =
+    [
+        ("settings", static () => Scenes.Find<SettingsPopUpUI>()!.Open()),
+        ("creatures", static () => UIManager.Instance!.OpenEggWindow()),
+        ("games", static () => UIManager.Instance!.OpenMinigameWindow()),
+        ("shop", static () => ShopUI.Instance!.Open()),
+        ("stickers", static () => StickerBookPopUp.Instance!.Open()),
+        ("stars for an ad", static () => HouseWatchAdUI.Instance!.Open()),
+        ("egg that waits", static () => UIManager.Instance!.GetEggSkipWindow()!.Open()),
+        ("way to a token", static () => ItemPurchasePopUp.Instance!.Open(View.currentActiveCam.Transform.Position.XY(), null, null, "story", null)),
+    ];
+
+    static List<UserInterfaceBase> Showing =>
+        [.. HouseUI.Instance!.Transform.Root.Owner.GetAllInChildren<UserInterfaceBase>().Where(static window => window.Transform.LocalScale.X > 0.01f)];
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1f)]
+    [InlineData(0.5f)]
+    public void A_window_makes_way_for_the_next_one(float later)
+    {
+        Own(tutorialStage: 6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Kid));
+        Enter();
+        AdServices.state = AdServices.STATE_ENABLED;
+        foreach ((string first, Action openFirst) in ways)
+        {
+            foreach ((string second, Action openSecond) in ways)
+            {
+                if (first == second) continue;
+                string what = $"{second} after {first}, {later} s later";
+                openFirst();
+                Wait(later);
+                openSecond();
+                Wait(1.2f);
+                Assert.True(Showing.Count == 1, $"{what}: {string.Join(", ", Showing)}");
+                Showing[0].Close();
+                Wait(0.6f);
+                AssertHouseIsAwake(what);
+            }
+        }
+
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.7f)]
+    [InlineData(2.5f)]
+    public void Nothing_opens_over_somebody_who_hatches(float later)
+    {
+        Own(6, ("cat", AnimalStage.Adult), ("bunny", AnimalStage.Egg));
+        Enter();
+        AdServices.state = AdServices.STATE_ENABLED;
+        HatchingUI light = HatchingUI.Instance!;
+        Egg egg = House.GetAnimalObject("bunny")!.Get<Egg>()!;
+        egg.SkipTimer(TimeSpan.FromHours(-1));
+        ShopUI.Instance!.Open();
+        Wait(0.2f);
+        egg.OpenHatchingScreen(instant: false);
+        Wait(later);
+        foreach ((_, Action open) in ways) open();
+        WaitFor(() => light.isOpen && !light.isMoving);
+        Assert.Equal([light], Showing);
+        while (light.Owner.IsActive)
+        {
+            Tap(new Vector2(800, 500));
+            foreach ((_, Action open) in ways) open();
+            Wait(0.3f);
+            Assert.True(!light.Owner.IsActive || Showing is [HatchingUI]);
+        }
+
+        foreach (UserInterfaceBase window in Showing) window.Close();
+        Wait(1);
+        AssertHouseIsAwake("after hatching");
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.2f)]
+    [InlineData(0.5f)]
+    public void The_end_of_a_story_finds_the_house_awake_whatever_just_opened(float before)
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        AdServices.state = AdServices.STATE_ENABLED;
+        StoryTimeUI story = Scenes.Find<StoryTimeUI>()!;
+        foreach ((string name, Action open) in ways.Append(("pause", story.OnPauseButtonClick)))
+        {
+            BeginStory("1 Star");
+            open();
+            Wait(before);
+            StoryTimeManager.Instance!.EndStoryTime([]);
+            WaitFor(static () => !StoryTimeManager.Instance!.isStoryTimePlaying);
+            Wait(2);
+            foreach (UserInterfaceBase window in Showing) window.Close();
+            Wait(1);
+            AssertHouseIsAwake($"{name}, {before} s before the end");
+        }
+    }
+
+    static void AssertHouseIsAwake(string what)
+    {
+        Assert.True(Showing.Count == 0, $"{what}: {string.Join(", ", Showing)} stays open");
+        Assert.True(UIManager.Instance!.GetActiveWindow() is null, $"{what}: a closed window counts as open");
+        Assert.True(TouchControls.Instance!.touchesEnabled, $"{what}: the house is deaf");
+        Assert.True(Scenes.Find<EventSystem>() is { Enabled: true } && CanvasReferences.Instance!.graphicRaycaster!.Enabled, $"{what}: the buttons are deaf");
+        Assert.True(View.currentActiveCam.Far > UserInterfaceBase.UI_FAR_CLIP_PLANE, $"{what}: the house is cut off");
+        Assert.True(Time.Scale == 1, $"{what}: the house is frozen");
+    }
+}

@@ -1,0 +1,55 @@
+using Mollips;
+
+namespace Tests;
+
+/// <summary>The bubble in which a story is paid for, in its showroom: a token, a star and a drawing.</summary>
+public sealed class PaymentTests : FreshKit
+{
+    static StoryTimeBuyUI Bubble => StoryTimeBuyUI.Instance!;
+
+    public PaymentTests()
+    {
+        StartStore();
+        Scenes.Load("Showroom/Payment");
+        Wait(0.5f);
+        Tap(new Vector2(660, 260));
+        Wait(1.5f);
+        Assert.True(Bubble.isOpen);
+    }
+
+    [Fact]
+    public void What_was_dragged_in_comes_back_when_the_bubble_closes_unpaid()
+    {
+        MovingUIInventoryItem token = Item(Currencies.Token);
+        Drag(OnScreen(token.Transform.Position), OnScreen(Slot(0).Transform.Position) - new Vector2(0, 72));
+        Wait(0.5f);
+        Assert.Equal((true, 4), (Slot(0).isPopulated, Amount(Currencies.Token)));
+
+        // A star is no token: it flies home.
+        Drag(OnScreen(token.Transform.Position), OnScreen(Slot(1).Transform.Position) - new Vector2(0, 72));
+        Wait(1);
+        Assert.Equal((false, 4), (Slot(1).isPopulated, Amount(Currencies.Token)));
+        Tap(new Vector2(1500, 300));
+        Wait(1.5f);
+        Assert.False(Bubble.isOpen);
+        Assert.Equal(5, Amount(Currencies.Token));
+    }
+
+    [Fact]
+    public void The_button_pays_everything_once()
+    {
+        Tap(OnScreen(Bubble.purchaseButton.Transform.Position));
+        Tap(OnScreen(Bubble.purchaseButton.Transform.Position));
+        Wait(3);
+        Assert.False(Bubble.isOpen || Bubble.isMoving);
+        Assert.Equal((4, 4, 5), (Amount(Currencies.Token), Amount(Currencies.Star), Amount(Currencies.Bolt)));
+        Assert.True(TouchControls.Instance!.touchesEnabled);
+    }
+
+    static int Amount(string currency) => CurrencyManager.Instance!.GetCurrencyAmount(currency);
+
+    static MovingUIInventoryItemSlot Slot(int index) => Bubble.Owner.GetAllInChildren<MovingUIInventoryItemSlot>()[index];
+
+    static MovingUIInventoryItem Item(string currency) =>
+        Bubble.tray!.GetAllInChildren<MovingUIInventoryItem>().First(item => item.data!.key == currency);
+}

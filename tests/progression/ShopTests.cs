@@ -1,0 +1,32 @@
+using Mollips;
+using Quillotar;
+
+namespace Tests;
+
+public sealed class ShopTests : HouseVisit
+{
+    static ShopUI Shop => ShopUI.Instance!;
+
+    [Fact]
+    public void The_jar_fills_after_five_minutes_and_then_every_half_hour()
+    {
+        Own(tutorialStage: 6);
+        Enter();
+        Assert.True(Shop.clock.IsActive && !Shop.freeRewardButton.Owner.IsActive);
+        Time.SetWallClock(Morning + TimeSpan.FromSeconds(234));
+        Tap(OnScreen(HouseUI.Instance!.shopButton.Transform.Position));
+        Wait(1);
+        Assert.Equal("<mspace=0.6em>01:05", Shop.freeRewardTimerText.Value);
+        Time.SetWallClock(Morning + TimeSpan.FromHours(1));
+        Wait(0.2f);
+        Assert.True(Shop.freeRewardButton.Owner.IsActive);
+        Tap(OnScreen(Shop.freeRewardButton.Transform.Position));
+        Assert.Equal(1, SavedData.ReadInt("Free_Reward_Collected"));
+        Assert.Equal("<mspace=0.6em>30:00", Shop.freeRewardTimerText.Value);
+        Shop.OnClickFreeReward();
+        Wait(5);
+        Assert.Equal(1, CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Token));
+        Assert.Equal(0, CurrencyManager.Instance.GetStarsCollected());
+        Assert.Empty(Errors);
+    }
+}

@@ -11,7 +11,7 @@ public static class ToyAirplaneTemplate
     static readonly StateMachine flights = new StateMachine()
         .State("stands").To("flies").If("AirplaneActive").Blend(0.3f)
         .State("flies", Spin(new Motion(Loop, loops: true)
-            .Move("body", (0, 0, 0.1f), (0.5f, -0.12f, 0.3f), (1, 0, 0.5f), (1.5f, 0.12f, 0.3f), (Loop, 0, 0.1f))
+            .Move("body", (0, 0, 0.1f), (0.5f, -0.12f, 0.25f), (1, 0, 0.4f), (1.5f, 0.12f, 0.25f), (Loop, 0, 0.1f))
             .Turn("body", (0, 0), (0.5f, 7), (1, 0), (1.5f, -7), (Loop, 0))))
         .To("stands").IfNot("AirplaneActive").Blend(0.4f);
 

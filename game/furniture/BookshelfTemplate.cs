@@ -8,9 +8,9 @@ public static class BookshelfTemplate
     static readonly StateMachine hops = new StateMachine()
         .State("rest").To("hop").On("Click")
         .State("hop", new Motion(0.8f)
-            .Scale("case", (0, 1, 1), (0.08f, 1.02f, 0.97f), (0.25f, 0.99f, 1.02f), (0.45f, 1.02f, 0.98f), (0.6f, 1, 1))
-            .Move("books", (0, 0, 0), (0.06f, 0, 0), (0.24f, 0, 0.16f), (0.42f, 0, 0), (0.5f, 0, 0.04f), (0.58f, 0, 0))
-            .Move("things", (0, 0, 0), (0.1f, 0, 0), (0.3f, 0, 0.3f), (0.5f, 0, 0), (0.6f, 0, 0.06f), (0.7f, 0, 0))
+            .Scale("case", (0, 1, 1), (0.05f, 1.03f, 0.96f), (0.25f, 0.99f, 1.02f), (0.45f, 1.02f, 0.98f), (0.6f, 1, 1))
+            .Move("books", (0, 0, 0), (0.2f, 0, 0.16f), (0.42f, 0, 0), (0.5f, 0, 0.04f), (0.58f, 0, 0))
+            .Move("things", (0, 0, 0), (0.25f, 0, 0.3f), (0.5f, 0, 0), (0.6f, 0, 0.06f), (0.7f, 0, 0))
             .Call(0.45f, nameof(Bookshelf.AnimationEndEvent)))
         .To("rest").AtEnd();
 

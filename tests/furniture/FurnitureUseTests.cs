@@ -84,6 +84,21 @@ public sealed class FurnitureUseTests : PlaygroundTests
         Assert.Equal([false], ends);
     }
 
+    [Fact]
+    public void A_kid_that_swings_on_the_shelf_and_is_called_away_stands_before_it()
+    {
+        ItemBase shelf = Build("bookshelf");
+        Kid owl = Add<Kid>("owl", Place, Depth - 3);
+        Wait(0.1f);
+        Vector3 start = owl.Transform.Position;
+        ((Bookshelf)shelf).ActivateHanging(owl, (_, success) => ends.Add(success));
+        Wait(2.5f);
+        Assert.InRange(owl.Transform.Position.Y - shelf.Transform.Position.Y, 1, 3);
+        shelf.InterruptAll(instant: false, "", null);
+        Assert.Equal([false], ends);
+        Assert.InRange(Vector3.Distance(start, owl.Transform.Position), 0, 0.1f);
+    }
+
     [Theory]
     [InlineData("armchair", false)]
     [InlineData("armchair", true)]

@@ -86,13 +86,22 @@ public abstract class MultiSlotItem : ItemBase
     /// <summary>What it has done so far is as good as the whole.</summary>
     protected virtual bool CountsWhenInterrupted(Slot slot) => false;
 
+    /// <summary>It jumps back to where it came from, unless somebody has taken it away.</summary>
+    protected virtual bool JumpsOut(Slot slot, bool success) => slot.jumpIn && (success || !slot.interruptIsInstant);
+
+    /// <summary>It belongs to nothing that moves any more, and what carried it may have tilted it.</summary>
+    protected static void StandUp(GrownAnimal animal)
+    {
+        animal.Transform.SetParent(null);
+        animal.Transform.Rotation = Quaternion.Identity;
+    }
+
     void GetOut(Slot slot, GrownAnimal animal, bool success)
     {
         if (!slot.Holds(animal)) return;
         slot.leave = null;
         OnLeaving(slot, success);
-        bool isTaken = !success && slot.interruptIsInstant;
-        if (slot.jumpIn && !isTaken)
+        if (JumpsOut(slot, success))
         {
             Jump(animal, slot.originalAnimalPos, landed => End(slot, success && landed), slot is SleepSlot ? JumpFromSofa : JumpFromFloor);
         }

@@ -21,6 +21,10 @@ public sealed class FurnitureUseTests : PlaygroundTests
         { "baby-gym", nameof(BabyGym.ActivateAdultInteraction), nameof(BabyGym.ActivateKidInteraction) },
         { "ball-pit", nameof(Ballpit.ActivateBallpit), null },
         { "toilet", nameof(Toilet.ActivateMPM), null },
+        { "bookshelf", nameof(Bookshelf.ActivateDusting), null },
+        { "bench", nameof(BenchHall.ActivateSleep), null },
+        { "bench", nameof(BenchHall.ActivateHideInside), null },
+        { "bench", nameof(BenchHall.ActivateHideBehind), null },
         { "bubble-machine", nameof(BubbleMachine.ActivateMPM), null },
         { "whiteboard", nameof(Whiteboard.ActivateDrawing), null },
         { "nursery-plant", nameof(NurseryPlant.ActivateWatering), null },
@@ -72,6 +76,33 @@ public sealed class FurnitureUseTests : PlaygroundTests
         }
     }
 
+    [Fact]
+    public void Whoever_is_pulled_out_of_the_bench_is_seen_again()
+    {
+        (_, Adult cat) = Begin("bench", nameof(BenchHall.ActivateHideInside), before: null);
+        WaitFor(() => !cat.skeletonAnimation.Enabled);
+        Kid owl = Add<Kid>("owl", Place + 1, Depth - 3);
+        Assert.False(cat.interactingItem!.CheckAvailability(owl, nameof(BenchHall.ActivateSleep), checkIntent: false));
+        cat.GetInterrupted(instant: true, null);
+        Assert.Equal((true, Vector3.One), (cat.skeletonAnimation.Enabled, cat.Transform.LocalScale));
+        Assert.Equal([false], ends);
+    }
+
+    [Fact]
+    public void A_kid_that_swings_on_the_shelf_and_is_called_away_stands_before_it()
+    {
+        ItemBase shelf = Build("bookshelf");
+        Kid owl = Add<Kid>("owl", Place, Depth - 3);
+        Wait(0.1f);
+        Vector3 start = owl.Transform.Position;
+        ((Bookshelf)shelf).ActivateHanging(owl, (_, success) => ends.Add(success));
+        Wait(2.5f);
+        Assert.InRange(owl.Transform.Position.Y - shelf.Transform.Position.Y, 1, 3);
+        shelf.InterruptAll(instant: false, "", null);
+        Assert.Equal([false], ends);
+        Assert.InRange(Vector3.Distance(start, owl.Transform.Position), 0, 0.1f);
+    }
+
     [Theory]
     [InlineData("armchair", false)]
     [InlineData("armchair", true)]
@@ -80,6 +111,9 @@ public sealed class FurnitureUseTests : PlaygroundTests
     [InlineData("baby-gym", true)]
     [InlineData("ball-pit", false)]
     [InlineData("toilet", false)]
+    [InlineData("bookshelf", true)]
+    [InlineData("bench", false)]
+    [InlineData("toy-airplane", true)]
     [InlineData("massage-chair", false)]
     [InlineData("bubble-machine", false)]
     [InlineData("washing-machine", false)]

@@ -18,7 +18,8 @@ public abstract class SleepItem : MultiSlotItem
     /// <summary>A creature sleeps in the nearest free place that suits it.</summary>
     public void ActivateSleep(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {
-        SleepSlot? slot = Nearest(sleepSlots.Where(slot => slot.Suits(animal) && slot.IsFreeFor(animal, checkIntent: false)), animal);
+        var free = SlotsFor(animal, nameof(ActivateSleep)).OfType<SleepSlot>().Where(slot => slot.IsFreeFor(animal, checkIntent: false));
+        SleepSlot? slot = Nearest(free, animal);
         Use(slot, animal, onComplete, wakeUp =>
         {
             animal.Transform.SetParent(Carrier);
@@ -47,11 +48,4 @@ public abstract class SleepItem : MultiSlotItem
     protected override void OnLanding(Slot slot) => slot.activeAnimal?.ActivateShadow(false);
 
     protected override void OnLeaving(Slot slot, bool success) => slot.activeAnimal?.ActivateShadow(true);
-
-    /// <summary>What carried it may have tilted it.</summary>
-    static void StandUp(GrownAnimal animal)
-    {
-        animal.Transform.SetParent(null);
-        animal.Transform.Rotation = Quaternion.Identity;
-    }
 }

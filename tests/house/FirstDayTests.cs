@@ -186,10 +186,11 @@ public sealed class FirstDayTests : FirstDay
         }
     }
 
+    /// <summary>The coins are those of the piggy bank and the surprises of the house.</summary>
     [Theory]
-    [InlineData("a minute later", 0.02, 0)]
-    [InlineData("the next morning", 12, 3)]
-    [InlineData("a week later", 24 * 7, 3)]
+    [InlineData("a minute later", 0.02, 0 + 1)]
+    [InlineData("the next morning", 12, 3 + 4)]
+    [InlineData("a week later", 24 * 7, 3 + 4)]
     [InlineData("with the clock set back", -30, 0)]
     public void A_child_comes_back_and_finds_everything(string when, double hours, int coins)
     {
@@ -210,7 +211,7 @@ public sealed class FirstDayTests : FirstDay
         Assert.Equal(stars + coins, Stars());
 
         // Who is still at work can be taken away for something else.
-        if (coins == 0) Assert.Equal(Cat, Piggy.MPMSlot.activeAnimal);
+        if (coins < 3) Assert.Equal(Cat, Piggy.MPMSlot.activeAnimal);
         PutTheCatIntoTheWheel();
         AssertDayIsDone();
 

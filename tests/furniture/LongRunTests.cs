@@ -46,7 +46,10 @@ public sealed class LongRunTests : MachineVisit
     {
         LeaveCatIn("washing machine", Washer, period: 600, secondsLeft: 7 * 24 * 3600);
         Visit();
-        WaitFor(static () => Coins == 3, atMost: 610);
+        WaitFor(static () => Machine.MPMSlot.activeAnimal is null, atMost: 610);
+
+        // The house may have hidden a star of its own meanwhile.
+        Assert.InRange(Coins, 3, 5);
     }
 
     [Fact]

@@ -5,7 +5,8 @@ namespace Mollips.Showroom;
 
 /// <summary>
 /// A piece of furniture and who uses it, one after the other. Another piece, its uses and creatures can be named in the saved value
-/// "Showroom_Use": <c>bed/ActivateSleep bunny/ActivateJump owl/ActivateSleep mouse-kid</c>. With "Showroom_Hat", adults wear the hat of
+/// "Showroom_Use": <c>bed/ActivateSleep bunny/ActivateJump owl/ActivateSleep mouse-kid</c>. A third word,
+/// as in <c>bath/ActivateBath cat dropped</c>, lets it fall in from a finger. With "Showroom_Hat", adults wear the hat of
 /// this number.
 /// </summary>
 static class UseShowroom
@@ -20,10 +21,10 @@ static class UseShowroom
         string[] wanted = SavedData.GetString("Showroom_Use", Example)!.Split('/');
         HousePlan.Piece piece = Array.Find(HousePlan.Furniture, piece => piece.Drawing == wanted[0]);
         ItemBase item = HouseScene.Place(piece with { X = Middle });
-        item.Owner.Add(new Director(item, [.. wanted.Skip(1).Select(static use => (use.Split(" ")[0], use.Split(" ")[1]))]));
+        item.Owner.Add(new Director(item, [.. wanted.Skip(1).Select(static use => use.Split(' '))]));
     }
 
-    sealed class Director(ItemBase item, (string Use, string Creature)[] cast) : Component
+    sealed class Director(ItemBase item, string[][] cast) : Component
     {
         protected override void Start() => Run(Direct());
 
@@ -33,12 +34,14 @@ static class UseShowroom
             yield return Wait.NextFrame;
             for (int i = 0; i < cast.Length; i++)
             {
-                string key = cast[i].Creature.Split('-')[0];
-                AnimalManager.AnimalStage stage = key == cast[i].Creature ? AnimalManager.AnimalStage.Adult : AnimalManager.AnimalStage.Kid;
+                (string use, string creature, bool isDropped) = (cast[i][0], cast[i][1], cast[i].Length > 2);
+                string key = creature.Split('-')[0];
+                AnimalManager.AnimalStage stage = key == creature ? AnimalManager.AnimalStage.Adult : AnimalManager.AnimalStage.Kid;
                 GrownAnimal animal = Playground.AddCreature(key, "", stage, Middle - 2 + (i * 4), item.Transform.Position.Z - 2.5f);
                 if (SavedData.GetInt("Showroom_Hat", -1) is >= 0 and int hat) animal.Get<HatController>()?.hatItem = HatShowroom.Make(HatBox.Hats[hat]);
                 animal.SwapSkin(AnimalManager.Instance!.GetFullSkinName(key));
-                animal.animalAI.SelectAction(item.Owner.GetAll<ObjectOfInterest>().Find(use => use.action!.Method.Name == cast[i].Use));
+                if (isDropped) animal.ChangeBodyState(GrownAnimal.ANIMAL_BODY_STATE.Dragging);
+                animal.animalAI.SelectAction(item.Owner.GetAll<ObjectOfInterest>().Find(way => way.action!.Method.Name == use));
                 yield return Wait.Seconds(2);
             }
         }

@@ -2,7 +2,7 @@ namespace Engine;
 
 public static partial class Resources
 {
-    static Dictionary<string, Drawing>? drawings;
+    static Dictionary<string, Artwork>? drawings;
     static readonly Dictionary<string, Sprite?> sprites = [];
     static List<ArtIndex.TextureEntry> textureFiles = [];
     static Texture?[] textures = [];
@@ -17,23 +17,23 @@ public static partial class Resources
     }
 
     /// <summary>A whole SVG file.</summary>
-    public static Drawing? Drawing(string path) => FindDrawing(path) ?? ReportMissing<Drawing>("drawing", path);
+    public static Artwork? Drawing(string path) => FindDrawing(path) ?? ReportMissing<Artwork>("drawing", path);
 
     /// <summary>The texture of a group that repeats: "house/rooms/kitchen/wall".</summary>
     public static Texture? Texture(string path) => Sprite(path)?.Texture;
 
-    static Dictionary<string, Drawing> Drawings => drawings ??= ReadIndex(Path.Combine(Folder, "art", ArtIndex.FileName));
+    static Dictionary<string, Artwork> Drawings => drawings ??= ReadIndex(Path.Combine(Folder, "art", ArtIndex.FileName));
 
-    static Drawing? FindDrawing(string path) => Drawings.GetValueOrDefault(path);
+    static Artwork? FindDrawing(string path) => Drawings.GetValueOrDefault(path);
 
-    static Dictionary<string, Drawing> ReadIndex(string file)
+    static Dictionary<string, Artwork> ReadIndex(string file)
     {
         try
         {
             ArtIndex index = ArtIndex.Read(File.OpenRead(file));
             textureFiles = index.Textures;
             textures = new Texture?[textureFiles.Count];
-            return index.Drawings.ToDictionary(drawing => drawing.Path, drawing => new Drawing(drawing, TextureOf));
+            return index.Drawings.ToDictionary(drawing => drawing.Path, drawing => new Artwork(drawing, TextureOf));
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException)
         {

@@ -7,7 +7,7 @@ public static class ToiletTemplate
 
     public static Toilet Build(float x, float z)
     {
-        Engine.Drawing? drawing = Resources.Drawing(Picture);
+        Artwork? drawing = Resources.Drawing(Picture);
         SceneObject toilet = DrawnPiece.OnFloor(Picture, x, z);
         DrawnPiece.Block(toilet);
         DrawnPiece.MakeUsable(toilet, new Vector3(2.5f, 3.9f, 1));

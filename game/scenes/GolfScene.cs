@@ -55,7 +55,7 @@ static class GolfScene
     {
         // The face shrinks towards a point below its middle, so that it also goes down.
         const float Below = 53, Size = 132;
-        Engine.Drawing? parts = Resources.Drawing("golf/button-" + color.ToString().ToLowerInvariant());
+        Artwork? parts = Resources.Drawing("golf/button-" + color.ToString().ToLowerInvariant());
         SceneObject holder = Controls.Element($"{color} button", screen, Vector2.Zero).At(x, y, corner: corner);
         Image bottom = Image.Draw(holder, parts?.Sprite("base"));
         SceneObject face = Controls.Element("face", bottom.Owner, Vector2.Zero).At(0, -Below - bottom.Transform.LocalPosition.Y);

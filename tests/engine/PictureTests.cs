@@ -5,7 +5,7 @@ public sealed class PictureTests
     [Fact]
     public void Names_lead_to_sprites_marks_and_letters_and_missing_ones_are_noted()
     {
-        Drawing fridge = Assert.IsType<Drawing>(Resources.Drawing("house/furniture/fridge"));
+        Artwork fridge = Assert.IsType<Artwork>(Resources.Drawing("house/furniture/fridge"));
         Sprite open = Assert.IsType<Sprite>(Resources.Sprite("house/furniture/fridge/door.open"));
         Assert.Same(open, fridge.Sprite("door.open"));
         Assert.DoesNotContain(open, fridge.Shown);

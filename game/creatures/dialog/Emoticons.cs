@@ -19,7 +19,7 @@ public static class Emoticons
 
     static EmoticonManagerData MakeCatalogue()
     {
-        Engine.Drawing? bubbles = Resources.Drawing("ui/bubble");
+        Artwork? bubbles = Resources.Drawing("ui/bubble");
         IEnumerable<Sprite> pictures = Resources.Drawing("ui/emoticons")?.Sprites ?? [];
         EmoticonManagerData catalogue = new()
         {

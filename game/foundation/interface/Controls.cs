@@ -29,7 +29,7 @@ public static class Controls
     public static Button PillButton(SceneObject parent, string label, Action? clicked = null)
     {
         const float Size = 42, Width = 216, Ends = 84;
-        Engine.Drawing? parts = Resources.Drawing("ui/button-pill");
+        Artwork? parts = Resources.Drawing("ui/button-pill");
         Button button = Assemble(Element(label, parent, new Vector2(Width, 96)), parts, clicked);
         Vector2 baseLine = parts?.Mark("label") ?? default;
         Text text = Write(button.Face!.Owner, baseLine, label, Size, Milk, TealDeep);
@@ -75,7 +75,7 @@ public static class Controls
         // The drawing's sheet and ribbon, which stretch between their ends.
         const float SheetWidth = 520, SheetHeight = 352, RibbonTop = 36, RibbonEdge = 76, RibbonWidth = 250;
         SceneObject panel = Element(name, parent, size);
-        Engine.Drawing? parts = Resources.Drawing("ui/panel");
+        Artwork? parts = Resources.Drawing("ui/panel");
         foreach (string part in (string[])["base", "sheet"])
         {
             Image image = Image.Draw(panel, parts?.Sprite(part));
@@ -107,7 +107,7 @@ public static class Controls
     /// <summary>A bar from 0 to 1 with a knob to drag.</summary>
     public static Slider Slider(SceneObject parent, float width)
     {
-        Engine.Drawing? parts = Resources.Drawing("ui/slider");
+        Artwork? parts = Resources.Drawing("ui/slider");
         SceneObject slider = Element("slider", parent, new Vector2(width, 96));
         slider.Add(new Image { Colour = Colour.Clear });
         Image track = Image.Draw(slider, parts?.Sprite("track"));
@@ -124,7 +124,7 @@ public static class Controls
 
     public static SliderToggle Switch(SceneObject parent, Action<bool>? changed = null)
     {
-        Engine.Drawing? parts = Resources.Drawing("ui/switch");
+        Artwork? parts = Resources.Drawing("ui/switch");
         SceneObject holder = Element("switch", parent, new Vector2(132, 96));
         Image track = Image.Draw(holder, parts?.Sprite("track")), knob = Image.Draw(holder, parts?.Sprite("knob"));
         Image.Draw(knob.Owner, parts?.Sprite("rim"));
@@ -184,7 +184,7 @@ public static class Controls
         return element;
     }
 
-    static Button Assemble(SceneObject button, Engine.Drawing? parts, Action? clicked)
+    static Button Assemble(SceneObject button, Artwork? parts, Action? clicked)
     {
         // What moves lies below the button itself, so that a scene may place and enlarge it at will.
         SceneObject body = Element("body", button, button.RectTransform.Size);

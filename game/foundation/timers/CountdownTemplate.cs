@@ -14,7 +14,7 @@ public static class CountdownTemplate
     static T Build<T>(SceneObject parent, float size, Vector3[] places, Func<Transform, TextRenderer, T> make) where T : CountdownBubble
     {
         const float Step = -0.001f;
-        Engine.Drawing? drawing = Resources.Drawing("ui/countdown");
+        Artwork? drawing = Resources.Drawing("ui/countdown");
         SceneObject frame = new("countdown", parent);
         frame.Transform.LocalScale = new Vector3(size);
         SceneObject holder = new("bubble", frame), bubble = new("picture", holder), mask = new("mask", holder);

@@ -33,7 +33,7 @@ public static class NurseryBedTemplate
 
         // Between the pillows and the edge of the cloud.
         float depth = ((bed.Child("pillow-3")?.Transform.LocalPosition.Z ?? 0) + (bed.Child("rocker")?.Transform.LocalPosition.Z ?? 0)) / 2;
-        Engine.Drawing? drawing = Resources.Drawing(Picture);
+        Artwork? drawing = Resources.Drawing(Picture);
         for (int i = 0; i < Places; i++)
         {
             Vector2 place = drawing?.Mark($"sleep-{i + 1}") ?? default;

@@ -17,7 +17,7 @@ public static class NurseryPlantTemplate
 
     public static NurseryPlant Build(float x, float z)
     {
-        Engine.Drawing? drawing = Resources.Drawing(Picture);
+        Artwork? drawing = Resources.Drawing(Picture);
         SceneObject plant = DrawnPiece.OnFloor(Picture, x, z);
         DrawnPiece.Block(plant);
         DrawnPiece.MakeUsable(plant, new Vector3(2.6f, 3, 1));

@@ -15,7 +15,7 @@ public static class WhiteboardTemplate
 
     public static Whiteboard Build(float x, float z)
     {
-        Engine.Drawing? drawing = Resources.Drawing(Picture);
+        Artwork? drawing = Resources.Drawing(Picture);
         SceneObject board = DrawnPiece.OnFloor(Picture, x, z);
         DrawnPiece.Block(board);
         DrawnPiece.MakeUsable(board, new Vector3(4.8f, 3.4f, 1));
@@ -67,13 +67,13 @@ public static class WhiteboardTemplate
     }
 
     /// <summary>A drawing is made of "name-1", "name-2" and so on, each with other looks such as "name-1.b".</summary>
-    static WhiteboardSpriteSO[][] Parts(Engine.Drawing? drawing, string name) =>
+    static WhiteboardSpriteSO[][] Parts(Artwork? drawing, string name) =>
     [
         .. Enumerable.Range(1, 9).Select(part => $"{name}-{part}")
             .Select(part => Looks(drawing, look => look == part || look.StartsWith(part + ".", StringComparison.Ordinal)))
             .TakeWhile(static looks => looks.Length > 0),
     ];
 
-    static WhiteboardSpriteSO[] Looks(Engine.Drawing? drawing, Func<string, bool> isOne) =>
+    static WhiteboardSpriteSO[] Looks(Artwork? drawing, Func<string, bool> isOne) =>
         [.. (drawing?.Sprites ?? []).Where(sprite => isOne(sprite.Name)).Select(static sprite => new WhiteboardSpriteSO { sprite = sprite })];
 }

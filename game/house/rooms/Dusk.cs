@@ -6,7 +6,7 @@ static class Dusk
     /// <summary>The shadow falls into the light; behind it the dusk reaches so far.</summary>
     public static (SpriteRenderer Shadow, SceneObject Mask) Build(bool isRight, float length)
     {
-        Engine.Drawing? drawing = Resources.Drawing("house/rooms/locked");
+        Artwork? drawing = Resources.Drawing("house/rooms/locked");
         SceneObject edge = new(isRight ? "dusk on the right" : "dusk on the left"), mask = new("mask", edge);
         SpriteRenderer shadow = edge.Add(new SpriteRenderer { Sprite = OnMiddle(drawing?.Sprite("border-shadow")) });
         if (OnMiddle(drawing?.Sprite("mask")) is { } veil)

@@ -92,7 +92,7 @@ public static class RoomShell
 
     /// <summary>Covers a band of the room with the part of the drawing that has the object's name.</summary>
     /// <param name="repeats">How often the tile fits in; 0 = as often as at its own size.</param>
-    static void Tile(SceneObject part, Engine.Drawing art, Order order, float bottom, float top, float width, Vector2 repeats)
+    static void Tile(SceneObject part, Artwork art, Order order, float bottom, float top, float width, Vector2 repeats)
     {
         if (art.Sprite(part.Name) is not { } tile) return;
         Rect place = new(0, bottom, width, top - bottom);

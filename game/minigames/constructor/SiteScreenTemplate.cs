@@ -18,7 +18,7 @@ static class SiteScreenTemplate
         tools.RectTransform.Stretch();
         AddHome(tools);
         Controls.RoundButton(tools, "constructor/button-bulldozer", drive).At(80, -200, corner: upperLeft);
-        Engine.Drawing? parts = Resources.Drawing("constructor/strip");
+        Artwork? parts = Resources.Drawing("constructor/strip");
         SceneObject strip = Controls.Element("strip", tools, Vector2.Zero).At(-94, -384, corner: Vector2.One);
         Image.Draw(strip, parts?.Sprite("strip"));
         SceneObject blocks = Controls.Element("blocks", strip, new Vector2(210, 830)).At(0, 0, scale: 0.84f);
@@ -41,7 +41,7 @@ static class SiteScreenTemplate
         AddFloor(map);
         carpet = Controls.Element("carpet", map, new Vector2(1600, 900));
         SceneObject corner = Controls.Element("corner", carpet, Vector2.Zero).At(0, 0, corner: upperLeft);
-        Engine.Drawing? parts = Resources.Drawing("constructor/map");
+        Artwork? parts = Resources.Drawing("constructor/map");
         Image.Draw(corner, parts?.Sprite("carpet"));
         List<MapLevel> buttons = [];
         foreach (LevelData level in levels)
@@ -63,7 +63,7 @@ static class SiteScreenTemplate
         Vector2 size = new(368, 600);
         ResultTemplate result = new(screen, size);
         SceneObject sheet = result.Sheet.At(-206, 14, corner: right);
-        Engine.Drawing? parts = Resources.Drawing("constructor/win");
+        Artwork? parts = Resources.Drawing("constructor/win");
         Image.Draw(sheet, parts?.Sprite("view")).Transform.SiblingIndex = 2;
         SceneObject creature = Controls.Element("creature", sheet, Vector2.Zero);
         Put(creature.RectTransform, parts, "creature", 1.06f);
@@ -122,7 +122,7 @@ static class SiteScreenTemplate
         });
     }
 
-    static void Put(Component element, Engine.Drawing? parts, string mark, float scale)
+    static void Put(Component element, Artwork? parts, string mark, float scale)
     {
         Vector2 place = (parts?.Mark(mark) ?? default) * 100;
         element.At(place.X, place.Y, scale);

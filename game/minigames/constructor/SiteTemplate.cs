@@ -64,7 +64,7 @@ static class SiteTemplate
     public static Dumpster AddDumpster()
     {
         const string Picture = "constructor/bin";
-        Engine.Drawing? parts = Resources.Drawing(Picture);
+        Artwork? parts = Resources.Drawing(Picture);
         Vector2 hinge = parts?.Mark("hinge") ?? default;
         SceneObject bin = new("bin"), body = new("body", bin);
         bin.Transform.Position = new Vector3(-6.52f, -0.36f, 0);
@@ -92,7 +92,7 @@ static class SiteTemplate
     public static Bulldozer AddBulldozer(Collider2D rightWall)
     {
         const float DriverSize = 0.72f, InFront = -0.01f;
-        Engine.Drawing? parts = Resources.Drawing("constructor/bulldozer");
+        Artwork? parts = Resources.Drawing("constructor/bulldozer");
         SceneObject machine = new("bulldozer");
         Draw(machine, "bulldozer/shadow", Machines);
         Draw(machine, "bulldozer/back", Machines).Transform.LocalPosition = new Vector3(0, 0, InFront);
@@ -161,7 +161,7 @@ static class SiteTemplate
         Radius = 0.2f,
     };
 
-    static StateMachine BinMotions(Engine.Drawing? parts)
+    static StateMachine BinMotions(Artwork? parts)
     {
         const float Asleep = -1.34f, TooFar = 0.08f, Open = 32;
         Sprite awake = parts?.Sprite("eyes") ?? Sprite.Plain, shut = parts?.Sprite("eyes.shut") ?? Sprite.Plain;

@@ -8,7 +8,7 @@ static class ResultWindows
     public static GolfWinUI AddWinWindow(SceneObject screen)
     {
         SceneObject sheet = Controls.Panel(screen, "Hooray!", new Vector2(700, 500)).At(0, Middle);
-        Engine.Drawing? parts = Resources.Drawing("golf/win");
+        Artwork? parts = Resources.Drawing("golf/win");
         SceneObject card = AddCard(sheet, parts, 48);
         Image flag = Image.Draw(card, Resources.Sprite("golf/ornaments/flag"));
         Place(flag, parts?.Mark("flag"));
@@ -35,7 +35,7 @@ static class ResultWindows
     public static GolfLoseUI AddLoseWindow(SceneObject screen)
     {
         SceneObject sheet = Controls.Panel(screen, "Plop!", new Vector2(700, 430)).At(0, Middle);
-        Engine.Drawing? parts = Resources.Drawing("golf/lose");
+        Artwork? parts = Resources.Drawing("golf/lose");
         SceneObject card = AddCard(sheet, parts, 13);
         Image.Draw(card, parts?.Sprite("spoon"));
         SceneObject ball = AddBall(card, parts, 1.5f);
@@ -51,14 +51,14 @@ static class ResultWindows
     }
 
     /// <summary>The picture in the middle of a window; what else lies on it has its places there.</summary>
-    static SceneObject AddCard(SceneObject sheet, Engine.Drawing? parts, float above)
+    static SceneObject AddCard(SceneObject sheet, Artwork? parts, float above)
     {
         SceneObject card = Controls.Element("card", sheet, Vector2.Zero).At(0, above);
         Image.Draw(card, parts?.Sprite("card"));
         return card;
     }
 
-    static SceneObject AddBall(SceneObject card, Engine.Drawing? parts, float scale)
+    static SceneObject AddBall(SceneObject card, Artwork? parts, float scale)
     {
         SceneObject place = Controls.Element("ball", card, Vector2.Zero), ball = Controls.Element("picture", place, Vector2.Zero);
         place.Transform.LocalPosition = ((parts?.Mark("ball") ?? default) * 100).At(0);

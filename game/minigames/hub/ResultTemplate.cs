@@ -14,7 +14,7 @@ public sealed class ResultTemplate
             Image.Draw(ribbon.Owner, Resources.Sprite("ui/currencies/star")).At(i * StarStep, height, scale);
         }
 
-        Engine.Drawing? counter = Resources.Drawing("ui/counter-bar");
+        Artwork? counter = Resources.Drawing("ui/counter-bar");
         Counter = Controls.Element("counter", Sheet, Vector2.Zero).At(-80, CounterHeight - (size.Y / 2));
         foreach (string part in (string[])["bar", "socket"]) Image.Draw(Counter, counter?.Sprite(part));
         Icon = Image.Draw(Counter, Resources.Sprite("ui/currencies/star")).At(0, 0);

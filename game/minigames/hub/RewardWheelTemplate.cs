@@ -12,7 +12,7 @@ public static class RewardWheelTemplate
 
         // The window itself opens to a size of 1.
         SceneObject body = Controls.Element("wheel", holder, Vector2.Zero).At(0, 0, scale: 1.1f);
-        Engine.Drawing? parts = Resources.Drawing("ui/wheel");
+        Artwork? parts = Resources.Drawing("ui/wheel");
         Image.Draw(body, parts?.Sprite("glow"));
         Image.Draw(body, parts?.Sprite("back"));
         SceneObject sectors = Controls.Element("sectors", body, Vector2.Zero);
@@ -33,7 +33,7 @@ public static class RewardWheelTemplate
     static SceneObject BuildSector()
     {
         SceneObject part = new("sector", rect: true);
-        Engine.Drawing? parts = Resources.Drawing("ui/wheel");
+        Artwork? parts = Resources.Drawing("ui/wheel");
         Image disc = Image.Draw(part, parts?.Sprite("sector"));
         disc.FillsRound = true;
         Image.Draw(part, parts?.Sprite("spoke"));

@@ -19,7 +19,7 @@ static class CourseTemplates
     public static Template Start { get; } = new("start", () =>
     {
         SceneObject start = new("");
-        Engine.Drawing? parts = Resources.Drawing("race/start");
+        Artwork? parts = Resources.Drawing("race/start");
         RaceDrawing.Draw(start, "start", RaceDrawing.Bridge);
         start.Add(new StartLine
         {
@@ -34,7 +34,7 @@ static class CourseTemplates
     {
         const float Length = 30, Height = 12, PodiumView = 3.9f;
         SceneObject finish = new("");
-        Engine.Drawing? land = Resources.Drawing("race/finish"), steps = Resources.Drawing("race/podium");
+        Artwork? land = Resources.Drawing("race/finish"), steps = Resources.Drawing("race/podium");
         RaceDrawing.Draw(finish, "finish", RaceDrawing.OnWater, "line");
         RaceDrawing.Draw(finish, "finish", 0, "ground", "path", "flowers-l", "flowers-r", "trees-l", "trees-r", "quay");
         SceneObject podium = RaceDrawing.Mark(finish, land, "podium").Owner;
@@ -84,7 +84,7 @@ static class CourseTemplates
         return eye.Add(new VirtualCamera { Size = size, Framing = new Framing(), Confiner = LevelGenerator.Instance!.vCam.Confiner });
     }
 
-    static BoxCollider2D Area(SceneObject on, Engine.Drawing? drawing, string from, string to, float width)
+    static BoxCollider2D Area(SceneObject on, Artwork? drawing, string from, string to, float width)
     {
         Vector2 first = drawing?.Mark(from) ?? default, second = drawing?.Mark(to) ?? default;
         return on.Add(new BoxCollider2D

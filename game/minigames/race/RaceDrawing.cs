@@ -27,7 +27,7 @@ static class RaceDrawing
         return part.Add(new SpriteRenderer { Sprite = sprite, SortingOrder = order });
     }
 
-    public static Transform Mark(SceneObject on, Engine.Drawing? drawing, string name)
+    public static Transform Mark(SceneObject on, Artwork? drawing, string name)
     {
         SceneObject mark = new(name, on);
         mark.Transform.LocalPosition = (drawing?.Mark(name) ?? default).At(0);

@@ -67,7 +67,7 @@ sealed class RaceScreenTemplate
     /// <summary>A star with a number beside it.</summary>
     public static (SceneObject Counter, Text Number, Image Icon) AddCounter(SceneObject parent)
     {
-        Engine.Drawing? parts = Resources.Drawing("ui/counter-bar");
+        Artwork? parts = Resources.Drawing("ui/counter-bar");
         SceneObject counter = Controls.Element("counter", parent, Vector2.Zero);
         Image.Draw(counter, parts?.Sprite("bar"));
         Image.Draw(counter, parts?.Sprite("socket"));
@@ -78,7 +78,7 @@ sealed class RaceScreenTemplate
     /// <summary>A creature that looks out of a boat.</summary>
     static void FillBoat(SceneObject boat, string drawing, string portraitName, float scale)
     {
-        Engine.Drawing? parts = Resources.Drawing("race/progress");
+        Artwork? parts = Resources.Drawing("race/progress");
         boat.Transform.LocalScale = new Vector3(scale);
         Image.Draw(boat, parts?.Sprite(drawing + "-back"));
         Controls.Element(portraitName, boat, Vector2.Zero).At(0, Seat, PortraitSize).Add(new Image());
@@ -104,7 +104,7 @@ sealed class RaceScreenTemplate
 
     Slider AddWay()
     {
-        Engine.Drawing? parts = Resources.Drawing("race/progress");
+        Artwork? parts = Resources.Drawing("race/progress");
         Vector2 start = (parts?.Mark("start") ?? default) * 100, end = (parts?.Mark("end") ?? default) * 100;
         SceneObject bar = Controls.Element("way", Hud, Vector2.Zero).At(0, -84, corner: upperMiddle);
         Image.Draw(bar, parts?.Sprite("track"));
@@ -132,7 +132,7 @@ sealed class RaceScreenTemplate
     /// <summary>Each quarter that fills is a sail of the pinwheel.</summary>
     Image AddTokenMeter()
     {
-        Engine.Drawing? parts = Resources.Drawing("race/token-meter");
+        Artwork? parts = Resources.Drawing("race/token-meter");
         SceneObject meter = Controls.Element("tokens", Hud, Vector2.Zero).At(92, 94, corner: Vector2.Zero);
         Image.Draw(meter, parts?.Sprite("socket"));
         Image fill = Image.Draw(meter, parts?.Sprite("fill"));
@@ -155,7 +155,7 @@ sealed class RaceScreenTemplate
         string drawing = "race/button-" + name;
         Button button = Controls.RoundButton(Hud, drawing, () => use(GameManager.Instance!.boosterController));
         button.At(x, 92, corner: Vector2.Zero);
-        Engine.Drawing? parts = Resources.Drawing(drawing);
+        Artwork? parts = Resources.Drawing(drawing);
         SceneObject face = button.Face!.Owner;
         Image.Draw(face, parts?.Sprite("badge"));
         return (button.Owner, Controls.Write(face, parts?.Mark("number") ?? default, "0", 24, Controls.Milk));
@@ -190,7 +190,7 @@ sealed class RaceScreenTemplate
 
     static SceneObject AddSign(SceneObject screen)
     {
-        Engine.Drawing? parts = Resources.Drawing("race/tap");
+        Artwork? parts = Resources.Drawing("race/tap");
         SceneObject sign = Controls.Element("tap", screen, Vector2.Zero).At(286, 50, scale: 1.1f);
         foreach (Sprite part in parts?.Shown ?? []) Image.Draw(sign, part).TakesPointer = false;
         SceneObject tip = Controls.Element("tip", sign, Vector2.Zero);

@@ -6,7 +6,7 @@ static class RaceWindowTemplate
     public static PetsRacingWinUI BuildWin(SceneObject screen)
     {
         Image veil = AddVeil(screen);
-        (SceneObject window, SceneObject sheet, Engine.Drawing? parts) = AddSheet(screen, "window-win");
+        (SceneObject window, SceneObject sheet, Artwork? parts) = AddSheet(screen, "window-win");
         SkeletonGraphic creature = AddCreature(sheet, parts, "reactions/bodyFrontWin04");
         Image.Draw(sheet, parts?.Sprite("ribbon"));
         (SceneObject counter, Text amount, _) = RaceScreenTemplate.AddCounter(sheet);
@@ -27,7 +27,7 @@ static class RaceWindowTemplate
     public static PetsRacingLoseUI BuildLose(SceneObject screen)
     {
         Image veil = AddVeil(screen);
-        (SceneObject window, SceneObject sheet, Engine.Drawing? parts) = AddSheet(screen, "window-lose");
+        (SceneObject window, SceneObject sheet, Artwork? parts) = AddSheet(screen, "window-lose");
         SceneObject vest = Controls.Element("life vest", sheet, Vector2.Zero);
         vest.Transform.LocalScale = new Vector3(0.67f);
         Put(vest, parts, "vest");
@@ -67,12 +67,12 @@ static class RaceWindowTemplate
     }
 
     /// <summary>The window opens to a size of 1, so what is larger lies on it.</summary>
-    static (SceneObject Window, SceneObject Sheet, Engine.Drawing? Parts) AddSheet(SceneObject screen, string drawing)
+    static (SceneObject Window, SceneObject Sheet, Artwork? Parts) AddSheet(SceneObject screen, string drawing)
     {
         Vector2 drawn = new(520, 352), size = new(700, 500);
         SceneObject window = Controls.Element(drawing, screen, Vector2.Zero).At(0, 10);
         SceneObject sheet = Controls.Element("sheet", window, Vector2.Zero).At(0, 0, scale: 1.2f);
-        Engine.Drawing? panel = Resources.Drawing("ui/panel"), parts = Resources.Drawing("race/" + drawing);
+        Artwork? panel = Resources.Drawing("ui/panel"), parts = Resources.Drawing("race/" + drawing);
         foreach (string part in (string[])["base", "sheet"])
         {
             Image image = Image.Draw(sheet, panel?.Sprite(part));
@@ -86,7 +86,7 @@ static class RaceWindowTemplate
         return (window, sheet, parts);
     }
 
-    static SkeletonGraphic AddCreature(SceneObject sheet, Engine.Drawing? parts, string animation)
+    static SkeletonGraphic AddCreature(SceneObject sheet, Artwork? parts, string animation)
     {
         SceneObject place = Controls.Element("creature", sheet, Vector2.Zero);
         Put(place, parts, "creature");
@@ -96,7 +96,7 @@ static class RaceWindowTemplate
         return creature;
     }
 
-    static Button AddWay(SceneObject sheet, Engine.Drawing? parts, string mark, string drawing, float scale, Action go)
+    static Button AddWay(SceneObject sheet, Artwork? parts, string mark, string drawing, float scale, Action go)
     {
         SceneObject place = Controls.Element(mark, sheet, Vector2.Zero);
         place.Transform.LocalScale = new Vector3(scale);
@@ -104,6 +104,6 @@ static class RaceWindowTemplate
         return Controls.RoundButton(place, drawing, go);
     }
 
-    static void Put(SceneObject element, Engine.Drawing? parts, string mark) =>
+    static void Put(SceneObject element, Artwork? parts, string mark) =>
         element.RectTransform.AnchoredPosition = (parts?.Mark(mark) ?? default) * 100;
 }

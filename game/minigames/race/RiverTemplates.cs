@@ -113,7 +113,7 @@ static class RiverTemplates
     static SceneObject BuildFloating(string name, float bodyWidth, float floorWidth, SoundItem[] landings)
     {
         SceneObject platform = new("") { Layer = GameLayers.MovingPlatform, Tag = Platform.Tag };
-        Engine.Drawing? parts = Resources.Drawing("race/platform-" + name);
+        Artwork? parts = Resources.Drawing("race/platform-" + name);
         SpriteRenderer wake = RaceDrawing.Add(platform, parts?.Sprite("wake")), body = RaceDrawing.Add(platform, parts?.Sprite("body"));
         SceneObject floor = new("floor", platform) { Layer = GameLayers.WalkablePlatform };
         platform.Add(new Platform

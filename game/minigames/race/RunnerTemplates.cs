@@ -96,7 +96,7 @@ static class RunnerTemplates
         SceneObject vest = new("life vest", runner) { Tag = tag };
         vest.Transform.LocalScale = new Vector3(AsDrawn, AsDrawn, 1);
         vest.Add(new BoxCollider { Centre = new Vector3(0, 0.4f, 0), Size = new Vector3(1.9f, 0.9f, 4), IsTrigger = true });
-        Engine.Drawing? parts = Resources.Drawing("race/life-vest");
+        Artwork? parts = Resources.Drawing("race/life-vest");
         foreach ((string part, float depth) in ((string, float)[])[("back", 0.01f), ("front", -0.01f), ("water", -0.02f)])
         {
             SpriteRenderer picture = RaceDrawing.Add(vest, parts?.Sprite(part));

@@ -46,7 +46,7 @@ public static class PurchaseTemplate
     public static (RectTransform Body, RectTransform Arrow, RectTransform Shade) BuildBubble(SceneObject bubble, Vector2 size)
     {
         const float Edge = 60, Side = 40, Depth = 14;
-        Engine.Drawing? parts = Resources.Drawing("ui/popup");
+        Artwork? parts = Resources.Drawing("ui/popup");
         SceneObject body = Controls.Element("body", bubble, size);
         Stretch("base", Depth);
         RectTransform shade = Pointer("arrow.shade"), arrow = Pointer("arrow");

@@ -7,7 +7,7 @@ public static class EggSkipTemplate
     {
         Vector2 size = new(860, 560);
         SceneObject panel = Controls.Panel(parent, "egg wait", size, out _);
-        Engine.Drawing? parts = Resources.Drawing("ui/egg-wait");
+        Artwork? parts = Resources.Drawing("ui/egg-wait");
         (SkeletonGraphic egg, Text time, Transform bar) now = AddHalf(-190, "card", "night", "egg/idle01", Controls.Ink);
         (SkeletonGraphic egg, Text time, Transform bar) later = AddHalf(190, "card.soon", "morning", "egg/ready01", Controls.HoneyDeep);
         Image.Draw(panel, parts?.Sprite("arrow")).At(0, 20);

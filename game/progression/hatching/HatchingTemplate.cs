@@ -5,7 +5,7 @@ public static class HatchingTemplate
 {
     public static HatchingUI Build(SceneObject parent, RectTransform stickerBookButton)
     {
-        Engine.Drawing? parts = Resources.Drawing("ui/hatching");
+        Artwork? parts = Resources.Drawing("ui/hatching");
         Vector2 middle = (parts?.Mark("middle") ?? default) * 100;
         SceneObject screen = Controls.Element("hatching", parent, Vector2.Zero);
         screen.RectTransform.Stretch();

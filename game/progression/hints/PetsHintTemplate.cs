@@ -8,7 +8,7 @@ static class PetsHintTemplate
 
     public static void AddTo(SceneObject eggsButton)
     {
-        Engine.Drawing? parts = Resources.Drawing("ui/hints");
+        Artwork? parts = Resources.Drawing("ui/hints");
         SceneObject rays = Controls.Element("rays", eggsButton, Vector2.Zero);
         rays.Transform.SetAsFirst();
         Image.Draw(rays, parts?.Sprite("ring")).TakesPointer = false;

@@ -8,7 +8,7 @@ static class DrawingsSelectionTemplate
     /// <summary>A sheet of paper, a little askew and held by a tape.</summary>
     static readonly Template cell = new("drawing", static () =>
     {
-        Engine.Drawing? parts = Resources.Drawing("ui/cells");
+        Artwork? parts = Resources.Drawing("ui/cells");
         SceneObject button = new("drawing", rect: true);
         button.RectTransform.Size = new Vector2(220, 228);
         Add("drawing");

@@ -89,7 +89,7 @@ public static class StoryPaymentTemplate
     static void AddCurrency(SceneObject list, ScrollView scroll, RectTransform hand, string currency)
     {
         const float SocketSize = 1.2f;
-        Engine.Drawing? parts = Resources.Drawing("ui/star-bar");
+        Artwork? parts = Resources.Drawing("ui/star-bar");
         Vector2 middle = (parts?.Mark("token") ?? default) * 100;
         SceneObject item = Controls.Element(currency, list, new Vector2(120)), socket = Controls.Element("socket", item, Vector2.Zero).At(0, 14, SocketSize);
         Image.Draw(socket, parts?.Sprite("socket")).At(0, 0);

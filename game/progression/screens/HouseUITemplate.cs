@@ -66,7 +66,7 @@ public static class HouseUITemplate
     /// <summary>Stars fill it from the left towards the socket in which tokens are kept.</summary>
     static CurrencySlider BuildStarBar(SceneObject parent)
     {
-        Engine.Drawing? parts = Resources.Drawing("ui/star-bar");
+        Artwork? parts = Resources.Drawing("ui/star-bar");
         SceneObject bar = Controls.Element("star bar", parent, new Vector2(440, 96)).At(246, -Margin, corner: upperLeft);
         Image.Draw(bar, parts?.Sprite("track"));
 

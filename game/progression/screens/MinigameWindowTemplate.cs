@@ -38,7 +38,7 @@ public static class MinigameWindowTemplate
         (string drawing, string skin, string movement, float size) = stages[(int)minigame];
         SceneObject panel = Controls.Element(drawing, parent, PanelSize);
         Image.Draw(panel, Resources.Sprite("ui/minigames/frame/frame"));
-        Engine.Drawing? parts = Resources.Drawing("ui/minigames/" + drawing);
+        Artwork? parts = Resources.Drawing("ui/minigames/" + drawing);
         Image scene = Image.Draw(panel, parts?.Sprite("scene"));
         SceneObject life = Controls.Element("life", panel, Vector2.Zero), locked = Controls.Element("locked", panel, Vector2.Zero);
         Vector2 feet = (parts?.Mark("figure") ?? default) * 100;

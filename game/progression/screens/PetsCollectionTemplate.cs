@@ -22,7 +22,7 @@ public static class PetsCollectionTemplate
 
     static SceneObject BuildCard()
     {
-        Engine.Drawing? parts = Resources.Drawing("ui/pets");
+        Artwork? parts = Resources.Drawing("ui/pets");
         SceneObject cell = new("creature card", rect: true);
         SceneObject face = Controls.Element("face", cell, Vector2.Zero);
         Image card = Image.Draw(face, parts?.Sprite("card"));

@@ -11,13 +11,13 @@ public static class ShopTemplate
         window.RectTransform.Stretch();
         Image hills = Image.Draw(window, Resources.Sprite("start/hills/hills"));
         SceneObject stall = Controls.Element("stall", window, Vector2.Zero).At(0, -50);
-        Engine.Drawing? parts = Resources.Drawing("ui/shop");
+        Artwork? parts = Resources.Drawing("ui/shop");
         foreach (string part in (string[])["shadow", "back"]) Image.Draw(stall, parts?.Sprite(part));
         SkeletonGraphic keeper = Controls.Element("owl", At("figure", KeeperSize), Vector2.Zero).Add(new SkeletonGraphic("creature", "birds/owl"));
         Image.Draw(stall, parts?.Sprite("counter"));
 
         SceneObject jar = At("jar");
-        Engine.Drawing? glass = Resources.Drawing("ui/star-jar");
+        Artwork? glass = Resources.Drawing("ui/star-jar");
         SceneObject full = Controls.Element("full", jar, Vector2.Zero), few = Controls.Element("few", jar, Vector2.Zero);
         foreach (string part in (string[])["glow", "shadow", "stars.full"]) Image.Draw(full, glass?.Sprite(part));
         foreach (string part in (string[])["shadow", "stars"]) Image.Draw(few, glass?.Sprite(part));
@@ -26,7 +26,7 @@ public static class ShopTemplate
 
         const float HalfBar = 80;
         SceneObject clock = At("time", 1.1f).At(-HalfBar, 0);
-        Engine.Drawing? bar = Resources.Drawing("ui/counter-bar");
+        Artwork? bar = Resources.Drawing("ui/counter-bar");
         foreach (Sprite part in bar?.Shown ?? []) Image.Draw(clock, part);
         Vector2 socket = (bar?.Mark("token") ?? default) * 100;
         Image.Draw(clock, parts?.Sprite("clock")).At(socket.X, socket.Y);

@@ -7,7 +7,7 @@ public static class StoryPauseTemplate
     public static void Build(SceneObject canvas, SceneObject windows)
     {
         SceneObject book = Controls.Element("story pause", windows, Vector2.Zero).At(0, -20);
-        Engine.Drawing? parts = Resources.Drawing("ui/story-pause");
+        Artwork? parts = Resources.Drawing("ui/story-pause");
         foreach (string part in (string[])["cover", "pages"]) Image.Draw(book, parts?.Sprite(part));
         Image.Draw(book, parts?.Sprite("ribbon")).RectTransform.AnchoredPosition += (parts?.Mark("ribbon") ?? default) * 100;
         StoryTimePopUp window = book.Add(new StoryTimePopUp { clickSound = Sounds.Effect("ui_button") });

@@ -12,7 +12,7 @@ public static class StickerBookTemplate
     {
         SceneObject book = Controls.Element("sticker book", parent, Vector2.Zero).At(0, -50);
         SceneObject tabs = Controls.Element("tabs", book, Vector2.Zero).At(676, 0);
-        Engine.Drawing? parts = Resources.Drawing("ui/sticker-book");
+        Artwork? parts = Resources.Drawing("ui/sticker-book");
         Image.Draw(book, parts?.Sprite("cover"));
         Image pages = Image.Draw(book, parts?.Sprite("pages"));
         List<StickerUI> holders = [.. Enumerable.Range(1, Holders).Select(number => BuildHolder(book, parts, $"sticker-{number}"))];
@@ -50,7 +50,7 @@ public static class StickerBookTemplate
         return window;
     }
 
-    static StickerUI BuildHolder(SceneObject book, Engine.Drawing? parts, string mark)
+    static StickerUI BuildHolder(SceneObject book, Artwork? parts, string mark)
     {
         Vector2 place = (parts?.Mark(mark) ?? default) * 100;
         SceneObject holder = Controls.Element(mark, book, new Vector2(200)).At(place.X, place.Y);
@@ -114,7 +114,7 @@ public static class StickerBookTemplate
         SceneObject preview = Controls.Element("preview", book, Vector2.Zero).At(0, 50);
         Image veil = Controls.Element("veil", preview, new Vector2(FarBeyondScreen)).Add(new Image { Sprite = Sprite.Plain, Colour = Colour.Parse("#3A2148") });
         SceneObject panel = Controls.Element("sticker", preview, Vector2.Zero);
-        Engine.Drawing? light = Resources.Drawing("ui/sticker-preview");
+        Artwork? light = Resources.Drawing("ui/sticker-preview");
         Image.Draw(panel, light?.Sprite("shine")).At(0, 30).TakesPointer = false;
         Image rays = Image.Draw(panel, light?.Sprite("rays")).At(0, 30);
         rays.TakesPointer = false;

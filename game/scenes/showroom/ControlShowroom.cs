@@ -32,7 +32,7 @@ static class ControlShowroom
 
     static Counter AddCounter(SceneObject sheet, float x)
     {
-        Engine.Drawing drawing = Resources.Drawing("ui/counter-bar")!;
+        Artwork drawing = Resources.Drawing("ui/counter-bar")!;
         SceneObject holder = Controls.Element("counter", sheet, new Vector2(96));
         Image.Draw(holder, drawing.Sprite("bar"));
         SceneObject socket = Image.Draw(holder, drawing.Sprite("socket")).Owner;
@@ -63,7 +63,7 @@ static class ControlShowroom
 
     static void AddPanel(SceneObject sheet)
     {
-        Engine.Drawing panel = Resources.Drawing("ui/panel")!;
+        Artwork panel = Resources.Drawing("ui/panel")!;
         SceneObject holder = Controls.Element("panel", sheet, Vector2.Zero);
         holder.RectTransform.AnchoredPosition = new Vector2(690, -70);
         holder.Transform.LocalScale = new Vector3(1.45f);

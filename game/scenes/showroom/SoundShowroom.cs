@@ -30,7 +30,7 @@ static class SoundShowroom
 
     static SceneObject AddKey(SceneObject canvas, Clip clip, Colour colour)
     {
-        Engine.Drawing? parts = Resources.Drawing("showroom/sound-key");
+        Artwork? parts = Resources.Drawing("showroom/sound-key");
         SceneObject key = Controls.Element(clip.Name, canvas, new Vector2(216, 38));
         Image.Draw(key, parts?.Sprite("base")).Colour = colour;
         Image face = Image.Draw(key, parts?.Sprite("face"));

@@ -11,7 +11,7 @@ static class DisplayTemplate
         SceneObject progress = Controls.Element("progress", screen, Vector2.Zero).At(80, -398, corner: upperLeft);
         (Slider bar, Image portrait, Text level) = BuildProgress(progress);
         SceneObject tokens = Controls.Element("tokens", screen, Vector2.Zero).At(-88, -88, corner: upperRight);
-        Engine.Drawing? wheel = Resources.Drawing("ui/token-wheel");
+        Artwork? wheel = Resources.Drawing("ui/token-wheel");
         Image.Draw(tokens, wheel?.Sprite("base"));
         Image fill = Image.Draw(tokens, wheel?.Sprite("fill"));
         fill.FillsRound = true;
@@ -55,7 +55,7 @@ static class DisplayTemplate
         BoosterButton AddBooster(Booster booster, string icon)
         {
             const float First = -232, Step = -128;
-            Engine.Drawing? parts = Resources.Drawing("ui/button-booster");
+            Artwork? parts = Resources.Drawing("ui/button-booster");
             SceneObject place = Controls.Element(icon, screen, Vector2.Zero).At(-88, First + ((int)booster * Step), 1.15f, upperRight);
             Button button = Controls.RoundButton(place, "ui/button-booster", () => game.display.OnPressBooster((int)booster));
             Vector2 middle = (parts?.Mark("icon") ?? default) * 100;
@@ -69,7 +69,7 @@ static class DisplayTemplate
     /// <summary>Grows like the stalk: the pet's head climbs from the level's number to the blossom.</summary>
     static (Slider, Image, Text) BuildProgress(SceneObject progress)
     {
-        Engine.Drawing? parts = Resources.Drawing("jumper/progress");
+        Artwork? parts = Resources.Drawing("jumper/progress");
         Vector2 bottom = Mark("bottom"), top = Mark("top"), goal = Mark("goal");
         Image.Draw(progress, parts?.Sprite("track"));
         float length = top.Y - bottom.Y;
@@ -98,7 +98,7 @@ static class DisplayTemplate
     static WatchAdItemUI BuildOffer(GameManager game, SceneObject screen)
     {
         SceneObject sheet = Controls.SignPanel(screen, "ui/button-advert", new Vector2(760, 440)).At(0, 30);
-        Engine.Drawing? parts = Resources.Drawing("jumper/offer");
+        Artwork? parts = Resources.Drawing("jumper/offer");
         SceneObject tray = Controls.Element("tray", sheet, Vector2.Zero);
         Image.Draw(tray, parts?.Sprite("tray"));
         WatchAdItemUI offer = sheet.Add(new WatchAdItemUI
@@ -124,7 +124,7 @@ static class DisplayTemplate
         const float PetMiddle = 130;
         ResultTemplate result = new(screen, new Vector2(760, 560));
         result.Sheet.At(0, 10);
-        Engine.Drawing? parts = Resources.Drawing("jumper/win");
+        Artwork? parts = Resources.Drawing("jumper/win");
         SceneObject picture = Controls.Element("picture", result.Sheet, new Vector2(600, 320)).At(0, 18);
         Image.Draw(picture, parts?.Sprite("stage"));
         SceneObject view = Controls.Element("view", picture, new Vector2(600, 320));

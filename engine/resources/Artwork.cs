@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>One SVG file: its sprites and its marked places, all measured from the same point 0,0.</summary>
-public sealed class Drawing
+public sealed class Artwork
 {
     readonly ArtIndex.DrawingEntry entry;
     readonly Func<int, Texture> textureOf;
     readonly Sprite?[] sprites;
 
-    internal Drawing(ArtIndex.DrawingEntry entry, Func<int, Texture> textureOf)
+    internal Artwork(ArtIndex.DrawingEntry entry, Func<int, Texture> textureOf)
     {
         this.entry = entry;
         this.textureOf = textureOf;

@@ -17,7 +17,10 @@ public static class SinkTemplate
             renderer = sink.Child("cupboard")?.Get<SpriteRenderer>(),
             sinkSlot = new Slot
             {
-                positionOffset = stool.At(DrawnPiece.Inside), jumpIn = true, dropIn = true, endSpeechBubble = true,
+                positionOffset = stool.At(DrawnPiece.Inside),
+                jumpIn = true,
+                dropIn = true,
+                endSpeechBubble = true,
             },
             soundKey1 = "water_tap",
             soundKey2 = "water_splash",

@@ -152,5 +152,5 @@ public sealed class MinigameTests : FreshKit
         public override void OnLoseGame() => said.Add("lost");
 
         public override void EnableControls(bool enable) => said.Add("controls " + enable);
-                                }
+    }
 }

@@ -58,7 +58,9 @@ public static class BathTemplate
             foamAnimationRef = Resources.Skeleton("creature")?.FindAnimation("bath/foam01"),
             spongeInteractionCollider = reach.Add(new BoxCollider2D
             {
-                Centre = new Vector2(-0.1f, 2), Size = new Vector2(2.4f, 2.6f), IsTrigger = true,
+                Centre = new Vector2(-0.1f, 2),
+                Size = new Vector2(2.4f, 2.6f),
+                IsTrigger = true,
             }),
             particleSystem = water.Get<Effect>()!,
             foamingSpeedIn = 0.35f,

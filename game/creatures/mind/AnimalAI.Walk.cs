@@ -173,7 +173,11 @@ public sealed partial class AnimalAI
     void Approach(AIAction action, Vector3 place, float remaining)
     {
         const float InSight = 7.5f, AtMovingTarget = 1.5f;
-        if (remaining < InSight && animal.interactingItem is null && !action.CheckAvailability(animal, checkIntent: true))
+
+        // A look every few frames is soon enough, and all of them together cost less.
+        const int LookEvery = 6;
+        bool looks = (Time.Frame + animal.InstanceId) % LookEvery == 0;
+        if (looks && remaining < InSight && animal.interactingItem is null && !action.CheckAvailability(animal, checkIntent: true))
         {
             animal.GetInterrupted(instant: false, null);
             return;

@@ -39,7 +39,7 @@ public static class BenchHallTemplate
 
         // On the lid, not below it.
         item.sleepSlots[0].positionOffset.Z = 3 * DrawnPiece.Inside;
-        SleepTemplate.AddSleep(item, beside: new Vector3(0, 0, -1.8f));
+        SleepTemplate.AddSleep(item, item.ActivateSleep, beside: new Vector3(0, 0, -1.8f));
         AddHiding(item, item.ActivateHideInside, new Vector3(0.4f, 0, -1.1f));
         AddHiding(item, item.ActivateHideBehind, new Vector3(-0.6f, 0, -1.5f));
         return item;

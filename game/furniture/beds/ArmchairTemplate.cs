@@ -33,7 +33,7 @@ public static class ArmchairTemplate
         });
         item.sleepSlots[1].birdOnly = true;
         animator.Receiver = item;
-        SleepTemplate.AddSleep(item, beside: new Vector3(0, 0, -1.8f));
+        SleepTemplate.AddSleep(item, item.ActivateSleep, beside: new Vector3(0, 0, -1.8f));
         SleepTemplate.AddSwing(item, new Vector3(2.5f, 0, -0.2f));
         return item;
     }

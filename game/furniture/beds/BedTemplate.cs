@@ -33,23 +33,10 @@ public static class BedTemplate
         item.animator = bed.Add(new Animator(pillows) { Receiver = item });
         AddPlaces(item);
         Vector3 beside = new(0, 0, -1.6f);
-        AddSleep(item, beside);
+        SleepTemplate.AddSleep(item, item.ActivateSleep, beside);
         AddJump(item, beside);
         return item;
     }
-
-    /// <summary>Lets the tired sleep in a bed.</summary>
-    /// <param name="beside">From the bed to where they jump in.</param>
-    public static void AddSleep(PillowBed bed, Vector3 beside) => bed.Owner.Add(new ObjectOfInterest
-    {
-        interestObject = bed,
-        action = bed.ActivateSleep,
-        objectType = OOI_TYPE.SLEEP,
-        baseScore = ObjectOfInterest.WorthAnyWay,
-        moveToObjectOnStart = true,
-        pathingOffset = beside,
-        parameterChanges = [new(ANIMAL_NEEDS.ENERGY, 100)],
-    });
 
     static void AddPlaces(Bed item)
     {

@@ -54,7 +54,7 @@ public static class NurseryBedTemplate
         }
 
         for (int i = 0; i < Watchers; i++) item.watchSlots.Add(new Slot { ID = i, positionOffset = new Vector3(1.1f, 0, -1) * i });
-        BedTemplate.AddSleep(item, beside: new Vector3(0, 0, -1.8f));
+        SleepTemplate.AddSleep(item, item.ActivateSleep, beside: new Vector3(0, 0, -1.8f));
         AddWatch(item);
         return item;
     }

@@ -1,6 +1,6 @@
 namespace Mollips;
 
-/// <summary>What everything has in common in which one sleeps sitting.</summary>
+/// <summary>What everything has in common in which one sleeps.</summary>
 static class SleepTemplate
 {
     /// <param name="mark">Where the drawing has the place.</param>
@@ -14,11 +14,12 @@ static class SleepTemplate
         canSleepAdult = forAdults,
     };
 
+    /// <summary>Lets the tired sleep there.</summary>
     /// <param name="beside">From the item to where they jump in.</param>
-    public static void AddSleep(SleepItem item, Vector3 beside) => item.Owner.Add(new ObjectOfInterest
+    public static void AddSleep(ItemBase item, ObjectOfInterest.ItemAction sleep, Vector3 beside) => item.Owner.Add(new ObjectOfInterest
     {
         interestObject = item,
-        action = item.ActivateSleep,
+        action = sleep,
         objectType = OOI_TYPE.SLEEP,
         baseScore = ObjectOfInterest.WorthAnyWay,
         moveToObjectOnStart = true,

@@ -39,7 +39,7 @@ public static class StrollerTemplate
             swingSlots = [new Slot()],
         });
         animator.Receiver = item;
-        SleepTemplate.AddSleep(item, beside: new Vector3(0, 0, -1.8f));
+        SleepTemplate.AddSleep(item, item.ActivateSleep, beside: new Vector3(0, 0, -1.8f));
         SleepTemplate.AddSwing(item, (Resources.Drawing(Picture)?.Mark("push") ?? default).At(0));
         return item;
     }

@@ -29,7 +29,7 @@ public static class BearToyTemplate
                 },
             ],
         });
-        SleepTemplate.AddSleep(item, beside: new Vector3(0, 0, -1.6f));
+        SleepTemplate.AddSleep(item, item.ActivateSleep, beside: new Vector3(0, 0, -1.6f));
         bear.Add(new ObjectOfInterest
         {
             interestObject = item,

@@ -48,8 +48,8 @@ public sealed class GetHouseItemObjectUnit : BaseUnit
     }
 }
 
-/// <summary>Nobody uses a piece of furniture any more, and whoever does leaves it.</summary>
-public sealed class LockHouseItem : BaseUnit
+/// <summary>A step for one piece of furniture, which it passes over when that is not there.</summary>
+public abstract class HouseItemUnit : BaseUnit
 {
     public ValueInput<string> ItemTagInput { get; private set; } = null!;
 
@@ -61,63 +61,55 @@ public sealed class LockHouseItem : BaseUnit
 
     protected override ControlOutput? Enter(Flow flow)
     {
-        if (ItemManager.Instance!.activeItemDict.GetValueOrDefault(ItemTagInput.Read(flow)) is { } item) Uses.Lock(item.Owner);
+        if (ItemManager.Instance!.activeItemDict.GetValueOrDefault(ItemTagInput.Read(flow)) is { } item) Change(item.Owner);
         return OnComplete;
     }
+
+    protected abstract void Change(SceneObject item);
+}
+
+/// <summary>Nobody uses a piece of furniture any more, and whoever does leaves it.</summary>
+public sealed class LockHouseItem : HouseItemUnit
+{
+    protected override void Change(SceneObject item) => Uses.Lock(item);
 }
 
 /// <summary>Creatures may use it again.</summary>
-public sealed class UnlockHouseItem : BaseUnit
+public sealed class UnlockHouseItem : HouseItemUnit
 {
-    public ValueInput<string> ItemTagInput { get; private set; } = null!;
+    protected override void Change(SceneObject item) => Uses.Unlock(item);
+}
+
+/// <summary>A step for something that creatures use.</summary>
+public abstract class ObjectOfInterestUnit : BaseUnit
+{
+    public ValueInput<SceneObject> ObjectInput { get; private set; } = null!;
 
     protected override void Definition()
     {
         base.Definition();
-        ItemTagInput = AddValueInput<string>("Item Tag");
+        ObjectInput = AddValueInput<SceneObject>("Object");
     }
 
     protected override ControlOutput? Enter(Flow flow)
     {
-        if (ItemManager.Instance!.activeItemDict.GetValueOrDefault(ItemTagInput.Read(flow)) is { } item) Uses.Unlock(item.Owner);
+        Change(ObjectInput.Read(flow));
         return OnComplete;
     }
+
+    protected abstract void Change(SceneObject thing);
 }
 
 /// <summary>Nobody uses a thing any more, and whoever does leaves it.</summary>
-public sealed class LockObjectOfInterest : BaseUnit
+public sealed class LockObjectOfInterest : ObjectOfInterestUnit
 {
-    public ValueInput<SceneObject> ObjectInput { get; private set; } = null!;
-
-    protected override void Definition()
-    {
-        base.Definition();
-        ObjectInput = AddValueInput<SceneObject>("Object");
-    }
-
-    protected override ControlOutput? Enter(Flow flow)
-    {
-        Uses.Lock(ObjectInput.Read(flow));
-        return OnComplete;
-    }
+    protected override void Change(SceneObject thing) => Uses.Lock(thing);
 }
 
 /// <summary>Creatures may use it again.</summary>
-public sealed class UnlockObjectOfInterest : BaseUnit
+public sealed class UnlockObjectOfInterest : ObjectOfInterestUnit
 {
-    public ValueInput<SceneObject> ObjectInput { get; private set; } = null!;
-
-    protected override void Definition()
-    {
-        base.Definition();
-        ObjectInput = AddValueInput<SceneObject>("Object");
-    }
-
-    protected override ControlOutput? Enter(Flow flow)
-    {
-        Uses.Unlock(ObjectInput.Read(flow));
-        return OnComplete;
-    }
+    protected override void Change(SceneObject thing) => Uses.Unlock(thing);
 }
 
 /// <summary>An adult uses a thing as stories do. The story goes on when it is done with it, whatever came of it.</summary>

@@ -67,7 +67,7 @@ public sealed class FoodTests : FreshKit
     static void Carry(Food food, Vector3 to)
     {
         Vector2 end = OnScreen(to) - new Vector2(0, 45);
-        Carry(OnScreen(food.Transform.Position + new Vector3(0, 0.3f, 0)), end);
+        Finger.Carry(OnScreen(food.Transform.Position + new Vector3(0, 0.3f, 0)), end);
         Wait(0.4f);
         Input.Ended(1, end);
         Wait(0.1f);

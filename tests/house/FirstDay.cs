@@ -175,8 +175,6 @@ public abstract class FirstDay : HouseVisit
 
     protected static Vector3 Middle(Animal animal) => animal.skeletonAnimation.WorldBounds.Centre;
 
-    protected static void WaitFor(string what, float atMost, Func<bool> isThere) => WaitFor(isThere, atMost, what);
-
     static bool IsInView(Vector2 point) => point.X > Screen.Width * 0.05f && point.X < Screen.Width * 0.95f;
 
     static bool IsInMiddle(Vector2 point) => point.X > Screen.Width * 0.22f && point.X < Screen.Width * 0.78f;

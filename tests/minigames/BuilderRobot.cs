@@ -8,7 +8,7 @@ namespace Tests;
 /// </summary>
 sealed class BuilderRobot(GameManager game, Action<float> wait)
 {
-    const float Hand = 0.15f, Lift = 0.15f, Speed = 10, Frame = 1f / 30;
+    const float Hand = 0.15f, Lift = 0.15f, Speed = 10;
 
     static readonly Vector2 turnButton = new(1506, 86), bin = new(-6.5f, 1.2f);
 

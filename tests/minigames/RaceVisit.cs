@@ -6,8 +6,6 @@ namespace Tests;
 /// <summary>Base of tests that play the race on the river, with a finger on the screen.</summary>
 public abstract class RaceVisit : HouseVisit
 {
-    protected const float Frame = 1f / 30;
-
     /// <summary>Where the buttons are on the screen.</summary>
     protected static readonly Vector2 Up = new(1512, 174), Down = new(1382, 90), Retry = new(800, 189),
         Next = new(1071, 182), Shore = new(60, 40);

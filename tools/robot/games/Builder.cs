@@ -27,6 +27,7 @@ public static class Builder
         for (; Site.minigameState == MinigameState.InProgress; moves++)
         {
             if (moves == atMost) throw new TimeoutException($"{Site.currentLevelData.name} is not done after {moves} blocks.");
+            Games.Think();
             Block? stray = Site.activeBlocks.Find(IsStray);
             TargetBlock? outline = Next();
             if (stray is not null) Carry(PlaceOf(stray), PlaceOf(Site.dumpster), isExact: true);
@@ -96,9 +97,10 @@ public static class Builder
         if (Site.activeBlocks.Find(static block => block.beingDragged) is { } held)
         {
             Go(new Vector2(from.X, High));
-            Vector2 offset = Camera.Main!.FromScreen(finger.At(0)).XY() - PlaceOf(held);
-            Go(new Vector2(goal.X + offset.X, High));
-            Go(goal + offset);
+            Go(new Vector2(goal.X + Offset().X, High));
+            Go(goal + Offset());
+
+            Vector2 Offset() => Camera.Main!.FromScreen(finger.At(0)).XY() - PlaceOf(held);
         }
 
         Input.Ended(1, finger);

@@ -5,19 +5,20 @@ namespace Robot;
 /// <summary>Climbs the giant stalk with fingers on the arrows, as somebody who sees three rows ahead.</summary>
 public static class Climber
 {
-    const float LongestClimb = 900;
-
     static GameManager Climb => GameManager.Instance!;
 
     static PlayerController Pet => Climb.player;
 
-    /// <summary>Ends with the window of the won level. Boosters are used as soon as they are there.</summary>
+    /// <summary>
+    /// Ends with the window of the won level, or on the way when the patience is lost. Boosters are used as soon as they are there.
+    /// </summary>
     /// <param name="stepsToAnError">
     /// Every so many jumps go to the wrong side, and now and then both arrows are pressed at once. 0 for quick fingers without any.
     /// </param>
-    /// <returns>The seconds it took to the top.</returns>
+    /// <returns>The seconds it took.</returns>
     public static float ClimbToTheTop(int stepsToAnError = 0)
     {
+        const float Patience = 300;
         float start = Time.Now;
         HashSet<GridPos> deadEnds = [];
         for (int jump = 1; Climb.levelGenerator.isGenerating; jump++)
@@ -28,8 +29,8 @@ public static class Climber
             if (stepsToAnError > 0 && jump % stepsToAnError == 0) side = side == Side.Left ? Side.Right : Side.Left;
             if (stepsToAnError > 0 && jump % (stepsToAnError + 2) == 0) PressBoth();
             else TapArrow(side);
-            Wait(stepsToAnError > 0 ? Chance.Range(0, 0.8f) : 0.1f);
-            if (Time.Now - start > LongestClimb) throw new TimeoutException($"The climb of level {Climb.loadedLevel + 1} never ends.");
+            Wait(stepsToAnError > 0 ? Chance.Range(0, 1.6f) : 0.1f);
+            if (Time.Now - start > Patience) return Patience;
         }
 
         float time = Time.Now - start;

@@ -45,14 +45,14 @@ public static class Games
         SceneObject.Find(name) ?? throw new TimeoutException($"There is no {name} on the screen of {Scenes.ActiveName}.");
 
     /// <summary>As long as a child looks before it does something.</summary>
-    internal static void Think() => Wait(Chance.Range(0.5f, 1.5f));
+    internal static void Think() => Wait(Chance.Range(1.5f, 5));
 
-    /// <summary>Moves the finger that is down as fast as a child does who cares where it goes.</summary>
+    /// <summary>Moves the finger that is down as slowly as a child does who cares where it goes: half the window's height in a second.</summary>
     internal static void Slide(ref Vector2 finger, Vector2 to)
     {
         for (float left = Vector2.Distance(finger, to); left > 0; left = Vector2.Distance(finger, to))
         {
-            finger = Vector2.Lerp(finger, to, MathF.Min(1, Screen.Height * Frame / left));
+            finger = Vector2.Lerp(finger, to, MathF.Min(1, Screen.Height / 2 * Frame / left));
             Input.Moved(1, finger);
             Step();
         }

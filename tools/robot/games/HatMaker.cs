@@ -17,7 +17,7 @@ public static class HatMaker
         for (int stickers = Chance.Range(8, 20); stickers > 0; stickers--)
         {
             if (Chance.Range(0, 4) == 0) Scroll();
-            Wait(Chance.Range(1f, 4));
+            Games.Think();
             PutSticker();
         }
 

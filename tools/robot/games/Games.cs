@@ -5,7 +5,8 @@ namespace Robot;
 /// <summary>Plays the game that is open, as a child does, and goes home through its buttons.</summary>
 public static class Games
 {
-    static bool IsIrisMoving => SceneTransitionManager.Instance is { State: not TransitionState.AnimateInDone } or { IsTransitionActive: true };
+    static bool IsIrisMoving =>
+        SceneTransitionManager.Instance is { State: not TransitionState.AnimateInDone } or { IsTransitionActive: true };
 
     /// <summary>One visit, up to some five minutes. It begins in the scene of the game and ends in the open house.</summary>
     /// <exception cref="TimeoutException">Something does not end.</exception>

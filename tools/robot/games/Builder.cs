@@ -12,21 +12,22 @@ public static class Builder
 
     static GameManager Site => GameManager.Instance!;
 
-    /// <summary>Chooses a level on the map, if none is open, and ends with the window of the won one.</summary>
+    /// <summary>
+    /// Chooses a level on the map, if none is open, and ends with the window of the won one, or when the child has lost its patience.
+    /// </summary>
     public static void PlayLevel()
     {
         if (Site.mapUI.IsActive) ChooseLevel();
         Build();
-        WaitFor(static () => Site.winUI.isOpen);
+        if (Site.minigameState == MinigameState.Completed) WaitFor(static () => Site.winUI.isOpen);
     }
 
-    /// <summary>Until the formation stands.</summary>
-    public static void Build()
+    static void Build()
     {
-        int moves = 0, atMost = 10 + (Site.currentLevelData!.activeBlocks.Count * 4);
-        for (; Site.minigameState == MinigameState.InProgress; moves++)
+        const float Patience = 400;
+        float start = Time.Now;
+        while (Site.IsBuilding && Time.Now - start < Patience)
         {
-            if (moves == atMost) throw new TimeoutException($"{Site.currentLevelData.name} is not done after {moves} blocks.");
             Games.Think();
 
             // The last block may only just have come to rest.
@@ -40,11 +41,12 @@ public static class Builder
         }
     }
 
-    /// <summary>The first one that is new, or any when all are won.</summary>
+    /// <summary>One that is new, or any when all are won.</summary>
     static void ChooseLevel()
     {
         List<MapLevel> levels = LevelMapManager.Instance!.levels;
-        MapLevel level = levels.Find(static level => level.GetState() == LevelState.Available) ?? Chance.Pick(levels);
+        List<MapLevel> fresh = levels.FindAll(static level => level.GetState() == LevelState.Available);
+        MapLevel level = Chance.Pick(fresh.Count > 0 ? fresh : levels);
         Tap(OnScreen(PlaceOf(level)));
         WaitFor(static () => Site.IsBuilding);
         Games.Think();

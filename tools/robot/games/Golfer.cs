@@ -24,6 +24,7 @@ public static class Golfer
         ["green", "yellow"],
         ["red", "yellow", "red"],
         ["green", "yellow", "red", "blue"],
+        ["red", "blue"],
     ];
 
     /// <summary>Ends with the window of the won level, or when the child has lost its patience.</summary>
@@ -31,7 +32,7 @@ public static class Golfer
     {
         const float Patience = 150;
         WaitFor(static () => Garden.gameRunning || Garden.loseUI.isOpen || IsWon);
-        string[] way = Ways[Garden.gameLevels.IndexOf(Garden.currentLevelTemplate)];
+        string[] way = Ways.ElementAtOrDefault(Garden.gameLevels.IndexOf(Garden.currentLevelTemplate)) ?? [];
         string[] buttons = [.. Garden.levelManager!.interactables.Select(static gadget => $"{gadget.interactableColor}")];
         float start = Time.Now;
         for (int step = 0; !IsWon && Time.Now - start < Patience;)

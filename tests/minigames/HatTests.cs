@@ -138,6 +138,63 @@ public sealed class HatTests : HouseVisit
         static int Marks(string key) => Creature(key).Owner.GetAllInChildren<SlotHint>().Count(static hint => hint.IsHintActive());
     }
 
+    [Fact]
+    public void A_hat_stays_in_its_place_whatever_its_wearer_does()
+    {
+        // Nobody else is there to take its place.
+        SavedData.DeleteKey("Unlocked_Animal_bunny");
+        SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
+        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
+        foreach (string tag in (string[])["living_room_piano", "hall_bench"])
+        {
+            SavedData.SetInt(tag + "_unlocked", 1);
+        }
+
+        Enter();
+        Head("cat").SetHat(Make());
+        Wait(1);
+        (float height, float size) = Measure();
+        Finger.EachFrame = CheckHat;
+        UseAll(Scenes.Find<Bed>()!, Scenes.Find<Fridge>()!, Scenes.Find<Piano>()!, Scenes.Find<Bath>()!);
+        Finger.EachFrame = null;
+        Restart();
+        Finger.EachFrame = CheckHat;
+        UseAll(Scenes.Find<BenchHall>()!);
+        Finger.EachFrame = null;
+        Assert.Empty(Errors);
+
+        void CheckHat()
+        {
+            (float nowHeight, float nowSize) = Measure();
+            Assert.Equal(height, nowHeight, height * 0.3f);
+            Assert.Equal(size, nowSize, size * 0.3f);
+        }
+
+        static void UseAll(params ItemBase[] items)
+        {
+            foreach (ItemBase item in items)
+            {
+                Vector3 place = item.Transform.Position + (item is Fridge ? new Vector3(-2.5f, 1.5f, 0) : Vector3.UnitY);
+                Creature("cat").SetNeedValue(ANIMAL_NEEDS.ENERGY, 50);
+                Assert.True(Hands.Carry(Creature("cat"), () => place));
+                WaitFor(() => Creature("cat").interactingItem == item, atMost: 3, item.Name);
+                Wait(6);
+            }
+        }
+
+        // How far the hat is from the head's middle, and how wide, for a wearer of size 1.
+        static (float Height, float Size) Measure()
+        {
+            SkeletonRenderer wearer = Creature("cat").skeletonAnimation;
+            Transform hat = Head("cat").meshRend.Transform;
+            float scale = new Vector3(wearer.Transform.LocalToWorld.M11, wearer.Transform.LocalToWorld.M12, 0).Length();
+            Assert.Equal(wearer.Enabled, hat.Owner.IsActiveInHierarchy);
+            return (
+                Vector2.Distance(hat.Position.XY(), wearer.BonePosition("head").XY()) / scale,
+                new Vector3(hat.LocalToWorld.M11, hat.LocalToWorld.M12, 0).Length() / scale);
+        }
+    }
+
     static void Open()
     {
         Scenes.Load("HatDecoration");

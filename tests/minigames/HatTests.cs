@@ -30,13 +30,7 @@ public sealed class HatTests : HouseVisit
         Drag(chick, hat);
         Tap(send);
         Tap(send);
-
-        // The picture is made meanwhile, in real time.
-        WaitFor(static () =>
-        {
-            Thread.Sleep(5);
-            return Scenes.ActiveName == "House";
-        });
+        WaitFor(static () => Scenes.ActiveName == "House");
         Wait(2);
 
         CraftedHat made = Assert.IsType<CraftedHat>(Assert.Single(Items.craftedItems));
@@ -160,7 +154,6 @@ public sealed class HatTests : HouseVisit
         Restart();
         Finger.EachFrame = CheckHat;
         UseAll(Scenes.Find<BenchHall>()!);
-        Finger.EachFrame = null;
         Assert.Empty(Errors);
 
         void CheckHat()

@@ -115,7 +115,9 @@ public sealed class GameController : Component
     {
         SoundManager.Play(ButtonClick);
         isGamePlay = false;
-        save.RenderImage([displayHat, .. activeStickers.Select(static sticker => sticker.picture)], activeHat, hatSO[activeHat].offset);
+        Effects.Success.Copy(displayHat.Transform.Position + new Vector3(0, 0, FrontDepth));
+        IEnumerable<Renderer> parts = [displayHat, .. activeStickers.Select(static sticker => sticker.picture)];
+        save.RenderImage(parts, activeHat, hatSO[activeHat].offset, OnDoneCallBack);
     }
 
     /// <summary>Back to the other hats.</summary>

@@ -188,6 +188,30 @@ public sealed class HatTests : HouseVisit
         }
     }
 
+    [Theory]
+    [InlineData(900)]
+    [InlineData(1200)]
+    [InlineData(2150)]
+    [InlineData(3200)]
+    public void The_room_fills_every_window_between_its_curtains(int width)
+    {
+        Open();
+        Screen.Resize(width, 900);
+        Tap(OnScreen(Game.hatUI.hatSelectionContent.Transform[0].Position));
+        HatRoom room = Scenes.Find<HatRoom>()!;
+        Bounds view = Game.gameCam.View, left = Place(room.leftCurtain), right = Place(room.rightCurtain);
+        foreach (Bounds part in (Bounds[])[Place(room.wall), Place(room.table)])
+        {
+            Assert.True(part.Min.X <= view.Min.X && part.Max.X >= view.Max.X);
+        }
+
+        Assert.True(left.Min.X <= view.Min.X && right.Max.X >= view.Max.X);
+        Assert.InRange(left.Max.X - view.Min.X, 1, 6);
+        Assert.InRange(view.Max.X - right.Min.X, 1, 6);
+
+        static Bounds Place(Transform part) => part.Get<SpriteRenderer>()!.WorldBounds;
+    }
+
     static void Open()
     {
         Scenes.Load("HatDecoration");

@@ -29,7 +29,8 @@ public sealed class HatTests : HouseVisit
         Tap(topHat);
         Drag(chick, hat);
         Tap(send);
-        Tap(send);
+        HatUI.Instance!.Send();
+        HatUI.Instance.ExitMinigame();
         WaitFor(static () => Scenes.ActiveName == "House");
         Wait(2);
 

@@ -115,7 +115,6 @@ public sealed class GameController : Component
     {
         SoundManager.Play(ButtonClick);
         isGamePlay = false;
-        Effects.Success.Copy(displayHat.Transform.Position + new Vector3(0, 0, FrontDepth));
         IEnumerable<Renderer> parts = [displayHat, .. activeStickers.Select(static sticker => sticker.picture)];
         save.RenderImage(parts, activeHat, hatSO[activeHat].offset, OnDoneCallBack);
     }

@@ -188,8 +188,7 @@ public sealed partial class HouseController
     {
         foreach (SceneObject other in animalList.Values)
         {
-            // Who walks counts where it will stop.
-            if (other != newcomer.Owner && IsNear(other.Get<WalkAgent>()?.Destination ?? other.Transform.Position, 1.4f, 2.7f)) return true;
+            if (other != newcomer.Owner && IsNear(GoalOf(other), 1.4f, 2.7f)) return true;
         }
 
         return KeptInSight.IsHiddenFrom(place) || IsBehindFurniture(place)
@@ -198,6 +197,50 @@ public sealed partial class HouseController
         bool IsNear(Vector3 other, float aside, float inDepth) =>
             MathF.Abs(other.X - place.X) < aside && MathF.Abs(other.Z - place.Z) < inDepth;
     }
+
+    /// <summary>How many others are in one view with a place, or soon will be.</summary>
+    public int CountCompany(float x, Animal newcomer)
+    {
+        const float InSight = 7;
+        int count = 0;
+        foreach (SceneObject other in animalList.Values)
+        {
+            if (other != newcomer.Owner && MathF.Abs(GoalOf(other).X - x) < InSight) count++;
+        }
+
+        return count;
+    }
+
+    /// <summary>A free spot for one that has no place of its own: in the middle of the nursery, or as near to it as there is one.</summary>
+    public Vector3 FindSpot(Animal newcomer)
+    {
+        const float Aside = 1.5f, InDepth = 3, Farthest = 12;
+        for (float way = 0; way < Farthest; way += Aside)
+        {
+            foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(way, 0), (-way, 0), (way, -InDepth), (-way, -InDepth)])
+            {
+                Vector3 spot = new(FreeFloor.X + x, GetFloorYFromZ(FreeFloor.Y + z), FreeFloor.Y + z);
+                if (Walking.Nearest(spot, 0.1f, out _) && !IsTaken(spot, newcomer)) return spot;
+            }
+        }
+
+        return defaultAnimalSpawnPos;
+    }
+
+    /// <summary>Somebody else walks, stands or sits there: nothing may close round them.</summary>
+    public bool IsAnybodyNear(Animal one, float within)
+    {
+        foreach (SceneObject other in animalList.Values)
+        {
+            bool isOther = other != null && other != one.Owner;
+            if (isOther && Vector3.Distance(other!.Transform.Position, one.Transform.Position) < within) return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Who walks counts where it will stop.</summary>
+    static Vector3 GoalOf(SceneObject animal) => animal.Get<WalkAgent>()?.Destination ?? animal.Transform.Position;
 
     static bool IsBehindFurniture(Vector3 feet)
     {
@@ -233,6 +276,7 @@ public sealed partial class HouseController
             : [.. record.savedNeeds.Select(static need => (need.need, need.value))];
         GrownAnimal animal = (GrownAnimal)(stage == AnimalStage.Kid ? SpawnKid(animalKey, place) : SpawnAdult(animalKey, place));
         foreach ((ANIMAL_NEEDS need, int value) in needs) animal.SetNeedValue(need, value);
+        if (record is null) animal.Transform.Position = FindSpot(animal);
 
         // It may have been asleep in a bed.
         animal.animalMotor.StandOnFloor();

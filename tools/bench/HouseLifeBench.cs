@@ -103,7 +103,7 @@ static partial class HouseLifeBench
             {
                 if (family[i] is Kid { readyToGrowUp: true } grown) watch.Add(family[i] = Follow(grown));
                 GrownAnimal animal = family[i];
-                if (animal is Kid) Count(kids, animal.GetNeedValue(ANIMAL_NEEDS.HUNGER) > 0 ? "fed" : HouseController.Instance!.GetBabyFoodOnGround() is null ? "hungry without milk" : "on its way to milk");
+                if (animal is Kid) Count(kids, StateOf(animal));
                 bool plays = animal.animalAI.currentAction is ObjectOfInterest { objectType: OOI_TYPE.GENERIC };
                 if (plays && animal.interactingItem is { } item) Count(uses, item.Name);
             }
@@ -116,6 +116,9 @@ static partial class HouseLifeBench
         foreach ((string piece, int times) in uses) Console.WriteLine($"{Use}\t{times}\t{piece}");
         return 0;
     }
+
+    static string StateOf(GrownAnimal kid) =>
+        kid.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping ? "asleep" : kid.GetNeedValue(ANIMAL_NEEDS.HUNGER) > 0 ? "fed" : "hungry";
 
     /// <summary>The child goes somewhere else. Whether somebody is there, or which room seems empty.</summary>
     static string LookAround()

@@ -24,7 +24,7 @@ static partial class HouseLifeBench
     const float Step = 0.1f, LookEvery = 30;
 
     /// <summary>What a day tells in its lines: a word, a tab, how often, a tab, and what.</summary>
-    const string Fault = "fault", Use = "use", Logged = "log", View = "view", KidIs = "kid";
+    const string Fault = "fault", Use = "use", Logged = "log", View = "view", KidIs = "kid", Hungry = "hungry";
 
     public static Measurement Life()
     {
@@ -48,6 +48,7 @@ static partial class HouseLifeBench
         Print(View);
         Print(KidIs);
         (string Piece, int Times)[] uses = Print(Use);
+        if (uses is []) return new Measurement("nobody lives at all", "all live on", false);
         float sum = uses.Sum(static use => use.Times);
         (string most, int often) = uses[0];
         (string least, int rarely) = uses[^1];
@@ -118,7 +119,7 @@ static partial class HouseLifeBench
     }
 
     static string StateOf(GrownAnimal kid) =>
-        kid.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping ? "asleep" : kid.GetNeedValue(ANIMAL_NEEDS.HUNGER) > 0 ? "fed" : "hungry";
+        kid.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Sleeping ? "asleep" : kid.GetNeedValue(ANIMAL_NEEDS.HUNGER) > 0 ? "fed" : Hungry;
 
     /// <summary>The child goes somewhere else. Whether somebody is there, or which room seems empty.</summary>
     static string LookAround()
@@ -142,12 +143,12 @@ static partial class HouseLifeBench
     static bool MayBeChosen(ObjectOfInterest thing) => thing.objectType == OOI_TYPE.GENERIC
         && thing.baseScore + thing.parameterChanges.Sum(static change => change.value) > BehaviourSelector.MIN_FALLBACK_UTILITY;
 
-    /// <summary>For every hungry kid the child pulls a bottle off the machine and lays it on the floor.</summary>
+    /// <summary>For every kid that is awake and hungry the child pulls a bottle off the machine and lays it on the floor.</summary>
     static void FeedKids(List<GrownAnimal> family)
     {
         HouseController house = HouseController.Instance!;
         if (house.babyFoodMachine is not { activeFoodItems: > 0 } machine) return;
-        int hungry = family.Count(static animal => animal is Kid && animal.GetNeedValue(ANIMAL_NEEDS.HUNGER) == 0);
+        int hungry = family.Count(static animal => animal is Kid && StateOf(animal) == Hungry);
         if (hungry <= house.foodItems.Count(static food => food != null)) return;
         LookAt(machine.Transform.Position.X);
         Finger.Wait(0.2f);

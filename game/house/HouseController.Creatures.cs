@@ -214,17 +214,24 @@ public sealed partial class HouseController
     /// <summary>A free spot for one that has no place of its own: in the middle of the nursery, or as near to it as there is one.</summary>
     public Vector3 FindSpot(Animal newcomer)
     {
-        const float Aside = 1.5f, InDepth = 3, Farthest = 12;
-        for (float way = 0; way < Farthest; way += Aside)
+        const float Aside = 2.5f, Front = -5.2f, Farthest = 12;
+
+        // To the left at the back and to the right in front, and only then also the other way round.
+        foreach ((float left, float right) in (ReadOnlySpan<(float, float)>)[(FreeFloor.Y, Front), (Front, FreeFloor.Y)])
         {
-            foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(way, 0), (-way, 0), (way, -InDepth), (-way, -InDepth)])
+            for (float way = 0; way < Farthest; way += Aside)
             {
-                Vector3 spot = new(FreeFloor.X + x, GetFloorYFromZ(FreeFloor.Y + z), FreeFloor.Y + z);
-                if (Walking.Nearest(spot, 0.1f, out _) && !IsTaken(spot, newcomer)) return spot;
+                if (IsFree(-way, left, out Vector3 spot) || IsFree(way, right, out spot)) return spot;
             }
         }
 
         return defaultAnimalSpawnPos;
+
+        bool IsFree(float aside, float z, out Vector3 spot)
+        {
+            spot = new Vector3(FreeFloor.X + aside, GetFloorYFromZ(z), z);
+            return Walking.Nearest(spot, 0.1f, out _) && !IsTaken(spot, newcomer);
+        }
     }
 
     /// <summary>Somebody else walks, stands or sits there: nothing may close round them.</summary>

@@ -17,7 +17,9 @@ static partial class HouseLifeBench
 
     const int Seeds = 20, Hours = 8;
 
-    /// <summary>The shares of all the time they play with furniture between which each piece lies. Who is hungry or tired has no choice.</summary>
+    /// <summary>
+    /// The shares of all the time they play with furniture between which each piece lies. Who is hungry or tired has no choice.
+    /// </summary>
     const float LeastLoved = 0.005f, MostLoved = 0.25f;
 
     /// <summary>Seconds of a frame, and of the child's look at one place.</summary>
@@ -60,7 +62,10 @@ static partial class HouseLifeBench
         (string What, int Times)[] Print(string word)
         {
             (string What, int Times)[] found =
-                [.. told.Where(line => line.Key.Word == word).Select(static line => (line.Key.What, line.Value)).OrderByDescending(static line => line.Value)];
+            [
+                .. told.Where(line => line.Key.Word == word).Select(static line => (line.Key.What, line.Value))
+                    .OrderByDescending(static line => line.Value),
+            ];
             float all = found.Sum(static line => line.Times);
             foreach ((string what, int times) in found) Console.WriteLine($"{word} {times,8} {times / all,7:P1} {what}");
             return found;
@@ -124,12 +129,11 @@ static partial class HouseLifeBench
     /// <summary>The child goes somewhere else. Whether somebody is there, or which room seems empty.</summary>
     static string LookAround()
     {
-        const float InSight = 7;
         HouseController house = HouseController.Instance!;
         Bounds open = house.activeAreaConfiner.WorldBounds;
-        float x = Chance.Range(open.Min.X + InSight, open.Max.X - InSight);
+        float x = Chance.Range(open.Min.X + HouseController.InSight, open.Max.X - HouseController.InSight);
         LookAt(x);
-        bool isLively = MathF.Abs(house.WayToNearestAnimal(x)) < InSight;
+        bool isLively = MathF.Abs(house.WayToNearestAnimal(x)) < HouseController.InSight;
         return isLively ? "somebody in sight" : "nobody in " + house.rooms.Find(room => room.Spans(x))?.GetRoomKey();
     }
 

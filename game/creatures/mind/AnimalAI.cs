@@ -8,9 +8,6 @@ public sealed partial class AnimalAI
     /// <summary>Seconds of a pause, and of a need's bubble.</summary>
     const float IdleTime = 5, BubbleTime = 5;
 
-    /// <summary>How far to the side of a view's middle one is still seen well.</summary>
-    const float InSight = 7;
-
     /// <summary>How often it looks for a free spot to stroll to before it gives up.</summary>
     const int RoamingTries = 51;
 
@@ -157,7 +154,8 @@ public sealed partial class AnimalAI
             Vector3 destination = DrawRoamingDestination(mayCome: isChoosy);
             if (!Walking.Nearest(destination, NearArea, out Vector3 ground)) continue;
             HouseController house = HouseController.Instance!;
-            if (!house.CheckHouseAreaAccessibility(animal, ground) || (isChoosy && (house.IsTaken(ground, animal) || IsCrowded(ground, i)))) continue;
+            if (!house.CheckHouseAreaAccessibility(animal, ground)) continue;
+            if (isChoosy && (house.IsTaken(ground, animal) || IsCrowded(ground, i))) continue;
             Trace($" Selected Roaming. Target: {ground}.");
             animal.WalkTo(ground, GoOn);
             return true;
@@ -169,7 +167,7 @@ public sealed partial class AnimalAI
         // A few keep the player company. The others look for places where nobody is, so that there is somebody in every room.
         bool IsCrowded(Vector3 place, int tries)
         {
-            bool isSeen = MathF.Abs(place.X - Camera.Main!.Transform.Position.X) < InSight;
+            bool isSeen = MathF.Abs(place.X - Camera.Main!.Transform.Position.X) < HouseController.InSight;
             return HouseController.Instance!.CountCompany(place.X, animal) > (isSeen ? 2 : tries / 8);
         }
 
@@ -190,7 +188,7 @@ public sealed partial class AnimalAI
         bool isMissed = HouseController.Instance!.CountCompany(view, animal) == 0;
         if (mayCome && (isMissed || Chance.Range(0, 3) > 0))
         {
-            aside = toPlayer + Chance.Range(-InSight, InSight);
+            aside = toPlayer + Chance.Range(-HouseController.InSight, HouseController.InSight);
             if (!isMissed) aside = Math.Clamp(aside, -Far, Far);
         }
 

@@ -224,8 +224,19 @@ public sealed class StoryVisitTests : FirstDay
         AssertHouseIsBack(key);
         Assert.Equal(things, ThingsOfStories());
         Assert.Contains(key, Stories.FinishedStoryTimes);
-        Assert.Equal(key, ItemManager.Instance!.activeStickerBoxList[^1].GetSticker().key);
+        StickerBox letter = ItemManager.Instance!.activeStickerBoxList[^1];
+        Assert.Equal(key, letter.GetSticker().key);
+        AssertIsSeen(letter);
         Assert.False(room is { isActive: false });
+    }
+
+    /// <summary>It lies before the player, and no closed box hides it.</summary>
+    static void AssertIsSeen(StickerBox letter)
+    {
+        Bounds area = letter.spriteRenderer!.WorldBounds;
+        Assert.InRange(OnScreen(area.Centre).X / Screen.Width, 0.08f, 0.92f);
+        Assert.DoesNotContain(ItemManager.Instance!.activeHatchableBoxList, box => box.Transform.Position.Z < letter.Transform.Position.Z
+            && box.spriteRenderer!.WorldBounds is var cover && cover.Min.X < area.Centre.X && cover.Max.X > area.Centre.X);
     }
 
     static void Press(string key)

@@ -56,6 +56,11 @@ public sealed class StoryVisitTests : FirstDay
         Assert.Equal(MinigameState.Unlocked, MinigameManager.Instance!.GetMinigameState(Minigame.Jumper));
         WaitFor(() => Creature("cat").bodyState == GrownAnimal.ANIMAL_BODY_STATE.Animating);
         Assert.InRange(Creature("cat").Transform.Position.X, -44.7f, -44.1f);
+
+        // Whoever comes back later finds it there.
+        Restart();
+        WaitFor(() => Creature("cat").bodyState == GrownAnimal.ANIMAL_BODY_STATE.Animating);
+        Assert.InRange(OnScreen(Middle(Creature("cat"))).X / Screen.Width, 0.2f, 0.8f);
         Assert.Equal([], Errors.Distinct());
     }
 

@@ -31,13 +31,13 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
     public bool minigameUnlocked { get; set; }
 
+    /// <summary>After the first story the player is to find the jumper.</summary>
+    public bool IsNextOnFirstDays =>
+        minigame == Minigame.Jumper && TutorialManager.Instance is { tutorialStage: TutorialStageProgress.FirstStoryCompleted };
+
     Transform HintTarget => hintTransform ?? Transform;
 
     bool IsVisible => renderer is { IsVisible: true };
-
-    /// <summary>After the first story the player is to find the jumper.</summary>
-    bool IsNextOnFirstDays =>
-        minigame == Minigame.Jumper && TutorialManager.Instance is { tutorialStage: TutorialStageProgress.FirstStoryCompleted };
 
     string EventName => $"Started {minigame} Minigame";
 

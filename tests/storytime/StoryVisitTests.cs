@@ -61,6 +61,11 @@ public sealed class StoryVisitTests : FirstDay
         Restart();
         WaitFor(() => Creature("cat").bodyState == GrownAnimal.ANIMAL_BODY_STATE.Animating);
         Assert.InRange(OnScreen(Middle(Creature("cat"))).X / Screen.Width, 0.2f, 0.8f);
+
+        // Before that game no box opens: also whoever tells another story first is led there.
+        Play("2 Hiccup");
+        Transform door = House.minigameDoors.Find(static door => door.minigame == Minigame.Jumper)!.Transform;
+        WaitFor("the hand at the door", 30, () => ActionHintManager.Instance!.GetActiveHint()?.StartTransform == door);
         Assert.Equal([], Errors.Distinct());
     }
 

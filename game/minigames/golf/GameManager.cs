@@ -345,6 +345,7 @@ public sealed class GameManager : BaseMinigameController
     {
         loseUI.Close();
         Tween.Cancel(playerBall!);
+        ResetGravity();
         playerBall!.Transform.Position = ballStart;
         playerBall.Transform.Rotation = Quaternion.Identity;
         Ball.Velocity = Vector2.Zero;

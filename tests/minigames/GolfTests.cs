@@ -7,7 +7,7 @@ namespace Tests;
 
 public sealed class GolfTests : HouseVisit
 {
-    const int LevelCount = 12;
+    const int LevelCount = 13;
 
     static readonly Vector2 skip = new(800, 450), homeButton = new(80, 822);
     static readonly Vector2 nextButton = new(1010, 215), againButton = new(800, 215), putBackButton = new(940, 250);
@@ -149,13 +149,13 @@ public sealed class GolfTests : HouseVisit
     [Fact]
     public void Levels_follow_each_other_and_after_the_last_any_of_the_harder_ones_comes_without_a_way_back()
     {
-        Begin(level: 10);
+        Begin(level: 11);
         Game.EndGame(win: true);
         TapWhenOpen(againButton);
-        Assert.Equal("clouds", Game.currentLevelTemplate!.Name);
+        Assert.Equal("journey", Game.currentLevelTemplate!.Name);
         Game.EndGame(win: true);
         TapWhenOpen(nextButton);
-        Assert.Equal("journey", Game.currentLevelTemplate!.Name);
+        Assert.Equal("pinwheel", Game.currentLevelTemplate!.Name);
 
         for (int i = 0; i < 3; i++)
         {
@@ -190,11 +190,15 @@ public sealed class GolfTests : HouseVisit
     }
 
     [Fact]
-    public void A_world_upside_down_hangs_right_again_in_the_next_level()
+    public void A_world_upside_down_hangs_right_again_for_a_ball_that_was_put_back_and_in_the_next_level()
     {
         Begin(level: 0);
         Game.ChangeBallGravity();
         Assert.True(Bodies2D.Gravity.Y > 0);
+        Game.OnFallOutOfBounds();
+        Game.PartialRestart();
+        Assert.True(Bodies2D.Gravity.Y < 0);
+        Game.ChangeBallGravity();
         Begin(level: 0);
         Assert.True(Bodies2D.Gravity.Y < 0);
     }

@@ -28,7 +28,7 @@ public sealed class GameManager : BaseMinigameController
     public required SceneObject redButton, blueButton, greenButton, yellowButton;
     public required GolfLoseUI loseUI;
     public required GolfWinUI winUI;
-    public SoundItem? mainSoundtrack, winSound, uiClick;
+    public SoundItem? mainSoundtrack, winSound, loseSound, uiClick;
 
     /// <summary>Those of <see cref="gameLevels"/> that come again.</summary>
     public List<int> repeatingLevels = [];
@@ -193,6 +193,7 @@ public sealed class GameManager : BaseMinigameController
     public override void ShowWatchAdPopUp()
     {
         EnableControls(false);
+        SoundManager.Play(loseSound);
         loseUI.Open();
     }
 
@@ -338,6 +339,7 @@ public sealed class GameManager : BaseMinigameController
     {
         loseUI.Close();
         Tween.Cancel(playerBall!);
+        ResetGravity();
         playerBall!.Transform.Position = ballStart;
         playerBall.Transform.Rotation = Quaternion.Identity;
         Ball.Velocity = Vector2.Zero;

@@ -16,7 +16,7 @@ public sealed partial class GameManager : BaseMinigameController
     public required BoosterController boosterController;
     public required LevelGenerator levelGenerator;
     public required VirtualCamera vCam;
-    public required SoundItem backgroundMusic, uiClick;
+    public required SoundItem backgroundMusic, loseSound, uiClick;
 
     /// <summary>Show how to swipe.</summary>
     public SceneObject? hintHand, hintArrow;
@@ -157,7 +157,11 @@ public sealed partial class GameManager : BaseMinigameController
         OnLoseGameEvent?.Invoke();
     }
 
-    public override void ShowWatchAdPopUp() => LosePanel.Open();
+    public override void ShowWatchAdPopUp()
+    {
+        SoundManager.Play(loseSound);
+        LosePanel.Open();
+    }
 
     /// <summary>On from where the runner fell, after an advert where there are any.</summary>
     public override void PartialRestart()

@@ -66,17 +66,13 @@ public sealed class Ballpit : MultiSlotItem
         foreach (Slot slot in ballpitSlots.Where(static slot => slot.activeAnimal is null)) Mark(slot);
     }
 
-    protected override void MoveIn(Slot slot, GrownAnimal animal, Action<bool> arrive)
+    protected override void OnLanding(Slot slot)
     {
-        animalCollider.StartFollow(animal.skeletonAnimation);
-        base.MoveIn(slot, animal, arrive);
+        if (slot.activeAnimal is { } animal) animalCollider.StartFollow(animal.skeletonAnimation);
     }
 
-    protected override void End(Slot slot, bool success)
-    {
-        animalCollider.StopFollow();
-        base.End(slot, success);
-    }
+    /// <summary>It jumps past the balls, not through them.</summary>
+    protected override void OnLeaving(Slot slot, bool success) => animalCollider.StopFollow();
 
     void OnItemHatched(string key)
     {

@@ -6,14 +6,36 @@ namespace Tests;
 /// <summary>A child alone in a house where everything is out of its box.</summary>
 public sealed class FurnitureTapTests : HouseVisit
 {
-    [Fact]
-    public void Everything_that_takes_a_finger_answers_it_at_once_each_time_and_in_its_own_way()
+    public FurnitureTapTests()
     {
         foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
         Own(6);
         Enter();
+    }
+
+    static IEnumerable<SceneObject> Furniture => HousePlan.Furniture.Select(static piece => SceneObject.Find(piece.Drawing)!);
+
+    [Fact]
+    public void Wherever_one_looks_there_is_something_to_touch()
+    {
+        const float HalfView = 8, Buttons = 100;
+        Vector3[] places =
+        [
+            .. HousePlan.Doors.Select(static door => SceneObject.Find(door.Drawing)!).Concat(Furniture)
+                .SelectMany(static thing => thing.GetAllInChildren<IClickable>()).Select(static thing => PlaceOf((Component)thing)),
+        ];
+        for (float x = HousePlan.Rooms[0].Left + HalfView; x <= HousePlan.Rooms[^1].Right - HalfView; x += 2)
+        {
+            LookAt(x);
+            Assert.True(Array.Exists(places, static place => OnScreen(place).X is > Buttons and < 1600 - Buttons), $"Nothing at {x}");
+        }
+    }
+
+    [Fact]
+    public void Everything_that_takes_a_finger_answers_it_at_once_each_time_and_in_its_own_way()
+    {
         Dictionary<string, Type> voices = [];
-        foreach (SceneObject item in HousePlan.Furniture.Select(static piece => SceneObject.Find(piece.Drawing)!))
+        foreach (SceneObject item in Furniture)
         {
             foreach (IClickable thing in item.GetAllInChildren<IClickable>())
             {

@@ -12,11 +12,14 @@ namespace Desktop;
 /// </summary>
 sealed unsafe class CardTextures
 {
-    /// <summary>So many atlas pages fit on the card at most, 192 MB with their smaller sizes; small scenes make room for fewer.</summary>
-    const int MostPlaces = 36, PlacesAtOnce = 12;
+    /// <summary>
+    /// So many atlas pages fit on the card at most, 256 MB with their smaller sizes: a full house with any of its windows. Small scenes
+    /// make room for fewer.
+    /// </summary>
+    const int MostPlaces = 48, PlacesAtOnce = 12;
 
     /// <summary>What all other textures may take.</summary>
-    const long OwnBytesLimit = 60 << 20;
+    const long OwnBytesLimit = 80 << 20;
 
     const int PortionBytes = 2 << 20;
 
@@ -25,6 +28,9 @@ sealed unsafe class CardTextures
 
     /// <summary>What was needed within so many frames does not make room for what only might be.</summary>
     const int Recently = 30;
+
+    /// <summary>As <see cref="Recently"/>, for pictures of closed windows: longer than it takes to look through all of them.</summary>
+    const int Lately = 1800;
 
     static readonly int pageLevels = 1 + BitOperations.Log2(Texture.PageSize);
 
@@ -41,7 +47,7 @@ sealed unsafe class CardTextures
     Entry?[] places = [];
     uint pages;
     long frame, ownBytes;
-    int pagesShown, nextToCheck;
+    int pagesShown, nextToCheck, restBeforeGoing;
 
     public CardTextures(GL gl)
     {
@@ -73,6 +79,7 @@ sealed unsafe class CardTextures
         // All of them are being read by now, side by side.
         while (NextShown() is { } entry) Continue(entry, isShown: true);
 
+        restBeforeGoing = list.IsAheadInWindows ? Lately : Recently;
         Visit(list.BatchesAhead, list.VerticesAhead, isShown: false);
         int next = coming.FindIndex(static entry => entry.Pixels!.IsCompleted);
         if (next >= 0) Continue(coming[next], isShown: false);
@@ -243,7 +250,7 @@ sealed unsafe class CardTextures
 
     /// <param name="isShown">What comes instead is seen in this frame.</param>
     bool MayGo(Entry entry, bool isShown) => entry.Texture.File is not null
-        && (isShown ? entry.LastUse < frame : entry.Pixels is null && entry.LastUse < frame - Recently);
+        && (isShown ? entry.LastUse < frame : entry.Pixels is null && entry.LastUse < frame - restBeforeGoing);
 
     /// <summary>A free place, or that of the page that nobody has needed for longest; -1 if all have to stay.</summary>
     int FindPlace(bool isShown)

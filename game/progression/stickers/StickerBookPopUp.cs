@@ -140,6 +140,11 @@ public sealed class StickerBookPopUp : UserInterfaceBase
             rotationLists.Add([.. stickerHolderList.Select(static _ => Chance.Range(LeastTilt, MostTilt))]);
         }
 
+        // Never shown itself, so that all pages have their pictures by the time they are turned to.
+        SceneObject ahead = Controls.Element("all stickers", Owner, Vector2.Zero);
+        foreach (StickerParameterSO sticker in Stickers) Image.Draw(ahead, sticker.sprite);
+        ahead.SetActive(false);
+
         activePageTab.Owner.SetActive(pageTabs.Count > 0);
         foreach (StickerUI holder in stickerHolderList) holder.Owner.SetActive(false);
         Transform.LocalScale = new Vector3(0, 0, 1);

@@ -46,9 +46,8 @@ public sealed class StickerBookPopUp : UserInterfaceBase
 
     public override void Open()
     {
-        PlayUIClickSound();
-        if (IsBusy) return;
-        if (!isOpen) ClickTab(0);
+        if (isOpen || IsBusy) PlayUIClickSound();
+        else ClickTab(0);
         base.Open();
     }
 

@@ -1,5 +1,6 @@
 using Mollips;
 using static Mollips.AnimalManager;
+using static Robot.Hands;
 
 namespace Tests;
 
@@ -28,8 +29,6 @@ public abstract class FirstDay : HouseVisit
 
     protected static int FoodsOnShelf =>
         Fridge.Owner.GetAllInChildren<FoodItemSlot>(includeInactive: true).Count(static place => place.spawnedItem);
-
-    protected static bool IsInLight => HatchingUI.Instance!.isOpen || HatchingUI.Instance.isMoving;
 
     static Bed Bed => (Bed)Item("bedroom_bed");
 
@@ -72,7 +71,7 @@ public abstract class FirstDay : HouseVisit
         while (Cat is Baby)
         {
             WaitFor("hunger", 40, static () => Cat is not Baby { readyToGrowUp: false } or Baby { state: BabyAnimal.State.AskingForFood });
-            if (Cat is Baby { readyToGrowUp: false }) GiveBottle();
+            if (Cat is Baby { readyToGrowUp: false }) GiveBottle(Cat);
             WaitFor("the baby to grow", 60, static () => Cat is not Baby { readyToGrowUp: false });
             if (Cat is Baby) Tap(OnScreen(Middle(Cat)));
             Wait(1);
@@ -84,7 +83,7 @@ public abstract class FirstDay : HouseVisit
         for (int meals = 0; Cat is Kid && meals < 5; meals++)
         {
             WaitFor("hunger", 60, static () => Cat is not Kid { readyToGrowUp: false } kid || kid.GetNeedValue(ANIMAL_NEEDS.HUNGER) <= 90);
-            if (Cat is Kid { readyToGrowUp: false }) GiveBottle();
+            if (Cat is Kid { readyToGrowUp: false }) GiveBottle(Cat);
             for (int seconds = 0; seconds < 20 && Cat is Kid { readyToGrowUp: false }; seconds++) Wait(1);
             if (Cat is not Kid { readyToGrowUp: true }) continue;
             Show(Middle(Cat));
@@ -98,15 +97,7 @@ public abstract class FirstDay : HouseVisit
 
     protected static void OpenTheSticker()
     {
-        for (int tries = 0; tries < 10 && ItemManager.Instance!.activeStickerBoxList.Find(static box => box != null) is { } box; tries++)
-        {
-            Show(box.Transform.Position);
-            Tap(OnScreen(box.spriteRenderer!.WorldBounds.Centre));
-
-            // Somebody may have stood before it.
-            if (IsInLight) TapInLight();
-            else Wait(1);
-        }
+        while (ItemManager.Instance!.activeStickerBoxList.Find(static box => box != null) is { } box) Open(box);
 
         Assert.DoesNotContain(ItemManager.Instance!.activeStickerBoxList, static box => box != null);
     }
@@ -162,112 +153,16 @@ public abstract class FirstDay : HouseVisit
         Assert.Empty(House.draggedAnimals);
     }
 
-    /// <summary>Scrolls the house until a place is in the middle part of the screen.</summary>
-    protected static void Show(Vector3 place)
-    {
-        for (int tries = 0; tries < 60 && !IsInMiddle(OnScreen(place)); tries++)
-        {
-            float middle = Screen.Width / 2, way = Math.Clamp(middle - OnScreen(place).X, -middle * 0.8f, middle * 0.8f);
-            Drag(new Vector2(middle - (way / 2), 70), new Vector2(middle + (way / 2), 70));
-            Wait(0.5f);
-        }
-    }
-
-    protected static Vector3 Middle(Animal animal) => animal.skeletonAnimation.WorldBounds.Centre;
-
-    static bool IsInView(Vector2 point) => point.X > Screen.Width * 0.05f && point.X < Screen.Width * 0.95f;
-
-    static bool IsInMiddle(Vector2 point) => point.X > Screen.Width * 0.22f && point.X < Screen.Width * 0.78f;
-
     static ItemBase Item(string tag) => ItemManager.Instance!.activeItemDict[tag];
 
-    static void CarryCat(Vector3 to) => Bring(GrabCat(), () => to);
-
-    /// <summary>
-    /// Holds what it carries at the edge of the screen until the house has moved on far enough, and lets go over the place.
-    /// </summary>
-    static void Bring(Vector2 finger, Func<Vector3> to)
-    {
-        const int AtTheEnd = 45, Settled = 10;
-        float view = 0;
-        for (int frames = 0, still = 0, there = 0; frames < 900 && there < Settled; frames++)
-        {
-            Vector2 goal = OnScreen(to());
-            still = Camera.Main!.Transform.Position.X == view ? still + 1 : 0;
-            view = Camera.Main.Transform.Position.X;
-            bool isInView = IsInMiddle(goal) || (still > AtTheEnd && IsInView(goal));
-            if (!isInView) goal = new Vector2(Screen.Width * (goal.X > Screen.Width / 2 ? 0.9f : 0.1f), 500);
-            there = isInView && Vector2.Distance(finger, goal) < 20 ? there + 1 : 0;
-            Vector2 way = goal - finger;
-            finger += way.Length() > 40 ? Vector2.Normalize(way) * 40 : way;
-            Input.Moved(1, finger);
-            World.Step(1f / 30);
-        }
-
-        Input.Ended(1, finger);
-        Wait(0.2f);
-    }
-
-    /// <summary>Tries again when something stands before the cat.</summary>
-    static Vector2 GrabCat()
-    {
-        for (int tries = 0; ; tries++)
-        {
-            Assert.True(tries < 20, "A child can't get hold of the cat.");
-            Show(Middle(Cat));
-            Vector2 finger = OnScreen(Middle(Cat));
-            Carry(finger, finger -= new Vector2(0, 60));
-            if (Cat is Adult { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Dragging }) return finger;
-            Input.Ended(1, finger);
-            Wait(1);
-        }
-    }
-
-    protected static void TapLight() => Tap(new Vector2(Screen.Width / 2, 450));
-
-    /// <summary>From the machine, or one that has been pulled out before and lies on the floor.</summary>
-    protected static void GiveBottle()
-    {
-        WaitFor("milk", 40, static () => House.babyFoodMachine!.GetActiveBottleCount() > 0 || House.GetBabyFoodOnGround() is not null);
-        Vector3 bottle = House.GetBabyFoodOnGround()?.Position ?? House.babyFoodMachine!.Get<SkeletonRenderer>()!.BonePosition("bottle 1");
-        Show(bottle);
-        Vector2 finger = OnScreen(bottle + new Vector3(0, 0.3f, 0));
-        Carry(finger, finger += new Vector2(0, 60));
-        Bring(finger, static () => Middle(Cat));
-    }
+    static void CarryCat(Vector3 to) => Assert.True(Hands.Carry(Cat, () => to), "A child can't get hold of the cat.");
 
     static void OpenBox(string tag)
     {
         if (IsInLight) TapInLight();
         if (ItemManager.Instance!.GetItemBox(tag) is not { } box) return;
         WaitFor("a token", 40, static () => Tokens > 0);
-
-        // The cat may stand before it: then it tries again every two seconds.
-        for (int tenths = 0; tenths < 200 && !HatchingUI.Instance!.isOpen; tenths++)
-        {
-            if (tenths % 20 == 0)
-            {
-                Show(box.Transform.Position);
-                Tap(OnScreen(box.GetStarPosition()!.Position));
-            }
-
-            Wait(0.1f);
-        }
-
-        TapInLight();
+        Open(box);
         Assert.Null(ItemManager.Instance.GetItemBox(tag));
-    }
-
-    /// <summary>Taps until whatever is in the light has come out.</summary>
-    protected static void TapInLight()
-    {
-        WaitFor("the light", 10, static () => HatchingUI.Instance!.isOpen);
-        for (int taps = 0; IsInLight && taps < 12; taps++)
-        {
-            TapLight();
-            Wait(1);
-        }
-
-        WaitFor("the end of the light", 10, static () => !IsInLight);
     }
 }

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using Mollips;
 using Quillotar;
+using static Robot.Hands;
 
 namespace Tests;
 
@@ -42,12 +43,12 @@ public sealed class FirstDayTests : FirstDay
         Takes(1.5f, 2.2f, "the token", static () => Tokens == 1);
         Takes(11, 14, "the box of the milk machine", OpenTheMilkMachine);
         Takes(0, 1, "the baby's appetite", static () => Cat is Baby { state: BabyAnimal.State.AskingForFood });
-        GiveBottle();
+        GiveBottle(Cat);
         Takes(14, 18, "the baby's meal and sleep", static () => Cat is Baby { readyToGrowUp: true });
         Tap(OnScreen(Middle(Cat)));
         Takes(1.5f, 2.2f, "the kid's appetite", static () => Cat is Kid kid && kid.GetNeedValue(ANIMAL_NEEDS.HUNGER) <= 90);
         Wait(2);
-        GiveBottle();
+        GiveBottle(Cat);
         Takes(8, 14, "the kid's meal", static () => Cat is Kid { readyToGrowUp: true });
         Show(Middle(Cat));
         Tap(OnScreen(Middle(Cat)));

@@ -2,6 +2,7 @@ using Mollips;
 using Mollips.Showroom;
 using Quillotar;
 using static Mollips.AnimalManager;
+using static Robot.Hands;
 
 namespace Tests;
 

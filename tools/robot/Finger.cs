@@ -7,10 +7,19 @@ public static class Finger
 {
     public const float Frame = 1f / 30;
 
+    /// <summary>What else happens while the robot plays: somebody looks on, or ends the game in the middle of something.</summary>
+    public static Action? EachFrame { get; set; }
+
+    public static void Step()
+    {
+        World.Step(Frame);
+        EachFrame?.Invoke();
+    }
+
     /// <summary>Lets game time pass in frames of a thirtieth of a second.</summary>
     public static void Wait(float seconds)
     {
-        for (int frames = (int)MathF.Round(seconds / Frame); frames > 0; frames--) World.Step(Frame);
+        for (int frames = (int)MathF.Round(seconds / Frame); frames > 0; frames--) Step();
     }
 
     /// <summary>Lets time pass until something is true.</summary>
@@ -20,7 +29,7 @@ public static class Finger
         for (float time = 0; !condition(); time += Frame)
         {
             if (time >= atMost) throw new TimeoutException($"{atMost} seconds of waiting were in vain: {what}");
-            World.Step(Frame);
+            Step();
         }
     }
 
@@ -42,11 +51,11 @@ public static class Finger
         if (!isDown) Input.Began(finger, from);
         for (int i = 1; i <= 15; i++)
         {
-            World.Step(Frame);
+            Step();
             Input.Moved(finger, Vector2.Lerp(from, to, i / 15f));
         }
 
-        World.Step(Frame);
+        Step();
     }
 
     public static void Drag(Vector2 from, Vector2 to)

@@ -12,14 +12,11 @@ namespace Desktop;
 /// </summary>
 sealed unsafe class CardTextures
 {
-    /// <summary>
-    /// So many atlas pages fit on the card at most, 256 MB with their smaller sizes: a full house with any of its windows. Small scenes
-    /// make room for fewer.
-    /// </summary>
-    const int MostPlaces = 48, PlacesAtOnce = 12;
+    /// <summary>So many atlas pages fit on the card at most, 192 MB with their smaller sizes; small scenes make room for fewer.</summary>
+    const int MostPlaces = 36, PlacesAtOnce = 12;
 
     /// <summary>What all other textures may take.</summary>
-    const long OwnBytesLimit = 80 << 20;
+    const long OwnBytesLimit = 60 << 20;
 
     const int PortionBytes = 2 << 20;
 
@@ -41,6 +38,9 @@ sealed unsafe class CardTextures
     /// <summary>Newer cards make room for a texture in one step, which halves the time of the first frame.</summary>
     readonly bool takesAllLevelsAtOnce;
 
+    /// <summary>And they copy from one to another.</summary>
+    readonly bool copiesItself;
+
     /// <summary>Without a graphics card, mixing two sizes of a picture costs a third of the frame and hardly shows.</summary>
     readonly TextureMinFilter filter;
 
@@ -54,6 +54,7 @@ sealed unsafe class CardTextures
         this.gl = gl;
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         takesAllLevelsAtOnce = gl.IsExtensionPresent("GL_ARB_texture_storage");
+        copiesItself = gl.IsExtensionPresent("GL_ARB_copy_image");
         filter = gl.GetStringS(StringName.Renderer).Contains("llvmpipe", StringComparison.Ordinal)
             ? TextureMinFilter.LinearMipmapNearest
             : TextureMinFilter.LinearMipmapLinear;
@@ -230,17 +231,26 @@ sealed unsafe class CardTextures
         return true;
     }
 
-    /// <summary>Begins with an empty array of so many pages. Those that were there are read again.</summary>
+    /// <summary>Makes a larger array of pages. Where the card cannot copy them there by itself, they are read again.</summary>
     void MakePlaces(int count)
     {
-        foreach (Entry? entry in places)
+        uint former = pages;
+        pages = Create(Texture.PageSize, Texture.PageSize, count, pageLevels, repeats: false);
+        for (int level = 0; level < pageLevels && copiesItself && places.Length > 0; level++)
         {
-            if (entry is not null) Forget(entry);
+            uint size = (uint)Texture.PageSize >> level;
+            gl.CopyImageSubData(former, CopyImageSubDataTarget.Texture2DArray, level, 0, 0, 0,
+                pages, CopyImageSubDataTarget.Texture2DArray, level, 0, 0, 0, size, size, (uint)places.Length);
         }
 
-        if (pages != 0) gl.DeleteTexture(pages);
-        pages = Create(Texture.PageSize, Texture.PageSize, count, pageLevels, repeats: false);
-        places = new Entry?[count];
+        for (int i = 0; i < places.Length && !copiesItself; i++)
+        {
+            if (places[i] is { } entry) Forget(entry);
+            places[i] = null;
+        }
+
+        if (former != 0) gl.DeleteTexture(former);
+        Array.Resize(ref places, count);
     }
 
     /// <summary>True when a texture may come that nobody sees yet.</summary>

@@ -64,7 +64,10 @@ public sealed class Canvas : Renderer
     /// <summary>Lets a few elements draw that nobody sees, each in its turn: a window that opens has its pictures at once.</summary>
     internal static void DrawHidden(DrawList list)
     {
-        foreach (Canvas canvas in all) canvas.DrawNextHidden(list);
+        foreach (Canvas canvas in all)
+        {
+            if (canvas.Overlay == 0) canvas.DrawNextHidden(list);
+        }
     }
 
     protected internal override void OnEnabled()

@@ -20,6 +20,7 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("golf", GolfBench.Frame),
     ("constructor", ConstructorBench.Frame),
     ("house-life", HouseLifeBench.Life),
+    ("journey", JourneyBench.Play),
     ("climb-start", ClimbBench.Start),
     ("climb-memory", ClimbBench.Memory),
     ("climb-frame", ClimbBench.Time),

@@ -218,7 +218,7 @@ public sealed class GameManager : BaseMinigameController
         }
 
         Instance = this;
-        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete += Complete;
+        base.Wake();
     }
 
     protected override void Start()
@@ -241,11 +241,6 @@ public sealed class GameManager : BaseMinigameController
         base.Update();
         if (gameRunning) levelDuration += Time.Delta;
         if (introActive && Input.Pointer.IsReleased) SkipTour();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete -= Complete;
     }
 
     static void TrackEventOnce(string key, string action, string label, int value)
@@ -274,8 +269,6 @@ public sealed class GameManager : BaseMinigameController
     Template? ChooseRepeatingLevel() => repeatingLevels.Count > 0
         ? gameLevels[repeatingLevels[Chance.Range(0, repeatingLevels.Count)]]
         : gameLevels.FindLast(static level => level is not null);
-
-    void Complete() => EndGame(win: true);
 
     void SpawnBall()
     {

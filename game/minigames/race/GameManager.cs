@@ -220,7 +220,7 @@ public sealed partial class GameManager : BaseMinigameController
         }
 
         Instance = this;
-        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete += Instance_OnSetMinigameDebugComplete;
+        base.Wake();
         TapStartText.SetActive(true);
     }
 
@@ -251,9 +251,11 @@ public sealed partial class GameManager : BaseMinigameController
         if (gameStarted) UpdateProgressBar();
     }
 
-    protected override void OnDestroyed()
+    protected override void Instance_OnSetMinigameDebugComplete()
     {
-        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete -= Instance_OnSetMinigameDebugComplete;
+        if (!gameStarted) return;
+        debugWin = true;
+        playerMollip.FinishLevel();
     }
 
     /// <returns>The level won last, or -1.</returns>
@@ -313,12 +315,5 @@ public sealed partial class GameManager : BaseMinigameController
         EnableControls(true);
         PauseGame(false);
         boosterController.OpenWheelWhenFull();
-    }
-
-    void Instance_OnSetMinigameDebugComplete()
-    {
-        if (!gameStarted) return;
-        debugWin = true;
-        playerMollip.FinishLevel();
     }
 }

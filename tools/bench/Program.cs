@@ -2,6 +2,7 @@ using Bench;
 using Mollips;
 
 if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
+if (args is [JourneyBench.OneChild, string child, string kills]) return JourneyBench.Play(int.Parse(child), int.Parse(kills));
 
 // Prints 'name: figure (limit)' for each measurement, or for the one that is named, and exits with 1 when one is over its limit.
 (string Name, Func<Measurement> Take)[] benches =
@@ -20,7 +21,8 @@ if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
     ("golf", GolfBench.Frame),
     ("constructor", ConstructorBench.Frame),
     ("house-life", HouseLifeBench.Life),
-    ("journey", JourneyBench.Play),
+    ("journey", JourneyBench.Pace),
+    ("journey-killed", JourneyBench.Kill),
     ("climb-start", ClimbBench.Start),
     ("climb-memory", ClimbBench.Memory),
     ("climb-frame", ClimbBench.Time),

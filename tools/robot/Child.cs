@@ -29,6 +29,9 @@ public sealed class Child
     /// <summary>What it does now, in words, for whoever looks for a fault.</summary>
     public string Doing { get; private set; } = "";
 
+    /// <summary>What it wanted to do and could not, since it last did something.</summary>
+    public List<string> Failures { get; } = [];
+
     static HouseController House => HouseController.Instance!;
 
     static StoryTimeManager Stories => StoryTimeManager.Instance!;
@@ -38,17 +41,31 @@ public sealed class Child
     static IEnumerable<Animal> Family => AnimalManager.Instance!.GetUnlockedAnimals()
         .Select(static key => House.GetAnimalObject(key)?.Get<Animal>()).OfType<Animal>();
 
-    /// <summary>There is nothing left that could open.</summary>
-    public static bool HasSeenAll => Scenes.ActiveName == SceneTransitionManager.HOUSE_SCENE_NAME
-        && Stories.FinishedStoryTimes.Count == StoryLibrary.Names.Count()
-        && ItemManager.Instance!.activeHatchableBoxList.Count == 0
-        && ItemManager.Instance.activeStickerBoxList.Count == 0
-        && AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalStage.Adult).Count == AnimalManager.Instance.Data.Keys.Count();
+    /// <summary>Somebody wants to hatch, to grow or to drink, or there is a token for something that glitters.</summary>
+    static bool IsCalled => Family.Any(static animal => IsReady(animal) || (IsHungry(animal) && HasMilk)) || (Tokens > 0 && FindTreats().Count > 0);
+
+    static bool HasMilk => House.babyFoodMachine is { IsActiveAndEnabled: true, activeFoodItems: > 0 } || House.GetBabyFoodOnGround() is not null;
 
     /// <summary>One thing after the other, until the time is over or there is nothing left to discover.</summary>
+    /// <exception cref="TimeoutException">Nothing that it tries succeeds any more.</exception>
     public void Play(float minutes)
     {
-        for (DateTime end = Time.UtcNow.AddMinutes(minutes); Time.UtcNow < end && !HasSeenAll;) DoSomething();
+        const int Patience = 5;
+        for (DateTime end = Time.UtcNow.AddMinutes(minutes); Time.UtcNow < end;)
+        {
+            try
+            {
+                DoSomething();
+                Failures.Clear();
+            }
+            catch (TimeoutException e)
+            {
+                Log.Info($"The child {Doing} in vain: {e.Message}");
+                Failures.Add($"{Doing}: {e.Message}");
+                if (Failures.Count == Patience) throw new TimeoutException(string.Join('\n', Failures), e);
+                if (Scenes.ActiveName != SceneTransitionManager.HOUSE_SCENE_NAME) Games.GoHome();
+            }
+        }
     }
 
     void DoSomething()
@@ -66,7 +83,7 @@ public sealed class Child
         }
         else if (Hands.IsInLight) Do("opens what is in the light", Hands.TapInLight);
         else if (Stories.isStoryTimePlaying || Stories.isStoryTimeStarting) Do("watches a story", Watch);
-        else if (UIManager.Instance!.GetActiveWindow() is { } window) Do("closes a window", window.Close);
+        else if (UIManager.Instance!.GetActiveWindow() is { } window) Do($"closes {window.Name}", () => Hands.Close(window));
         else if (ItemManager.Instance!.activeStickerBoxList.Find(static box => box != null) is { } letter) Do("opens a letter", () => Hands.Open(letter));
         else if (Tokens > 0 && FindTreats() is { Count: > 0 } treats) Spend(treats);
         else if (!Care()) PlayAbout();
@@ -106,30 +123,31 @@ public sealed class Child
     /// <summary>Helps whoever wants to hatch or to grow, and feeds whoever asks for milk.</summary>
     bool Care()
     {
-        if (Family.FirstOrDefault(static animal => animal is Baby { readyToGrowUp: true } or Kid { readyToGrowUp: true }) is { } ready)
+        if (Family.FirstOrDefault(IsReady) is { } ready)
         {
-            Do($"lets {ready.Owner.Name} grow", () => Hands.TapAt(() => Hands.Middle(ready)));
-            Wait(4);
+            Do($"helps {ready.Owner.Name}", () => Hands.TapAt(() => Hands.Middle(ready)));
+            Wait(2);
             return true;
         }
 
-        if (Family.FirstOrDefault(static animal => animal is Egg egg && (egg.GetTimer()?.IsDone() ?? true)) is { } egg)
-        {
-            Do($"hatches {egg.Owner.Name}", () => Hands.TapAt(() => Hands.Middle(egg)));
-            Wait(1);
-            return true;
-        }
-
-        if (Family.FirstOrDefault(IsHungry) is not { } hungry || House.babyFoodMachine is not { IsActiveAndEnabled: true } machine) return false;
-        if (machine.GetActiveBottleCount() > 0 || House.GetBabyFoodOnGround() is not null)
+        if (Family.FirstOrDefault(IsHungry) is not { } hungry) return false;
+        if (HasMilk)
         {
             Do($"feeds {hungry.Owner.Name}", () => Hands.GiveBottle(hungry));
             Wait(3);
             return true;
         }
 
-        return machine.MPMSlot.activeAnimal is null && GiveWork(machine);
+        return House.babyFoodMachine is { IsActiveAndEnabled: true, MPMSlot.activeAnimal: null } machine && GiveWork(machine);
     }
+
+    static bool IsReady(Animal animal) => animal switch
+    {
+        Egg egg => egg.GetTimer()?.IsDone() ?? true,
+        Baby baby => baby.readyToGrowUp,
+        Kid kid => kid.readyToGrowUp,
+        _ => false,
+    };
 
     static bool IsHungry(Animal animal) => animal switch
     {
@@ -158,7 +176,7 @@ public sealed class Child
     void Toy(float seconds)
     {
         Doing = "plays about";
-        for (DateTime end = Time.UtcNow.AddSeconds(seconds); Time.UtcNow < end && !Hands.IsInLight;)
+        for (DateTime end = Time.UtcNow.AddSeconds(seconds); Time.UtcNow < end && !Hands.IsInLight && !IsCalled;)
         {
             CollectibleReward? star = House.collectibleRewards.Find(static reward => reward != null);
             if (star is not null && random.NextSingle() < 0.4f * eagerness) Hands.TapAt(() => star.Transform.Position);
@@ -190,8 +208,7 @@ public sealed class Child
         if (ShopUI.Instance is not { isOpen: true } shop) return;
         if (shop.freeRewardButton.Owner.IsActive) Tap(OnScreen(shop.freeRewardButton.Transform.Position));
         Wait(2);
-        Tap(OnScreen(button.Transform.Position));
-        Wait(1);
+        Hands.Close(shop);
     }
 
     void FindWork()

@@ -12,6 +12,9 @@ public sealed class Diary
 
     public IReadOnlyList<(float Hours, string Thing)> Entries => entries;
 
+    /// <summary>There is nothing left that could open.</summary>
+    public bool IsComplete { get; private set; }
+
     /// <summary>Of everything, by what the game has saved.</summary>
     public static IEnumerable<string> Opened()
     {
@@ -52,12 +55,12 @@ public sealed class Diary
         {
             if (known.Add(thing)) entries.Add((hours, thing));
         }
+
+        IsComplete = entries.Count == CountAll();
     }
 
-    /// <summary>When it opened; null if it has not.</summary>
-    public float? When(string thing) => known.Contains(thing) ? entries.Find(entry => entry.Thing == thing).Hours : null;
-
-    /// <summary>When the last of these opened; null if there is none.</summary>
-    public float? WhenLast(string kind) =>
-        entries.FindLast(entry => entry.Thing.StartsWith(kind, StringComparison.Ordinal)) is { Thing: not null } last ? last.Hours : null;
+    /// <summary>How much there is to open: each creature counts once for each of its stages.</summary>
+    static int CountAll() => StoryLibrary.Names.Count() + (4 * CreatureCatalogue.Make().animalDict.Count)
+        + HousePlan.Furniture.Count(static piece => piece.Box is not null) + Enum.GetValues<Minigame>().Length
+        + SavedData.GetString("StickerStateData", "")!.Split('|').Length;
 }

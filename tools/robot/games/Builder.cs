@@ -28,6 +28,9 @@ public static class Builder
         {
             if (moves == atMost) throw new TimeoutException($"{Site.currentLevelData.name} is not done after {moves} blocks.");
             Games.Think();
+
+            // The last block may only just have come to rest.
+            if (!Site.IsBuilding) return;
             Block? stray = Site.activeBlocks.Find(IsStray);
             TargetBlock? outline = Next();
             if (stray is not null) Carry(PlaceOf(stray), PlaceOf(Site.dumpster), isExact: true);
@@ -74,7 +77,7 @@ public static class Builder
     {
         BlockUI picture = Site.inventory.inventoryBlocks.Find(block => block.Type == outline.blockType)!;
         int repetition = picture.GetShapeRepetitionRotation();
-        for (int turns = 0; turns < 8 && !Fits(); turns++)
+        for (int turns = 0; turns < 8 && Site.IsBuilding && !Fits(); turns++)
         {
             Games.Press("button-turn");
             Wait(0.2f);
@@ -89,11 +92,10 @@ public static class Builder
     static void Carry(Vector2 from, Vector2 to, bool isExact)
     {
         const float High = 7;
+        if (!Site.IsBuilding) return;
         Vector2 finger = OnScreen(from), goal = isExact ? to : to + new Vector2(Error(), MathF.Abs(Error()));
         Input.Began(1, finger);
         Wait(0.1f);
-
-        // Otherwise the last block has just come to rest.
         if (Site.activeBlocks.Find(static block => block.beingDragged) is { } held)
         {
             Go(new Vector2(from.X, High));

@@ -5,7 +5,8 @@ namespace Robot;
 /// <summary>Plays the game that is open, as a child does, and goes home through its buttons.</summary>
 public static class Games
 {
-    static bool IsIrisMoving => SceneTransitionManager.Instance is { State: not TransitionState.AnimateInDone } or { IsTransitionActive: true };
+    static bool IsIrisMoving =>
+        SceneTransitionManager.Instance is { State: not TransitionState.AnimateInDone } or { IsTransitionActive: true };
 
     /// <summary>One visit, up to some five minutes. It begins in the scene of the game and ends in the open house.</summary>
     /// <exception cref="TimeoutException">Something does not end.</exception>
@@ -54,7 +55,7 @@ public static class Games
     /// <summary>As long as a child looks before it does something.</summary>
     internal static void Think() => Wait(Chance.Range(1.5f, 5));
 
-    /// <summary>Moves the finger that is down as slowly as a child does who cares where it goes: half the window's height in a second.</summary>
+    /// <summary>Moves the finger that is down with a child's care: half the window's height in a second.</summary>
     internal static void Slide(ref Vector2 finger, Vector2 to)
     {
         for (float left = Vector2.Distance(finger, to); left > 0; left = Vector2.Distance(finger, to))

@@ -43,8 +43,11 @@ public static class HatMaker
     static void PutSticker()
     {
         const float Rim = 60, Up = 150;
-        List<Vector2> inView = [.. Room.stickers.Where(static sticker => !sticker.isLocked)
-            .Select(static sticker => OnScreen(sticker.Transform.Position)).Where(static place => place.X > Rim && place.X < Screen.Width - Rim)];
+        List<Vector2> inView =
+        [
+            .. Room.stickers.Where(static sticker => !sticker.isLocked).Select(static sticker => OnScreen(sticker.Transform.Position))
+                .Where(static place => place.X > Rim && place.X < Screen.Width - Rim),
+        ];
         Vector2 from = Chance.Pick(inView), above = from + new Vector2(0, Up);
         Carry(from, above);
         Vector2 goal = PlaceOnHat();

@@ -1,5 +1,4 @@
 using Mollips;
-using static Mollips.AnimalManager;
 
 namespace Robot;
 

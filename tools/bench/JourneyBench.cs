@@ -38,7 +38,7 @@ static class JourneyBench
             lock (diaries)
             {
                 allDone &= code == 0;
-                if (code != 0) Console.WriteLine($"Child {seed} does not see everything:\n{string.Join('\n', lines.TakeLast(12))}");
+                if (code != 0) Tell($"Child {seed} does not see everything:", lines);
                 diaries.Add([.. lines.Select(static line => line.Split('\t')).Where(static parts => parts.Length == 2)
                     .Select(static parts => (float.Parse(parts[0], CultureInfo.InvariantCulture), parts[1]))]);
             }
@@ -63,7 +63,7 @@ static class JourneyBench
     public static Measurement Kill()
     {
         (string[] lines, int code) = OtherProcess.Run(OneChild, "99", $"{Kills}");
-        foreach (string line in lines.Where(static line => !line.Contains('\t'))) Console.WriteLine(line);
+        if (code != 0) Tell("It does not see everything:", lines);
         return new Measurement($"{Kills} kills, {(code == 0 ? "all seen" : "stuck or lost")}", "nothing lost, nobody stuck", code == 0);
     }
 
@@ -92,8 +92,13 @@ static class JourneyBench
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{hours:0.00}\t{thing}"));
         }
 
-        return isFine && journey.HasSeenAll ? 0 : 1;
+        Console.WriteLine($"{journey.Killed} kills in {journey.Day} days");
+        return isFine && journey.HasSeenAll && journey.Killed == kills ? 0 : 1;
     }
+
+    /// <summary>All but the diary.</summary>
+    static void Tell(string what, string[] lines) =>
+        Console.WriteLine(string.Join('\n', lines.Where(static line => !line.Contains('\t') && !line.StartsWith("Warning", StringComparison.Ordinal)).Prepend(what)));
 
     static float When((float Hours, string Thing)[] diary, string thing, int number)
     {

@@ -175,7 +175,7 @@ public sealed class Child
     void Toy(float seconds)
     {
         Doing = "plays about";
-        for (DateTime end = Time.UtcNow.AddSeconds(seconds); Time.UtcNow < end && !Hands.IsInLight && !IsCalled;)
+        for (DateTime end = Time.UtcNow.AddSeconds(seconds); Time.UtcNow < end && !Hands.IsInLight;)
         {
             CollectibleReward? star = House.collectibleRewards.Find(static reward => reward != null);
             if (star is not null && random.NextSingle() < 0.4f * eagerness) Hands.TapAt(() => star.Transform.Position);
@@ -183,6 +183,9 @@ public sealed class Child
             else if (Time.Now > nextLookAtJar && random.NextSingle() < 0.15f * eagerness) LookAtJar();
             else LookAbout();
             Wait(Between(5, 20));
+
+            // A child has something in hand, and does not come running at once.
+            if (IsCalled && random.NextSingle() < 0.4f) break;
         }
     }
 

@@ -20,12 +20,15 @@ public sealed class Journey(int seed, int kills)
     readonly Queue<(DateTime Time, string[] Opened)> seen = [];
 
     float hours;
-    int frame, killed;
+    int frame;
     DateTime start, end;
 
     public Diary Diary { get; } = new();
 
     public int Day { get; private set; }
+
+    /// <summary>How often the game has been killed so far.</summary>
+    public int Killed { get; private set; }
 
     public string Doing => child.Doing;
 
@@ -42,7 +45,7 @@ public sealed class Journey(int seed, int kills)
     bool PlayFor(float minutes)
     {
         start = Time.UtcNow;
-        end = killed < kills ? start.AddMinutes(random.NextDouble() * minutes) : DateTime.MaxValue;
+        end = Killed < kills ? start.AddMinutes(random.NextDouble() * minutes) : DateTime.MaxValue;
         seen.Clear();
         Finger.EachFrame = LookOn;
         try
@@ -78,10 +81,10 @@ public sealed class Journey(int seed, int kills)
         hours += (float)(Time.UtcNow - start).TotalHours;
         string[] saved = seen.LastOrDefault(look => look.Time < Time.UtcNow.AddSeconds(-SavedAfter)).Opened ?? [];
         string doing = child.Doing;
-        killed++;
-        CultureInfo.CurrentCulture = languages[killed % languages.Length];
+        Killed++;
+        CultureInfo.CurrentCulture = languages[Killed % languages.Length];
         Finger.EachFrame = null;
-        Vector2 window = windows[killed % windows.Length];
+        Vector2 window = windows[Killed % windows.Length];
         Screen.Resize((int)window.X, (int)window.Y);
         Session.ComeBack(hours: 0.01, isKilled: true);
         string[] lost = [.. saved.Except(Diary.Opened())];

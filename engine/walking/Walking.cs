@@ -42,17 +42,6 @@ public static class Walking
         return true;
     }
 
-    /// <summary>Somebody else walks or stands there: an obstacle must not come down on them.</summary>
-    public static bool IsAnybodyNear(SceneObject one, float within)
-    {
-        foreach (WalkAgent agent in Agents)
-        {
-            if (agent.Owner != one && Vector3.Distance(agent.Transform.Position, one.Transform.Position) < within) return true;
-        }
-
-        return false;
-    }
-
     /// <summary>Whether there is open ground near the place below a point.</summary>
     internal static bool HasGround(Vector3 point) => Map is { } ground && ground.Nearest(ToGround(point), Reach, out _);
 

@@ -171,54 +171,6 @@ public sealed partial class HouseController
         return box.Get<ItemBox>()!;
     }
 
-    /// <summary>The first look of a day falls on whoever is nearest, wherever in the house they were left.</summary>
-    void LookAtSomebody()
-    {
-        const float Visible = 6;
-        if (CameraController.Instance is not { isBackWhereItWas: false } view) return;
-        Transform camera = view.currentActiveCam.Transform;
-        float way = WayToNearestAnimal(camera.Position.X);
-        if (MathF.Abs(way) > Visible && float.IsFinite(way)) camera.Position += new Vector3(way, 0, 0);
-    }
-
-    /// <summary>
-    /// Whether a creature that stands there would hide another one, a box or a small thing that fingers look for, or would be hidden.
-    /// </summary>
-    public bool IsTaken(Vector3 place, Animal newcomer)
-    {
-        foreach (SceneObject other in animalList.Values)
-        {
-            // Who walks counts where it will stop.
-            if (other != newcomer.Owner && IsNear(other.Get<WalkAgent>()?.Destination ?? other.Transform.Position, 1.4f, 2.7f)) return true;
-        }
-
-        return KeptInSight.IsHiddenFrom(place) || IsBehindFurniture(place)
-            || ItemManager.Instance?.activeHatchableBoxList.Exists(box => IsNear(box.Transform.Position, 2, 4)) == true;
-
-        bool IsNear(Vector3 other, float aside, float inDepth) =>
-            MathF.Abs(other.X - place.X) < aside && MathF.Abs(other.Z - place.Z) < inDepth;
-    }
-
-    static bool IsBehindFurniture(Vector3 feet)
-    {
-        const float Front = -10;
-        Vector3 belly = feet with { Y = feet.Y + 1, Z = Front };
-        return Query.Ray(belly, Vector3.UnitZ, feet.Z - Front, 1 << GameLayers.ObjectOfInterest, triggers: true, out _);
-    }
-
-    /// <summary>How far to the right of a place the nearest creature is; less than 0 to the left, infinite when there is none.</summary>
-    public float WayToNearestAnimal(float x)
-    {
-        float way = float.PositiveInfinity;
-        foreach (SceneObject animal in animalList.Values)
-        {
-            float other = animal.Transform.Position.X - x;
-            if (MathF.Abs(other) < MathF.Abs(way)) way = other;
-        }
-
-        return way;
-    }
-
     /// <summary>Grown creatures come back to where they stood, as they felt then. Eggs and babies are the nursery's.</summary>
     void OnLoadAnimalHouse(string animalKey, AnimalStage stage)
     {
@@ -233,6 +185,7 @@ public sealed partial class HouseController
             : [.. record.savedNeeds.Select(static need => (need.need, need.value))];
         GrownAnimal animal = (GrownAnimal)(stage == AnimalStage.Kid ? SpawnKid(animalKey, place) : SpawnAdult(animalKey, place));
         foreach ((ANIMAL_NEEDS need, int value) in needs) animal.SetNeedValue(need, value);
+        if (record is null) animal.Transform.Position = FindSpot(animal);
 
         // It may have been asleep in a bed.
         animal.animalMotor.StandOnFloor();

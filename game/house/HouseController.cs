@@ -48,7 +48,6 @@ public sealed partial class HouseController : Component
     /// <summary>An egg over a free place of the nursery bed; it leads to the window with all creatures.</summary>
     public PetsCollectionHint? petsCollectionHint;
 
-
     /// <summary>Steps of a first player's way.</summary>
     public JumperDropEventSO? openedHouseEventSO, purchasedItemEventSO;
 

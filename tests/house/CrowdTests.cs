@@ -7,6 +7,22 @@ namespace Tests;
 public sealed class CrowdTests : HouseVisit
 {
     [Fact]
+    public void Twelve_who_have_no_places_yet_stand_apart_from_the_first_moment()
+    {
+        string[] family = [.. CreatureCatalogue.Make().animalDict.Select(static creature => creature.Key)];
+        Own(6, [.. family.Select(static (key, i) => (key, i % 4 == 3 ? AnimalStage.Kid : AnimalStage.Adult))]);
+        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
+        Scenes.Load("House");
+        World.Step(1f / 30);
+        Vector3[] places = [.. family.Select(static key => Creature(key).Transform.Position)];
+        for (int i = 0; i < places.Length; i++)
+        {
+            float nearest = places.Where((_, k) => k != i).Min(other => Vector3.Distance(other, places[i]));
+            Assert.True(nearest > 1.3f, $"{family[i]} stands {nearest} beside somebody at {places[i]}.");
+        }
+    }
+
+    [Fact]
     public void Six_who_rest_hide_neither_each_other_nor_the_bottles()
     {
         const int Minutes = 10;

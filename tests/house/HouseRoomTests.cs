@@ -86,6 +86,37 @@ public sealed class HouseRoomTests : HouseVisit
     }
 
     [Fact]
+    public void In_the_full_house_a_way_leads_from_everywhere_to_everywhere()
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult));
+        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
+        SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
+        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
+        Enter();
+        BabyGym gym = Scenes.Find<BabyGym>()!;
+        WalkAgent cat = Creature("cat").Get<WalkAgent>()!;
+        cat.Enabled = true;
+        cat.Warp(new Vector3(HouseController.FreeFloor.X, 0, HouseController.FreeFloor.Y));
+        WalkPath path = new();
+        List<Vector3> islands = [];
+        foreach (bool isMatClosed in (bool[])[false, true])
+        {
+            gym.interactionZoneObstacle.Enabled = isMatClosed;
+            for (float x = HousePlan.Rooms[0].Left; x < HousePlan.Rooms[^1].Right; x += 0.4f)
+            {
+                for (float z = HouseController.LIMIT_BOUNDS_FRONT_Z; z < HouseController.LIMIT_BOUNDS_BACK_Z; z += 0.2f)
+                {
+                    Vector3 place = new(x, HouseController.GetFloorYFromZStatic(z), z);
+                    if (!Walking.Nearest(place, 0.05f, out Vector3 ground)) continue;
+                    if (!cat.ComputePath(ground, path) || path.State != PathState.Complete) islands.Add(ground);
+                }
+            }
+        }
+
+        Assert.Empty(islands);
+    }
+
+    [Fact]
     public void An_egg_over_the_bed_shows_whom_the_player_can_pay_for()
     {
         Own(6, ("cat", AnimalManager.AnimalStage.Baby));

@@ -2,6 +2,11 @@ using Bench;
 using Mollips;
 
 if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
+if (args is [HouseLifeBench.Day, string seed, string hours])
+{
+    SceneList.Register();
+    return HouseLifeBench.Live(int.Parse(seed), int.Parse(hours));
+}
 
 // Prints 'name: figure (limit)' for each measurement, or for the one that is named, and exits with 1 when one is over its limit.
 (string Name, Func<Measurement> Take)[] benches =

@@ -148,7 +148,7 @@ public abstract partial class GrownAnimal : Animal, IDraggable
         if (agent.Enabled) animalAI.InterruptMovement(instant: true, null);
         HouseController house = HouseController.Instance!;
         Vector3 place = Transform.Position;
-        if (!house.CheckHouseAreaAccessibility(this, place)) place = HouseController.defaultAnimalSpawnPos;
+        if (!house.CheckHouseAreaAccessibility(this, place)) place = house.FindSpot(this);
         Transform.SetParent(null);
         Transform.Position = place;
         animalMotor.StandOnFloor();

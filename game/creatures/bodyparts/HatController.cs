@@ -19,7 +19,6 @@ public sealed class HatController : Component
 
     bool hintShown;
 
-
     /// <summary>Whoever wears it has a bare head from now on.</summary>
     public static void TakeOff(CraftedHat hat)
     {

@@ -69,14 +69,6 @@ public sealed partial class AnimalAI
         Trace(" Deciding New Action.");
         if (StoryTimeManager.Instance is { isStoryTimePlaying: true })
         {
-            // Nobody sees it now: it must not play the piano unseen.
-            lastAction = null;
-            Idle(canPlaySpecialAnim: false);
-            return;
-        }
-
-        if (StoryTimeManager.Instance is { isStoryTimePlaying: true })
-        {
             // The stage belongs to whoever has a part.
             lastAction = null;
             Idle(canPlaySpecialAnim: false);
@@ -162,7 +154,8 @@ public sealed partial class AnimalAI
             Vector3 destination = DrawRoamingDestination(mayCome: isChoosy);
             if (!Walking.Nearest(destination, NearArea, out Vector3 ground)) continue;
             HouseController house = HouseController.Instance!;
-            if (!house.CheckHouseAreaAccessibility(animal, ground) || (isChoosy && house.IsTaken(ground, animal))) continue;
+            if (!house.CheckHouseAreaAccessibility(animal, ground)) continue;
+            if (isChoosy && (house.IsTaken(ground, animal) || IsCrowded(ground, i))) continue;
             Trace($" Selected Roaming. Target: {ground}.");
             animal.WalkTo(ground, GoOn);
             return true;
@@ -170,6 +163,13 @@ public sealed partial class AnimalAI
 
         Log.Error("AnimalAI - Random destination selection has failed too many times.");
         return false;
+
+        // A few keep the player company. The others look for places where nobody is, so that there is somebody in every room.
+        bool IsCrowded(Vector3 place, int tries)
+        {
+            bool isSeen = MathF.Abs(place.X - Camera.Main!.Transform.Position.X) < HouseController.InSight;
+            return HouseController.Instance!.CountCompany(place.X, animal) > (isSeen ? 2 : tries / 8);
+        }
 
         void GoOn(bool success)
         {
@@ -180,15 +180,15 @@ public sealed partial class AnimalAI
 
     Vector3 DrawRoamingDestination(bool mayCome)
     {
-        const float Far = 20, Near = 3, Deep = 1.5f, InSight = 7;
+        const float Far = 20, Near = 3, Deep = 1.5f;
         Vector3 place = animal.Transform.Position;
         float aside = Chance.Range(-Far, Far), view = Camera.Main!.Transform.Position.X, toPlayer = view - place.X;
 
         // It likes to be where the player looks. When nobody else is there, it comes from anywhere.
-        bool isMissed = MathF.Abs(HouseController.Instance!.WayToNearestAnimal(view)) > InSight;
+        bool isMissed = HouseController.Instance!.CountCompany(view, animal) == 0;
         if (mayCome && (isMissed || Chance.Range(0, 3) > 0))
         {
-            aside = toPlayer + Chance.Range(-InSight, InSight);
+            aside = toPlayer + Chance.Range(-HouseController.InSight, HouseController.InSight);
             if (!isMissed) aside = Math.Clamp(aside, -Far, Far);
         }
 

@@ -184,15 +184,17 @@ public sealed class WalkController : BaseAnimationController, IEndable
 
     void SpineEventCall(TrackEntry entry, SkeletonEvent e)
     {
+        // Nobody hears steps in other rooms, and many feet would make many sounds.
+        bool isHeard = playFootStepSounds && Get<SkeletonRenderer>() is not { IsVisible: false };
         if (e.Name == "slide")
         {
-            if (playFootStepSounds && slideSounds.Length > 0) SoundManager.PlayRandom(Transform, slideSounds);
+            if (isHeard && slideSounds.Length > 0) SoundManager.PlayRandom(Transform, slideSounds);
             onSlide?.Invoke();
         }
 
         if (e.Name != (isBird ? "birdstep" : "step")) return;
         SoundItem[] steps = isBird && clawStepSounds.Length > 0 ? clawStepSounds : footStepSounds;
-        if (playFootStepSounds && steps.Length > 0)
+        if (isHeard && steps.Length > 0)
         {
             SoundGroup? group = StoryTimeManager.Instance is { isStoryTimePlaying: true } ? Sounds.StoryTime.Group("SFX") : null;
             if (SoundManager.PlayRandom(Transform, steps, mixerGroup: group) is { } step)

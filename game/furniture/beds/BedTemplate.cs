@@ -73,7 +73,7 @@ public static class BedTemplate
     {
         interestObject = bed,
         action = bed.ActivateJump,
-        baseScore = 10,
+        baseScore = 25,
         weight_distance = ObjectOfInterest.OnlyNearby,
         moveToObjectOnStart = true,
         canDropIn = false,

@@ -106,7 +106,12 @@ public sealed class BabyGym : MultiSlotItem, IClickable
     protected override void OnLeaving(Slot slot, bool success)
     {
         if (!kidSlots.Contains(slot)) return;
-        PartnerOf(slot).leave?.Invoke(success);
+        Slot partner = PartnerOf(slot);
+        GrownAnimal? adult = partner.activeAnimal;
+        partner.leave?.Invoke(success);
+
+        // It may still have been on its way.
+        if (adult is { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Moving }) adult.GetInterrupted(instant: false, null);
         Figure.Set(0, "idle01", loop: false);
         if (gymPlaySO != null) gymPlaySO.Stop();
         interactionZoneObstacle.Enabled = false;
@@ -130,7 +135,7 @@ public sealed class BabyGym : MultiSlotItem, IClickable
         bool isTogether = false;
         for (int game = 0; !isTogether && (game < LeastGames || Chance.Range(0, 2) == 1); game++)
         {
-            interactionZoneObstacle.Enabled |= !Walking.IsAnybodyNear(kid.Owner, MatSize);
+            interactionZoneObstacle.Enabled |= !HouseController.Instance!.IsAnybodyNear(kid, MatSize);
             isTogether = PartnerOf(slot).activeAnimal is { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Animating };
             if (isTogether)
             {

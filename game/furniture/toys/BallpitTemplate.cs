@@ -53,7 +53,7 @@ public static class BallpitTemplate
         {
             interestObject = item,
             action = item.ActivateBallpit,
-            baseScore = 20,
+            baseScore = 40,
             weight_distance = ObjectOfInterest.OnlyNearby,
             moveToObjectOnStart = true,
             pathingOffset = new Vector3(0, 0, -1.8f),

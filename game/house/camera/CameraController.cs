@@ -74,10 +74,10 @@ public sealed class CameraController : Component
     /// <summary>Where the main camera stood at the end of its last move.</summary>
     public Vector3 lastCameraPos { get; private set; }
 
-    /// <summary>A place just beyond the left edge of the view, for those who come in.</summary>
     /// <summary>For cameras that fit themselves to the window, in scenes without this one.</summary>
     public static void TellAspectRatioChange() => OnAspectRatioChange?.Invoke();
 
+    /// <summary>A place just beyond the left edge of the view, for those who come in.</summary>
     public static Vector3 GetPosOnLeft() =>
         Camera.Main is { } camera ? new(camera.FromViewport(Vector3.Zero).X - 2, camera.Transform.Position.Y, 0) : default;
 

@@ -8,8 +8,8 @@ public sealed class LifeWatch : Component
     /// <summary>Seconds in which a living creature does something new.</summary>
     const float Patience = 30;
 
-    /// <summary>Seconds in which a runner has filled any machine, and the laundry is clean.</summary>
-    const float LongestRun = 100, LongestWash = 620;
+    /// <summary>Seconds in which a runner has filled any machine, even if kids drink meanwhile, and the laundry is clean.</summary>
+    const float LongestRun = 200, LongestWash = 620;
 
     /// <summary>Seconds in which the hungriest finds the food that lies about.</summary>
     const float LongestHunger = 180;

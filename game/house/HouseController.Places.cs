@@ -1,0 +1,109 @@
+namespace Mollips;
+
+/// <content>Who is near whom, and where there is room for one more.</content>
+public sealed partial class HouseController
+{
+    /// <summary>How far to the side of a view's middle one is still seen well.</summary>
+    public const float InSight = 7;
+
+    /// <summary>
+    /// Whether a creature that stands there would hide another one, a box or a small thing that fingers look for, or would be hidden.
+    /// </summary>
+    public bool IsTaken(Vector3 place, Animal newcomer)
+    {
+        foreach (SceneObject other in animalList.Values)
+        {
+            if (other != newcomer.Owner && IsNear(GoalOf(other), 1.4f, 2.7f)) return true;
+        }
+
+        return KeptInSight.IsHiddenFrom(place) || IsBehindFurniture(place)
+            || ItemManager.Instance?.activeHatchableBoxList.Exists(box => IsNear(box.Transform.Position, 2, 4)) == true;
+
+        bool IsNear(Vector3 other, float aside, float inDepth) =>
+            MathF.Abs(other.X - place.X) < aside && MathF.Abs(other.Z - place.Z) < inDepth;
+    }
+
+    /// <summary>How many others are in one view with a place, or soon will be.</summary>
+    public int CountCompany(float x, Animal newcomer)
+    {
+        int count = 0;
+        foreach (SceneObject other in animalList.Values)
+        {
+            if (other != newcomer.Owner && MathF.Abs(GoalOf(other).X - x) < InSight) count++;
+        }
+
+        return count;
+    }
+
+    /// <summary>A free spot for one that has no place of its own: in the middle of the nursery, or as near to it as there is one.</summary>
+    public Vector3 FindSpot(Animal newcomer)
+    {
+        const float Aside = 2.5f, Front = -5.2f, Farthest = 12;
+
+        // To the left at the back and to the right in front, and only then also the other way round.
+        foreach ((float left, float right) in (ReadOnlySpan<(float, float)>)[(FreeFloor.Y, Front), (Front, FreeFloor.Y)])
+        {
+            for (float way = 0; way < Farthest; way += Aside)
+            {
+                if (IsFree(-way, left, out Vector3 spot) || IsFree(way, right, out spot)) return spot;
+            }
+        }
+
+        return defaultAnimalSpawnPos;
+
+        bool IsFree(float aside, float z, out Vector3 spot)
+        {
+            spot = new Vector3(FreeFloor.X + aside, GetFloorYFromZ(z), z);
+            return Walking.Nearest(spot, 0.1f, out _) && !IsTaken(spot, newcomer);
+        }
+    }
+
+    /// <summary>Somebody else walks, stands or sits there: nothing may close round them.</summary>
+    public bool IsAnybodyNear(Animal one, float within)
+    {
+        foreach (SceneObject other in animalList.Values)
+        {
+            if (other == null || other == one.Owner) continue;
+            if (Vector3.Distance(other.Transform.Position, one.Transform.Position) < within) return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>How far to the right of a place the nearest creature is; less than 0 to the left, infinite when there is none.</summary>
+    public float WayToNearestAnimal(float x)
+    {
+        float way = float.PositiveInfinity;
+        foreach (SceneObject animal in animalList.Values)
+        {
+            float other = animal.Transform.Position.X - x;
+            if (MathF.Abs(other) < MathF.Abs(way)) way = other;
+        }
+
+        return way;
+    }
+
+    /// <summary>Who walks counts where it will stop.</summary>
+    static Vector3 GoalOf(SceneObject animal) => animal.Get<WalkAgent>()?.Destination ?? animal.Transform.Position;
+
+    static bool IsBehindFurniture(Vector3 feet)
+    {
+        const float Front = -10;
+        Vector3 belly = feet with { Y = feet.Y + 1, Z = Front };
+        return Query.Ray(belly, Vector3.UnitZ, feet.Z - Front, 1 << GameLayers.ObjectOfInterest, triggers: true, out _);
+    }
+
+    /// <summary>
+    /// The first look of a day falls on whoever is nearest, wherever in the house they were left, or on the door where one will call.
+    /// </summary>
+    void LookAtSomebody()
+    {
+        const float Visible = 6;
+        if (CameraController.Instance is not { isBackWhereItWas: false } view) return;
+        Transform camera = view.currentActiveCam.Transform;
+        float way = minigameDoors.Find(static door => door.IsNextOnFirstDays) is { } door
+            ? door.Transform.Position.X - camera.Position.X
+            : WayToNearestAnimal(camera.Position.X);
+        if (MathF.Abs(way) > Visible && float.IsFinite(way)) camera.Position += new Vector3(way, 0, 0);
+    }
+}

@@ -26,6 +26,9 @@ sealed unsafe class CardTextures
     /// <summary>What was needed within so many frames does not make room for what only might be.</summary>
     const int Recently = 30;
 
+    /// <summary>As <see cref="Recently"/>, for pictures of closed windows: longer than it takes to look through all of them.</summary>
+    const int Lately = 1800;
+
     static readonly int pageLevels = 1 + BitOperations.Log2(Texture.PageSize);
 
     readonly GL gl;
@@ -35,19 +38,23 @@ sealed unsafe class CardTextures
     /// <summary>Newer cards make room for a texture in one step, which halves the time of the first frame.</summary>
     readonly bool takesAllLevelsAtOnce;
 
+    /// <summary>And they copy from one to another.</summary>
+    readonly bool copiesItself;
+
     /// <summary>Without a graphics card, mixing two sizes of a picture costs a third of the frame and hardly shows.</summary>
     readonly TextureMinFilter filter;
 
     Entry?[] places = [];
     uint pages;
     long frame, ownBytes;
-    int pagesShown, nextToCheck;
+    int pagesShown, nextToCheck, restBeforeGoing;
 
     public CardTextures(GL gl)
     {
         this.gl = gl;
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         takesAllLevelsAtOnce = gl.IsExtensionPresent("GL_ARB_texture_storage");
+        copiesItself = gl.IsExtensionPresent("GL_ARB_copy_image");
         filter = gl.GetStringS(StringName.Renderer).Contains("llvmpipe", StringComparison.Ordinal)
             ? TextureMinFilter.LinearMipmapNearest
             : TextureMinFilter.LinearMipmapLinear;
@@ -73,6 +80,7 @@ sealed unsafe class CardTextures
         // All of them are being read by now, side by side.
         while (NextShown() is { } entry) Continue(entry, isShown: true);
 
+        restBeforeGoing = list.IsAheadInWindows ? Lately : Recently;
         Visit(list.BatchesAhead, list.VerticesAhead, isShown: false);
         int next = coming.FindIndex(static entry => entry.Pixels!.IsCompleted);
         if (next >= 0) Continue(coming[next], isShown: false);
@@ -223,17 +231,26 @@ sealed unsafe class CardTextures
         return true;
     }
 
-    /// <summary>Begins with an empty array of so many pages. Those that were there are read again.</summary>
+    /// <summary>Makes a larger array of pages. Where the card cannot copy them there by itself, they are read again.</summary>
     void MakePlaces(int count)
     {
-        foreach (Entry? entry in places)
+        uint former = pages;
+        pages = Create(Texture.PageSize, Texture.PageSize, count, pageLevels, repeats: false);
+        for (int level = 0; level < pageLevels && copiesItself && places.Length > 0; level++)
         {
-            if (entry is not null) Forget(entry);
+            uint size = (uint)Texture.PageSize >> level;
+            gl.CopyImageSubData(former, CopyImageSubDataTarget.Texture2DArray, level, 0, 0, 0,
+                pages, CopyImageSubDataTarget.Texture2DArray, level, 0, 0, 0, size, size, (uint)places.Length);
         }
 
-        if (pages != 0) gl.DeleteTexture(pages);
-        pages = Create(Texture.PageSize, Texture.PageSize, count, pageLevels, repeats: false);
-        places = new Entry?[count];
+        for (int i = 0; i < places.Length && !copiesItself; i++)
+        {
+            if (places[i] is { } entry) Forget(entry);
+            places[i] = null;
+        }
+
+        if (former != 0) gl.DeleteTexture(former);
+        Array.Resize(ref places, count);
     }
 
     /// <summary>True when a texture may come that nobody sees yet.</summary>
@@ -243,7 +260,7 @@ sealed unsafe class CardTextures
 
     /// <param name="isShown">What comes instead is seen in this frame.</param>
     bool MayGo(Entry entry, bool isShown) => entry.Texture.File is not null
-        && (isShown ? entry.LastUse < frame : entry.Pixels is null && entry.LastUse < frame - Recently);
+        && (isShown ? entry.LastUse < frame : entry.Pixels is null && entry.LastUse < frame - restBeforeGoing);
 
     /// <summary>A free place, or that of the page that nobody has needed for longest; -1 if all have to stay.</summary>
     int FindPlace(bool isShown)

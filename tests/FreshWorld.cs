@@ -18,6 +18,7 @@ public abstract class FreshWorld : IDisposable
 
     public virtual void Dispose()
     {
+        Finger.EachFrame = null;
         World.Reset();
         GC.SuppressFinalize(this);
     }

@@ -6,7 +6,7 @@ story    1 Star
 cast     A cat adult
 price    1 reward
 sign     -50.6 -5
-rewards  -52 -3
+rewards  -49 -5
 gives    3 star
 
 dark

@@ -7,7 +7,7 @@ cast     A any adult, B any adult
 after    2 Hiccup
 price    1 reward
 sign     -12.4 -5.8
-rewards  -9 -4.6
+rewards  -10.2 -3.8
 gives    3 star
 
 dark

@@ -7,7 +7,7 @@ cast     A any adult, B any adult
 after    3 Hats
 price    1 reward
 sign     -62 -6
-rewards  -58 -3
+rewards  -62.4 -4
 gives    3 star
 
 dark

@@ -8,7 +8,7 @@ cast     A any adult, B any adult
 after    5 Flower
 price    1 reward
 sign     -82.4 -5.2
-rewards  -78 -4
+rewards  -91.8 -4
 gives    3 star
 
 dark

@@ -7,7 +7,7 @@ cast     A any adult, B any adult
 after    6 Sun spot
 price    1 reward
 sign     -1.4 -6.2
-rewards  -6 -4.4
+rewards  5 -4
 gives    3 star
 
 dark

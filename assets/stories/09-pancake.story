@@ -9,7 +9,7 @@ adults   3
 after    3 Hats
 price    1 reward
 sign     -28.4 -6
-rewards  -25 -4
+rewards  -27.2 -3
 gives    3 star
 
 dark

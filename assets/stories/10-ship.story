@@ -9,7 +9,7 @@ adults   7
 after    7 Balls
 price    1 reward
 sign     13.4 -5.9
-rewards  14.4 -3.6
+rewards  17.2 -4.4
 gives    3 star
 
 dark

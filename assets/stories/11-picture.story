@@ -9,7 +9,7 @@ adults   4
 after    5 Flower
 price    1 reward, drawing
 sign     -57.6 -6
-rewards  -57 -3
+rewards  -55.4 -4.4
 gives    3 star
 
 dark

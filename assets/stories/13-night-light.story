@@ -8,7 +8,7 @@ adults   12
 after    8 Drops
 price    1 reward
 sign     -12.4 -5.8
-rewards  -9 -4.6
+rewards  -12 -3.6
 gives    5 star
 
 before

@@ -14,7 +14,7 @@ public sealed class DrawList
     readonly List<Renderer> changed = [];
     Entry[] entries = new Entry[256];
     Vertex[] vertices = new Vertex[4096];
-    int entryCount, vertexCount, batchStart, verticesAhead, batchesAhead, lastAhead;
+    int entryCount, vertexCount, batchStart, verticesAhead, batchesAhead, lastAhead, framesAhead;
     Texture? texture;
     Material? material;
     Vector2 scale, offset;
@@ -28,9 +28,13 @@ public sealed class DrawList
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches)[..^batchesAhead];
 
     /// <summary>
-    /// What a few of those beside the view would show, others in every frame: nobody sees it yet, but its pictures may soon be needed.
+    /// What a few of those beside the view, or in closed windows, would show, others in every frame: nobody sees it yet, but its pictures
+    /// may soon be needed.
     /// </summary>
     public ReadOnlySpan<Vertex> VerticesAhead => vertices.AsSpan(vertexCount - verticesAhead, verticesAhead);
+
+    /// <summary>What lies ahead is in closed windows this time: that can wait until there is room.</summary>
+    public bool IsAheadInWindows { get; private set; }
 
     /// <summary>The batches of <see cref="VerticesAhead"/>.</summary>
     public ReadOnlySpan<Batch> BatchesAhead => CollectionsMarshal.AsSpan(batches)[^batchesAhead..];
@@ -181,12 +185,23 @@ public sealed class DrawList
         }
     }
 
-    /// <summary>Lets some of the renderers within a window's width of the view draw, each in its turn.</summary>
+    /// <summary>Lets some draw that nobody sees: mostly beside the view, now and then in closed windows.</summary>
     void LookAhead(Span<Entry> sorted)
     {
-        const int MostLookedAt = 100, MostDrawn = 10;
+        const int WindowsEvery = 4;
         int shownVertices = vertexCount, shownBatches = batches.Count;
-        if (Camera.Main is not { } camera) return;
+        IsAheadInWindows = ++framesAhead % WindowsEvery == 0;
+        if (IsAheadInWindows) Canvas.DrawHidden(this);
+        else if (Camera.Main is { } camera) LookBeside(camera, sorted);
+        EndBatch();
+        verticesAhead = vertexCount - shownVertices;
+        batchesAhead = batches.Count - shownBatches;
+    }
+
+    /// <summary>Lets some of the renderers within a window's width of the view draw, each in its turn.</summary>
+    void LookBeside(Camera camera, Span<Entry> sorted)
+    {
+        const int MostLookedAt = 100, MostDrawn = 10;
         Bounds near = camera.View.Grown(2 * camera.Size * camera.Aspect);
         for (int i = Math.Min(sorted.Length, MostLookedAt), drawn = 0; i > 0 && drawn < MostDrawn; i--)
         {
@@ -196,10 +211,6 @@ public sealed class DrawList
             Draw(renderer);
             drawn++;
         }
-
-        EndBatch();
-        verticesAhead = vertexCount - shownVertices;
-        batchesAhead = batches.Count - shownBatches;
     }
 
     void Draw(Renderer renderer)

@@ -8,6 +8,9 @@ public sealed class Canvas : Renderer
 {
     static readonly List<Canvas> all = [];
 
+    /// <summary>Those of its elements that did not show when this round began, and that have not had their turn yet.</summary>
+    readonly List<Graphic> hidden = [];
+
     public CanvasPlane Plane { get; init; }
 
     /// <summary>The screen for which its elements are laid out; other screens scale it.</summary>
@@ -56,6 +59,15 @@ public sealed class Canvas : Renderer
     internal static void FillAll()
     {
         foreach (Canvas canvas in all) canvas.FillScreen();
+    }
+
+    /// <summary>Lets a few elements draw that nobody sees, each in its turn: a window that opens has its pictures at once.</summary>
+    internal static void DrawHidden(DrawList list)
+    {
+        foreach (Canvas canvas in all)
+        {
+            if (canvas.Overlay == 0) canvas.DrawNextHidden(list);
+        }
     }
 
     protected internal override void OnEnabled()
@@ -117,6 +129,24 @@ public sealed class Canvas : Renderer
         {
             if (at[i].Owner.IsActive) Draw(at[i], list);
         }
+    }
+
+    void DrawNextHidden(DrawList list)
+    {
+        const int AtOnce = 16;
+        if (hidden.Count == 0) FindHidden(Transform, isShown: true);
+        for (int i = Math.Min(AtOnce, hidden.Count); i > 0; i--)
+        {
+            Graphic next = hidden[^1];
+            hidden.RemoveAt(hidden.Count - 1);
+            if (!next.IsDestroyed && !next.IsActiveAndEnabled) next.Draw(list);
+        }
+    }
+
+    void FindHidden(Transform at, bool isShown)
+    {
+        if (!isShown && at is RectTransform { Graphics: { } graphics }) hidden.AddRange(graphics);
+        for (int i = 0; i < at.ChildCount; i++) FindHidden(at[i], isShown && at[i].Owner.IsActive);
     }
 
     /// <summary>What of the window shows the content of a rectangle.</summary>

@@ -70,8 +70,7 @@ public sealed class BenchHall : SleepItem
     {
         base.OnLeaving(slot, success);
         if (!hideInsideSlots.Contains(slot)) return;
-        slot.activeAnimal!.Transform.LocalScale = Vector3.One;
-        slot.activeAnimal.skeletonAnimation.Enabled = true;
+        Show(slot.activeAnimal!, isSeen: true);
         animator.Set(Open, JumpsOut(slot, success));
     }
 
@@ -83,6 +82,15 @@ public sealed class BenchHall : SleepItem
 
     static bool IsTaken(Slot slot) => slot.activeAnimal is not null;
 
+    /// <summary>Also gives it back its size.</summary>
+    static void Show(GrownAnimal animal, bool isSeen)
+    {
+        animal.Get<DepthScaler>()?.Scale();
+        animal.skeletonAnimation.Enabled = isSeen;
+        if (isSeen) animal.Get<HatController>()?.ShowHat();
+        else animal.Get<HatController>()?.HideHat();
+    }
+
     /// <summary>It ducks while the lid comes down, and is gone.</summary>
     IEnumerator<Wait> HideInside(Slot slot, GrownAnimal animal, Action<bool> getOut)
     {
@@ -93,8 +101,8 @@ public sealed class BenchHall : SleepItem
         while (Time.Now < end && slot.Holds(animal))
         {
             float share = MathF.Min((Time.Now - start) / Ducking, 1);
-            animal.Transform.LocalScale = new Vector3(1, float.Lerp(1, Ducked, share), 1);
-            animal.skeletonAnimation.Enabled = share < 1;
+            Show(animal, isSeen: share < 1);
+            animal.Transform.LocalScale *= new Vector3(1, float.Lerp(1, Ducked, share), 1);
             yield return Wait.NextFrame;
         }
 

@@ -142,10 +142,17 @@ public sealed class Toilet : SingleSlotItem, IClickable
         OpenDoor(false);
         SoundManager.PlayRandom(Transform, animalSFXArray);
         animal.PlayAnimation("idle/bodyFrontIdle01", loop: true, AnimationTrack.TrackBody);
-        for (float left = TOILET_TIME; left > 0 && toiletSlot.activeAnimal == animal; left -= Time.Delta) yield return Wait.NextFrame;
+        for (float left = TOILET_TIME; left > 0 && toiletSlot.activeAnimal == animal; left -= Time.Delta)
+        {
+            // Wings and tails are wider than the door.
+            animal.skeletonAnimation.Enabled = left > TOILET_TIME - DOOR_OPEN_TIME;
+            yield return Wait.NextFrame;
+        }
+
         Flush(flushClosedDoorPitch);
         yield return Wait.Seconds(DOOR_OPEN_TIME);
         if (toiletSlot.activeAnimal != animal) yield break;
+        animal.skeletonAnimation.Enabled = true;
         OpenDoor(true);
         Jump(animal, Transform.Position + doorOpenPositionOffset, _ =>
         {
@@ -162,6 +169,8 @@ public sealed class Toilet : SingleSlotItem, IClickable
 
     void End(GrownAnimal animal, bool success)
     {
-        if (toiletSlot.activeAnimal == animal) toiletSlot.End(success);
+        if (toiletSlot.activeAnimal != animal) return;
+        animal.skeletonAnimation.Enabled = true;
+        toiletSlot.End(success);
     }
 }

@@ -93,13 +93,17 @@ public sealed partial class HouseController
         return Query.Ray(belly, Vector3.UnitZ, feet.Z - Front, 1 << GameLayers.ObjectOfInterest, triggers: true, out _);
     }
 
-    /// <summary>The first look of a day falls on whoever is nearest, wherever in the house they were left.</summary>
+    /// <summary>
+    /// The first look of a day falls on whoever is nearest, wherever in the house they were left, or on the door where one will call.
+    /// </summary>
     void LookAtSomebody()
     {
         const float Visible = 6;
         if (CameraController.Instance is not { isBackWhereItWas: false } view) return;
         Transform camera = view.currentActiveCam.Transform;
-        float way = WayToNearestAnimal(camera.Position.X);
+        float way = minigameDoors.Find(static door => door.IsNextOnFirstDays) is { } door
+            ? door.Transform.Position.X - camera.Position.X
+            : WayToNearestAnimal(camera.Position.X);
         if (MathF.Abs(way) > Visible && float.IsFinite(way)) camera.Position += new Vector3(way, 0, 0);
     }
 }

@@ -47,6 +47,7 @@ static class GolfScene
             winUI = ResultWindows.AddWinWindow(screen),
             mainSoundtrack = Sounds.Music("music_game"),
             winSound = Sounds.Effect("jingle_win"),
+            loseSound = Sounds.Effect("jingle_lose"),
             uiClick = Sounds.Effect("ui_button"),
         });
     }

@@ -10,10 +10,14 @@ static class HatDecorationScene
         (SceneObject screen, Camera camera) = MinigameScene.Build(viewHeight: 4.5f);
         SceneObject room = new("room"), hat = new("hat") { Layer = GameLayers.Hat };
         hat.Transform.Position = new Vector3(0, 1.5f, 0);
-        Show("hats/room/wall", room, new Vector3(0, 0, 20));
-        Show("hats/room/curtain-l", room, new Vector3(0, 0, 5));
-        Show("hats/room/curtain-r", room, new Vector3(0, 0, 5));
-        Show("hats/room/table", hat, new Vector3(0, 0, 10));
+        room.Add(new HatRoom
+        {
+            camera = camera,
+            wall = Show("hats/room/wall", room, new Vector3(0, 0, 20)),
+            table = Show("hats/room/table", hat, new Vector3(0, 0, 10)),
+            leftCurtain = Show("hats/room/curtain-l", room, new Vector3(0, 0, 5)),
+            rightCurtain = Show("hats/room/curtain-r", room, new Vector3(0, 0, 5)),
+        });
         Show("hats/stand/shadow", hat, new Vector3(0, 0.1f, 4));
         Show("hats/stand/stand", hat, new Vector3(0, 0.1f, 3));
         HatUI window = HatScreenTemplate.Build(screen);
@@ -38,11 +42,12 @@ static class HatDecorationScene
             ButtonClick = Sounds.Effect("ui_button"),
         });
 
-        static void Show(string sprite, SceneObject parent, Vector3 place)
+        static Transform Show(string sprite, SceneObject parent, Vector3 place)
         {
             SceneObject part = new(sprite, parent);
             part.Transform.Position = place;
             part.Add(new SpriteRenderer { Sprite = Resources.Sprite(sprite) });
+            return part.Transform;
         }
     }
 }

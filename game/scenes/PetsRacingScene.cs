@@ -25,6 +25,7 @@ static class PetsRacingScene
             levelGenerator = AddRiver(view, levels),
             vCam = view,
             backgroundMusic = Sounds.Music("music_game"),
+            loseSound = Sounds.Effect("jingle_lose"),
             uiClick = Sounds.Effect("ui_button"),
             hintHand = hud.Hand,
             hintArrow = hud.Arrows,

@@ -36,6 +36,7 @@ public static class SceneList
         Scenes.Register("Showroom/Walking", WalkShowroom.Build);
         Scenes.Register("Showroom/Creatures", CreatureShowroom.Build);
         Scenes.Register("Showroom/Animations", AnimationShowroom.Build);
+        Scenes.Register("Showroom/Puppets", PuppetShowroom.Build);
         Scenes.Register("Showroom/Steps", StepShowroom.Build);
         foreach (string kind in StripShowroom.Kinds) Scenes.Register($"Showroom/Strips/{kind}", () => StripShowroom.Build(kind));
         foreach (string thing in StripShowroom.Things) Scenes.Register($"Showroom/Strips/{thing}", () => StripShowroom.BuildThing(thing));

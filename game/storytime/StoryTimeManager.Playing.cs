@@ -194,7 +194,8 @@ public sealed partial class StoryTimeManager
             return;
         }
 
-        Vector3 place = (Manager.GetStoryTime(stKey)?.rewardPos ?? Vector3.Zero) + Vector3.UnitY;
+        // A little behind the stars: it would hide some of them.
+        Vector3 place = (Manager.GetStoryTime(stKey)?.rewardPos ?? Vector3.Zero) + new Vector3(0, 1, 0.4f);
         if (sticker is not null && items.SpawnStickerBox(sticker, place) is { } box) box.StartDropAnimation();
         else Log.Warning($"Could not spawn Sticker Box after ST {stKey}.");
     }

@@ -42,6 +42,24 @@ public sealed class InterfaceTests : FreshWorld
         Assert.Equal(0, slider.Value);
     }
 
+    [Fact]
+    public void Pictures_of_a_closed_window_are_fetched_before_it_opens()
+    {
+        Texture picture = new(64, 64);
+        element.Add(new Image { Sprite = new Sprite("picture", picture, new Rect(0, 0, 1, 1), new Rect(0, 0, 1, 1)) });
+        World.Step(1f / 60, draw: true);
+        element.SetActive(false);
+        bool isFetched = false;
+        for (int frame = 0; frame < 30; frame++)
+        {
+            World.Step(1f / 60, draw: true);
+            Assert.DoesNotContain(DrawList.Main.Batches.ToArray(), batch => batch.Texture == picture);
+            isFetched |= DrawList.Main.BatchesAhead.ToArray().Any(batch => batch.Texture == picture);
+        }
+
+        Assert.True(isFetched);
+    }
+
     /// <summary>True when something is drawn in the middle of this hour of the clock.</summary>
     bool Shows(int hour)
     {

@@ -23,4 +23,21 @@ public sealed class BallpitTests : PlaygroundTests
             Assert.InRange(ball.Velocity.Length(), 0, 0.2f);
         });
     }
+
+    [Fact]
+    public void Whoever_jumps_out_leaves_the_balls_in_the_pit()
+    {
+        Ballpit pit = (Ballpit)HouseScene.Place(new HousePlan.Piece("ball-pit", -44, -2));
+        Adult cat = Add<Adult>("cat", -44, -4);
+        Wait(1);
+        cat.GetInterrupted(instant: true, null);
+        bool isOut = false;
+        pit.ActivateBallpit(cat, (_, _) => isOut = true);
+        WaitFor(() => isOut);
+        for (int i = 0; i < 30; i++)
+        {
+            World.Step(Frame);
+            Assert.InRange(pit.ballParent.Owner.GetAllInChildren<Body2D>().Max(static ball => ball.Transform.LocalPosition.Y), 0, 2.2f);
+        }
+    }
 }

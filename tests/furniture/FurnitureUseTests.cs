@@ -80,11 +80,17 @@ public sealed class FurnitureUseTests : PlaygroundTests
     public void Whoever_is_pulled_out_of_the_bench_is_seen_again()
     {
         (_, Adult cat) = Begin("bench", nameof(BenchHall.ActivateHideInside), before: null);
-        WaitFor(() => !cat.skeletonAnimation.Enabled);
+        float size = cat.Transform.LocalScale.X;
+        WaitFor(() =>
+        {
+            Assert.Equal(size, cat.Transform.LocalScale.X, 0.02f);
+            return !cat.skeletonAnimation.Enabled;
+        });
         Kid owl = Add<Kid>("owl", Place + 1, Depth - 3);
         Assert.False(cat.interactingItem!.CheckAvailability(owl, nameof(BenchHall.ActivateSleep), checkIntent: false));
         cat.GetInterrupted(instant: true, null);
-        Assert.Equal((true, Vector3.One), (cat.skeletonAnimation.Enabled, cat.Transform.LocalScale));
+        Assert.True(cat.skeletonAnimation.Enabled);
+        Assert.Equal(size, cat.Transform.LocalScale.Y, 0.02f);
         Assert.Equal([false], ends);
     }
 

@@ -41,15 +41,24 @@ public sealed class LongRunTests : MachineVisit
         Assert.Null(TimerManager.Instance!.GetTimer(Washer));
     }
 
-    [Fact]
-    public void A_clock_that_was_set_back_makes_no_run_longer()
+    /// <summary>First while the game is closed, then once more while it is open.</summary>
+    [Theory]
+    [InlineData("washing machine", Washer, 600)]
+    [InlineData("bubble machine", Bubbles, 52)]
+    [InlineData("piggy bank", "PiggyBankTimerKey", 225)]
+    [InlineData("fridge", "FridgeTimerKey", 13)]
+    [InlineData("baby food machine", "BabyFoodMachineTimerKey", 13)]
+    public void A_clock_that_was_set_back_makes_no_run_longer(string key, string timer, int period)
     {
-        LeaveCatIn("washing machine", Washer, period: 600, secondsLeft: 7 * 24 * 3600);
+        const int Week = 7 * 24 * 3600, JumpOut = 6;
+        LeaveCatIn(key, timer, period, secondsLeft: Week);
         Visit();
-        WaitFor(static () => Machine.MPMSlot.activeAnimal is null, atMost: 610);
-
-        // The house may have hidden a star of its own meanwhile.
-        Assert.InRange(Coins, 3, 5);
+        PoweredMachine machine = HousePlan.Furniture.Select(static piece => SceneObject.Find(piece.Drawing)!.Get<PoweredMachine>())
+            .First(machine => machine?.MachineKey == key)!;
+        Wait(period / 2);
+        Assert.NotNull(machine.MPMSlot.activeAnimal);
+        Time.SetWallClock(Time.UtcNow.AddSeconds(-Week));
+        WaitFor(() => HasMadeSomething(machine), atMost: period + JumpOut);
     }
 
     [Fact]
@@ -70,4 +79,11 @@ public sealed class LongRunTests : MachineVisit
         static Bubble? FindRich() => SceneObject.Find("bubbles")!.GetAllInChildren<Bubble>().Find(static bubble =>
             bubble.Owner.Child("coin") is not null);
     }
+
+    static bool HasMadeSomething(PoweredMachine machine) => machine switch
+    {
+        Fridge fridge => fridge.Owner.GetAllInChildren<FoodItemSlot>().Exists(static place => place.spawnedItem),
+        BabyFoodMachine milk => milk.activeFoodItems > 0,
+        _ => machine.MPMSlot.activeAnimal is null,
+    };
 }

@@ -160,6 +160,14 @@ public sealed class DecorateModeTests : HouseVisit
         Assert.Equal(wall.Max.Y, Wall.wallEdgeDecoratables[0].mainRenderer.WorldBounds.Max.Y, 0.01f);
         Assert.True(Floor.mainRenderer.WorldBounds.Min.Y < view.Min.Y);
         Assert.Equal(28, Floor.mainRenderer.WorldBounds.Size.X, 0.01f);
+
+        // Also after the camera has been close to something high on the wall, and goes back.
+        float foot = Floor.mainRenderer.WorldBounds.Min.Y;
+        CameraController.Instance!.ZoomStorytime(0, 0, new Vector3(-50, 4, 0), null);
+        Wait(1);
+        CameraController.Instance.SwapToStandardCam(true);
+        Wait(2);
+        Assert.Equal(foot, Floor.mainRenderer.WorldBounds.Min.Y, 0.01f);
     }
 
     static void Visit()

@@ -21,10 +21,7 @@ public sealed class ConstructorTests : HouseVisit
     public void A_childs_hand_builds_every_formation(int level)
     {
         Begin(level);
-        int blocks = Game.currentLevelData!.activeBlocks.Count;
-        BuilderRobot robot = new(Game, Wait);
-        robot.Build(atMost: 10 + (blocks * 4));
-        WaitFor(() => Game.winUI.isOpen);
+        Builder.PlayLevel();
         Assert.Equal(level <= 12 ? 3 : 4, SavedData.GetInt("Currency_star"));
         Assert.DoesNotContain(Resources.Missing, name => name.Contains("constructor"));
         Assert.Empty(Errors);

@@ -7,7 +7,7 @@ namespace Tests;
 
 public sealed class GolfTests : HouseVisit
 {
-    const int LevelCount = 12;
+    const int LevelCount = 13;
 
     static readonly Vector2 skip = new(800, 450), homeButton = new(80, 822);
     static readonly Vector2 nextButton = new(1010, 215), againButton = new(800, 215), putBackButton = new(940, 250);
@@ -16,27 +16,17 @@ public sealed class GolfTests : HouseVisit
 
     static Body2D Ball => Game.playerBall!.Get<Body2D>()!;
 
-    /// <summary>The fewest buttons that win when the ball may lie still before each.</summary>
+    public static TheoryData<int> Levels => [.. Enumerable.Range(0, LevelCount)];
+
     [Theory]
-    [InlineData(0, "red red")]
-    [InlineData(1, "blue")]
-    [InlineData(2, "yellow yellow")]
-    [InlineData(3, "red")]
-    [InlineData(4, "green red red")]
-    [InlineData(5, "red yellow red")]
-    [InlineData(6, "green green green green green")]
-    [InlineData(7, "green blue blue")]
-    [InlineData(8, "red")]
-    [InlineData(9, "green yellow")]
-    [InlineData(10, "red yellow red")]
-    [InlineData(11, "green yellow red blue")]
-    public void Who_takes_their_time_wins_every_level(int level, string way)
+    [MemberData(nameof(Levels))]
+    public void Who_takes_their_time_wins_every_level(int level)
     {
         Begin(level);
-        foreach (string button in way.Split(' '))
+        foreach (string button in Golfer.Ways[level])
         {
             Wait(4);
-            Press(button);
+            Golfer.Press(button);
             Wait(4);
         }
 
@@ -58,10 +48,10 @@ public sealed class GolfTests : HouseVisit
             {
                 Begin(level, seed);
                 List<Interactable> gadgets = Game.levelManager!.interactables;
-                string[] buttons = [.. gadgets.Select(gadget => gadget.interactableColor.ToString().ToLowerInvariant())];
+                string[] buttons = [.. gadgets.Select(gadget => gadget.interactableColor.ToString())];
                 for (int i = 0; !Game.winUI.isMoving && !Game.winUI.isOpen; i++)
                 {
-                    Press(buttons[Chance.Range(0, buttons.Length)], Chance.Range(0.1f, 0.6f));
+                    Golfer.Press(buttons[Chance.Range(0, buttons.Length)], Chance.Range(0.1f, 0.6f));
                     Wait(Chance.Range(0.3f, 2));
                     Game.PartialRestart();
                     Assert.True(Game.levelDuration < Patience, $"level {level}: the ball lies at {Ball.Position} for good");
@@ -96,7 +86,7 @@ public sealed class GolfTests : HouseVisit
             Begin(level: 11);
             foreach (string button in (string[])["green", "yellow", "red", "blue", "blue", "red"])
             {
-                Press(button);
+                Golfer.Press(button);
                 Wait(1.5f);
             }
 
@@ -108,7 +98,7 @@ public sealed class GolfTests : HouseVisit
     public void The_first_loss_freezes_the_ball_and_it_can_be_put_back_with_all_it_has()
     {
         Begin(level: 9);
-        Press("yellow"); // nothing covers the jam
+        Golfer.Press("yellow"); // nothing covers the jam
         WaitFor(() => Game.loseUI.isOpen);
         int stars = SavedData.GetInt("Currency_star");
         Assert.Equal(1, stars);
@@ -121,11 +111,11 @@ public sealed class GolfTests : HouseVisit
         Wait(1);
         Assert.False(Game.loseUI.isOpen);
         Assert.True(Game.gameRunning && Ball.Position.Y > 6);
-        Press("green");
+        Golfer.Press("green");
         for (int i = 0; i < 5; i++)
         {
             Wait(4);
-            Press("yellow");
+            Golfer.Press("yellow");
         }
 
         WaitFor(() => Game.winUI.isOpen);
@@ -159,13 +149,13 @@ public sealed class GolfTests : HouseVisit
     [Fact]
     public void Levels_follow_each_other_and_after_the_last_any_of_the_harder_ones_comes_without_a_way_back()
     {
-        Begin(level: 10);
+        Begin(level: 11);
         Game.EndGame(win: true);
         TapWhenOpen(againButton);
-        Assert.Equal("clouds", Game.currentLevelTemplate!.Name);
+        Assert.Equal("journey", Game.currentLevelTemplate!.Name);
         Game.EndGame(win: true);
         TapWhenOpen(nextButton);
-        Assert.Equal("journey", Game.currentLevelTemplate!.Name);
+        Assert.Equal("pinwheel", Game.currentLevelTemplate!.Name);
 
         for (int i = 0; i < 3; i++)
         {
@@ -189,22 +179,26 @@ public sealed class GolfTests : HouseVisit
         Assert.False(Game.blueButton.IsActive || Game.yellowButton.IsActive);
         SlidingDoor door = Scenes.Find<SlidingDoor>()!;
         Vector2 start = door.slidingObject.Position;
-        Press("green", 0.1f);
+        Golfer.Press("green", 0.1f);
         Wait(0.3f);
         Assert.Equal(SlidingDoor.DoorState.CLOSING, door.doorState);
         Assert.True(Vector2.Distance(start, door.slidingObject.Position) > 0.3f);
-        Press("green", 0.1f);
+        Golfer.Press("green", 0.1f);
         Wait(1);
         Assert.Equal(SlidingDoor.DoorState.OPEN, door.doorState);
         Assert.Equal(start, door.slidingObject.Position);
     }
 
     [Fact]
-    public void A_world_upside_down_hangs_right_again_in_the_next_level()
+    public void A_world_upside_down_hangs_right_again_for_a_ball_that_was_put_back_and_in_the_next_level()
     {
         Begin(level: 0);
         Game.ChangeBallGravity();
         Assert.True(Bodies2D.Gravity.Y > 0);
+        Game.OnFallOutOfBounds();
+        Game.PartialRestart();
+        Assert.True(Bodies2D.Gravity.Y < 0);
+        Game.ChangeBallGravity();
         Begin(level: 0);
         Assert.True(Bodies2D.Gravity.Y < 0);
     }
@@ -224,20 +218,6 @@ public sealed class GolfTests : HouseVisit
     }
 
     static void PutInTheMiddle() => Game.playerBall!.Transform.Position = Game.levelManager!.GetPlayerSpawnBounds().Centre;
-
-    static void Press(string button, float seconds = 0.6f)
-    {
-        Vector2 place = button switch
-        {
-            "yellow" => new(96, 290),
-            "red" => new(96, 110),
-            "green" => new(1504, 290),
-            _ => new(1504, 110),
-        };
-        Input.Began(1, place);
-        Wait(seconds);
-        Input.Ended(1, place);
-    }
 
     /// <summary>Takes a way out of the window of a won level, into the next one.</summary>
     static void TapWhenOpen(Vector2 button)

@@ -29,14 +29,9 @@ public sealed class HatTests : HouseVisit
         Tap(topHat);
         Drag(chick, hat);
         Tap(send);
-        Tap(send);
-
-        // The picture is made meanwhile, in real time.
-        WaitFor(static () =>
-        {
-            Thread.Sleep(5);
-            return Scenes.ActiveName == "House";
-        });
+        HatUI.Instance!.Send();
+        HatUI.Instance.ExitMinigame();
+        WaitFor(static () => Scenes.ActiveName == "House");
         Wait(2);
 
         CraftedHat made = Assert.IsType<CraftedHat>(Assert.Single(Items.craftedItems));
@@ -136,6 +131,86 @@ public sealed class HatTests : HouseVisit
         Assert.False(Head("bunny").meshRend.Owner.IsActive);
 
         static int Marks(string key) => Creature(key).Owner.GetAllInChildren<SlotHint>().Count(static hint => hint.IsHintActive());
+    }
+
+    [Fact]
+    public void A_hat_stays_in_its_place_whatever_its_wearer_does()
+    {
+        // Nobody else is there to take its place.
+        SavedData.DeleteKey("Unlocked_Animal_bunny");
+        SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
+        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
+        foreach (string tag in (string[])["living_room_piano", "hall_bench"])
+        {
+            SavedData.SetInt(tag + "_unlocked", 1);
+        }
+
+        Enter();
+        Head("cat").SetHat(Make());
+        Wait(1);
+        (float height, float size) = Measure();
+        Finger.EachFrame = CheckHat;
+        UseAll(Scenes.Find<Bed>()!, Scenes.Find<Fridge>()!, Scenes.Find<Piano>()!, Scenes.Find<Bath>()!);
+        Finger.EachFrame = null;
+        Restart();
+        Finger.EachFrame = CheckHat;
+        UseAll(Scenes.Find<BenchHall>()!);
+        Assert.Empty(Errors);
+
+        void CheckHat()
+        {
+            (float nowHeight, float nowSize) = Measure();
+            Assert.Equal(height, nowHeight, height * 0.3f);
+            Assert.Equal(size, nowSize, size * 0.3f);
+        }
+
+        static void UseAll(params ItemBase[] items)
+        {
+            foreach (ItemBase item in items)
+            {
+                Vector3 place = item.Transform.Position + (item is Fridge ? new Vector3(-2.5f, 1.5f, 0) : Vector3.UnitY);
+                Creature("cat").SetNeedValue(ANIMAL_NEEDS.ENERGY, 50);
+                Assert.True(Hands.Carry(Creature("cat"), () => place));
+                WaitFor(() => Creature("cat").interactingItem == item, atMost: 3, item.Name);
+                Wait(6);
+            }
+        }
+
+        // How far the hat is from the head's middle, and how wide, for a wearer of size 1.
+        static (float Height, float Size) Measure()
+        {
+            SkeletonRenderer wearer = Creature("cat").skeletonAnimation;
+            Transform hat = Head("cat").meshRend.Transform;
+            float scale = new Vector3(wearer.Transform.LocalToWorld.M11, wearer.Transform.LocalToWorld.M12, 0).Length();
+            Assert.Equal(wearer.Enabled, hat.Owner.IsActiveInHierarchy);
+            return (
+                Vector2.Distance(hat.Position.XY(), wearer.BonePosition("head").XY()) / scale,
+                new Vector3(hat.LocalToWorld.M11, hat.LocalToWorld.M12, 0).Length() / scale);
+        }
+    }
+
+    [Theory]
+    [InlineData(900)]
+    [InlineData(1200)]
+    [InlineData(2150)]
+    [InlineData(3200)]
+    public void The_room_fills_every_window_between_its_curtains(int width)
+    {
+        Open();
+        Screen.Resize(width, 900);
+        Tap(OnScreen(Game.hatUI.hatSelectionContent.Transform[0].Position));
+        HatRoom room = Scenes.Find<HatRoom>()!;
+        Bounds view = Game.gameCam.View, left = Place(room.leftCurtain), right = Place(room.rightCurtain);
+        foreach (Bounds part in (Bounds[])[Place(room.wall), Place(room.table)])
+        {
+            Assert.True(part.Min.X <= view.Min.X && part.Max.X >= view.Max.X);
+        }
+
+        Assert.True(left.Min.X <= view.Min.X && right.Max.X >= view.Max.X);
+        Assert.InRange(left.Max.X - view.Min.X, 1, 6);
+        Assert.InRange(view.Max.X - right.Min.X, 1, 6);
+
+        static Bounds Place(Transform part) => part.Get<SpriteRenderer>()!.WorldBounds;
     }
 
     static void Open()

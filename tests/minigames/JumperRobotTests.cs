@@ -23,8 +23,7 @@ public sealed class JumperRobotTests(ITestOutputHelper output) : JumperVisit
         Tap(OnScreen(Hand.Transform.Position));
         WaitFor(static () => Climb is { isGameRunning: true });
         Wait(1);
-        ClimbToTheTop();
-        WaitFor(static () => Climb.display.winGameUI.isOpen);
+        Climber.ClimbToTheTop();
         int earned = Stars - before;
         Assert.InRange(earned, 3, 10);
         Tap(Home);
@@ -45,8 +44,7 @@ public sealed class JumperRobotTests(ITestOutputHelper output) : JumperVisit
         {
             EnterClimb(level);
             int before = Stars;
-            float time = ClimbToTheTop();
-            WaitFor(static () => Climb.display.winGameUI.isOpen);
+            float time = Climber.ClimbToTheTop();
             output.WriteLine($"Level {level + 1}: {time:0} seconds, {Stars - before} stars");
             Assert.Equal(level + 1, SavedData.GetInt("Jumper_Completed_Levels"));
         }
@@ -64,7 +62,7 @@ public sealed class JumperRobotTests(ITestOutputHelper output) : JumperVisit
         {
             Chance.Seed(seed);
             EnterClimb(level);
-            float time = ClimbToTheTop(isClumsy: true);
+            float time = Climber.ClimbToTheTop(stepsToAnError: 5);
             output.WriteLine($"{time:0} seconds");
             Assert.InRange(time, 0, 120);
         }

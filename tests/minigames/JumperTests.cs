@@ -60,7 +60,7 @@ public sealed class JumperTests : JumperVisit
         Assert.Equal(PlayerState.Falling, Pet.playerState);
         Pet.PLayerInput(Side.Left);
         Assert.Equal(PlayerState.Falling, Pet.playerState);
-        WaitUntilItStands();
+        Climber.WaitUntilItStands();
         Assert.Equal((PlayerState.StandingStart, -3f), (Pet.playerState, Pet.Transform.Position.Y));
         Pet.PLayerInput(Side.Left);
         Wait(1);
@@ -78,7 +78,7 @@ public sealed class JumperTests : JumperVisit
         Assert.Equal((leaf, true), (Pet.currentTile, leaf.CanCarry));
         Wait(0.7f);
         Assert.Equal((PlayerState.Falling, false), (Pet.playerState, leaf.CanCarry));
-        WaitUntilItStands();
+        Climber.WaitUntilItStands();
         Assert.Equal(leaf.GridPos.Row - 2, Pet.currentTile!.GridPos.Row);
     }
 
@@ -134,7 +134,7 @@ public sealed class JumperTests : JumperVisit
         Climb.levelGenerator.SpawnPlatform(goal, PlatformType.Normal, empty: true);
         Tap(new Vector2(1512, 900 - 232));
         Assert.Equal((PlayerState.FlyingUp, 0), (Pet.playerState, Climb.GetBoosterAmount(Booster.JetPack)));
-        WaitUntilItStands();
+        Climber.WaitUntilItStands();
         Wait(0.5f);
         Assert.Equal((goal, true), (Pet.currentTile!.GridPos, Pet.currentTile.CanCarry));
     }
@@ -180,7 +180,7 @@ public sealed class JumperTests : JumperVisit
         EnterClimb(1);
         Climb.display.AddBoosterProgress(0.25f);
         Assert.Equal((true, 0f), (Climb.isPaused, Climb.GetBoosterTokenAmount()));
-        TapArrow(Side.Left);
+        Climber.TapArrow(Side.Left);
         Assert.Equal(PlayerState.StandingStart, Pet.playerState);
         WaitFor(static () => !Climb.isPaused, atMost: 6);
         Assert.Equal(1, Boosters());
@@ -214,7 +214,7 @@ public sealed class JumperTests : JumperVisit
         SavedData.SetString(Game.BoostersDataString, "1|1|1");
         SavedData.SetInt(Game.BoosterTokensDataString, 75);
         EnterClimb(1);
-        TapArrow(Side.Left);
+        Climber.TapArrow(Side.Left);
         Screen.Resize(900, 1200);
         Climb.display.AddBoosterProgress(0.25f);
         for (int booster = 0; booster < 3; booster++) Climb.display.OnPressBooster(booster);

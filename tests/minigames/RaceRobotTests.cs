@@ -2,12 +2,16 @@ using Mollips.PetsRacing;
 
 namespace Tests;
 
-/// <summary>Plays race after race as a child does: it looks, thinks for a while, and every tenth leap goes the wrong way.</summary>
+/// <summary>Watches race after race of a child.</summary>
 public sealed class RaceRobotTests : RaceVisit
 {
-    const float ReactionTime = 0.6f;
-
     readonly Dictionary<EnemyMollip, Vector3> seen = [];
+
+    public override void Dispose()
+    {
+        EachFrame = null;
+        base.Dispose();
+    }
 
     [Fact]
     public void A_child_finishes_twenty_levels_within_two_minutes_each_and_takes_every_place()
@@ -19,64 +23,21 @@ public sealed class RaceRobotTests : RaceVisit
             Wait(0.1f);
             seen.Clear();
             float start = Time.Now;
-            Play();
+            EachFrame = Watch;
+            Racer.Race();
+            EachFrame = null;
             Assert.InRange(Time.Now - start, 30, 120);
             places.Add(Runner.finishedPlace);
-            WaitFor(static () => Race.winUI.isOpen);
         }
 
         Assert.Equal([0, 1, 2], places.Order());
         Assert.Empty(Errors);
     }
 
-    static JumpDirection Decide()
+    void Watch()
     {
-        if (!Race.gameStarted || Runner.currentPlatform is not { } own || Runner.gameEnded) return JumpDirection.NONE;
-        float best = own.moveSpeed + 0.3f;
-        JumpDirection choice = JumpDirection.NONE;
-        foreach (Platform platform in River.GetAllSpawnedPlatforms())
-        {
-            int way = platform.lane - own.lane;
-            if (Math.Abs(way) != 1 || platform.moveSpeed <= best) continue;
-            float x = platform.Transform.Position.X + ((platform.moveSpeed - own.moveSpeed) * ReactionTime);
-            if (Math.Abs(x - Runner.Transform.Position.X + 0.7f) > platform.GetWalkableExtents().X - 0.5f) continue;
-            best = platform.moveSpeed;
-            choice = way > 0 ? JumpDirection.UP : JumpDirection.DOWN;
-        }
-
-        return choice != JumpDirection.NONE && Chance.Range(0, 10) == 0 ? 1 - choice : choice;
-    }
-
-    void Play()
-    {
-        JumpDirection next = JumpDirection.NONE;
-        float start = Time.Now;
-        while (!Runner.didFinish)
-        {
-            Assert.True(Time.Now - start < 200, "The race never ends.");
-            JumpDirection now = next;
-            next = Decide();
-            if (Race.LosePanel.isOpen) Touch(Retry);
-            else if (now != JumpDirection.NONE) Touch(now == JumpDirection.UP ? Up : Down);
-            Pass(ReactionTime);
-        }
-    }
-
-    void Touch(Vector2 point)
-    {
-        Input.Began(1, point);
-        World.Step(Frame);
-        Input.Ended(1, point);
-    }
-
-    void Pass(float seconds)
-    {
-        for (float time = 0; time < seconds; time += Frame)
-        {
-            World.Step(Frame);
-            if (Race.gameStarted) WatchRivals();
-            if (!Race.gamePaused) WatchPlatforms();
-        }
+        if (Race.gameStarted) WatchRivals();
+        if (!Race.gamePaused) WatchPlatforms();
     }
 
     /// <summary>Nobody sees one vanish, appear or be thrown back.</summary>

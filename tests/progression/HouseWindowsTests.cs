@@ -1,4 +1,5 @@
 using Mollips;
+using Mollips.DecorateMode;
 using Mollips.StickerBook;
 using Quillotar;
 using AnimalStage = Mollips.AnimalManager.AnimalStage;
@@ -8,6 +9,11 @@ namespace Tests;
 /// <summary>All windows of the house among each other: never two at once, and never a house that stays cut off, frozen or deaf.</summary>
 public sealed class HouseWindowsTests : HouseVisit
 {
+    static readonly StoryTimeScriptableObject priced = new()
+    {
+        price = [new(StoryTimePriceRequirementType.Currency, Currencies.Token + "/1")],
+    };
+
     static readonly (string Name, Action Open)[] ways =
     [
         ("settings", static () => Scenes.Find<SettingsPopUpUI>()!.Open()),
@@ -18,6 +24,8 @@ public sealed class HouseWindowsTests : HouseVisit
         ("stars for an ad", static () => HouseWatchAdUI.Instance!.Open()),
         ("egg that waits", static () => UIManager.Instance!.GetEggSkipWindow()!.Open()),
         ("way to a token", static () => ItemPurchasePopUp.Instance!.Open(View.currentActiveCam.Transform.Position.XY(), null, null, "story", null)),
+        ("price of a story", static () => StoryTimeBuyUI.Instance!.Open(priced, "story", static _ => { })),
+        ("decorate mode", static () => DecorationController.Instance!.popUpWindow!.Open()),
     ];
 
     static List<UserInterfaceBase> Showing =>
@@ -29,9 +37,7 @@ public sealed class HouseWindowsTests : HouseVisit
     [InlineData(0.5f)]
     public void A_window_makes_way_for_the_next_one(float later)
     {
-        Own(tutorialStage: 6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Kid));
-        Enter();
-        AdServices.state = AdServices.STATE_ENABLED;
+        Visit(("owl", AnimalStage.Kid));
         foreach ((string first, Action openFirst) in ways)
         {
             foreach ((string second, Action openSecond) in ways)
@@ -58,9 +64,7 @@ public sealed class HouseWindowsTests : HouseVisit
     [InlineData(2.5f)]
     public void Nothing_opens_over_somebody_who_hatches(float later)
     {
-        Own(6, ("cat", AnimalStage.Adult), ("bunny", AnimalStage.Egg));
-        Enter();
-        AdServices.state = AdServices.STATE_ENABLED;
+        Visit(("bunny", AnimalStage.Egg));
         HatchingUI light = HatchingUI.Instance!;
         Egg egg = House.GetAnimalObject("bunny")!.Get<Egg>()!;
         egg.SkipTimer(TimeSpan.FromHours(-1));
@@ -91,9 +95,7 @@ public sealed class HouseWindowsTests : HouseVisit
     [InlineData(0.5f)]
     public void The_end_of_a_story_finds_the_house_awake_whatever_just_opened(float before)
     {
-        Own(6, ("cat", AnimalStage.Adult));
-        Enter();
-        AdServices.state = AdServices.STATE_ENABLED;
+        Visit();
         StoryTimeUI story = Scenes.Find<StoryTimeUI>()!;
         foreach ((string name, Action open) in ways.Append(("pause", story.OnPauseButtonClick)))
         {
@@ -107,6 +109,93 @@ public sealed class HouseWindowsTests : HouseVisit
             Wait(1);
             AssertHouseIsAwake($"{name}, {before} s before the end");
         }
+    }
+
+    [Fact]
+    public void Two_fingers_on_two_buttons_open_one_window()
+    {
+        Visit();
+        Vector2[] buttons = ButtonPlaces();
+        foreach (Vector2 one in buttons)
+        {
+            foreach (Vector2 other in buttons)
+            {
+                if (one == other) continue;
+                TapBoth(one, other);
+                Wait(1);
+                Assert.True(Showing.Count == 1, $"{one} and {other}: {string.Join(", ", Showing)}");
+                Showing[0].Close();
+                Wait(0.6f);
+                AssertHouseIsAwake($"{one} and {other}");
+            }
+        }
+
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Two fingers drum on where the buttons are, which come back just then.</summary>
+    [Theory]
+    [InlineData("story")]
+    [InlineData("hatching")]
+    public void Drumming_fingers_leave_the_house_awake(string during)
+    {
+        Visit(("bunny", AnimalStage.Egg));
+        Vector2[] buttons = ButtonPlaces();
+        if (during == "story")
+        {
+            BeginStory("1 Star");
+            Wait(1);
+            StoryTimeManager.Instance!.EndStoryTime([]);
+        }
+        else
+        {
+            Egg egg = House.GetAnimalObject("bunny")!.Get<Egg>()!;
+            egg.SkipTimer(TimeSpan.FromHours(-1));
+            egg.OpenHatchingScreen(instant: false);
+        }
+
+        for (int i = 0; i < 80; i++)
+        {
+            TapBoth(buttons[i % buttons.Length], during == "hatching" ? new Vector2(800, 500) : buttons[i * 2 % buttons.Length]);
+            Assert.True(Showing.Count(static window => !window.isMoving) < 2, string.Join(", ", Showing));
+        }
+
+        WaitFor(static () => !StoryTimeManager.Instance!.isStoryTimePlaying && !HatchingUI.Instance!.Owner.IsActive);
+        Wait(1);
+        foreach (UserInterfaceBase window in Showing) window.Close();
+        Wait(1);
+        AssertHouseIsAwake(during);
+        Assert.Empty(Errors);
+    }
+
+    static void Visit(params (string Animal, AnimalStage Stage)[] creatures)
+    {
+        Own(tutorialStage: 6, [("cat", AnimalStage.Adult), .. creatures]);
+        SavedData.SetInt("StickerBookButtonFlag", 1);
+        Enter();
+        AdServices.state = AdServices.STATE_ENABLED;
+        new SceneObject("remembered").Add<SavedInfoManager>();
+        SceneObject windows = StickerBookPopUp.Instance!.Transform.Parent!.Owner;
+        StoryPaymentTemplate.Build(windows, windows.Transform.Parent!.Owner, Scenes.Find<DrawingsSelectionPopUp>()!, Currencies.Token);
+        Wait(0.2f);
+    }
+
+    static Vector2[] ButtonPlaces()
+    {
+        HouseUI house = HouseUI.Instance!;
+        SceneObject[] buttons =
+            [house.eggsButton, house.minigamesButton, house.settingsButton, house.shopButton, house.decorateButton, house.stickerBookButton];
+        return [.. buttons.Select(static button => OnScreen(button.Transform.Position))];
+    }
+
+    static void TapBoth(Vector2 one, Vector2 other)
+    {
+        Input.Began(1, one);
+        Input.Began(2, other);
+        Wait(0.1f);
+        Input.Ended(1, one);
+        Input.Ended(2, other);
+        Wait(0.1f);
     }
 
     static void AssertHouseIsAwake(string what)

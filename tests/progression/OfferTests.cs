@@ -54,6 +54,16 @@ public sealed class OfferTests : HouseVisit
         static int SignOf(float way) => MathF.Abs(way) < 1 ? 0 : MathF.Sign(way);
     }
 
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("0;0|0;0|0;0|0;0|1;0", false)]
+    public void Before_there_are_games_the_bubble_shows_the_stars_that_are_missing(string games, bool showsStars)
+    {
+        EnterWith(games);
+        Bubble.Open(new Vector2(-50, 0), null, null, "story", null);
+        Assert.Equal((showsStars, !showsStars), (Bubble.stars.IsActive, Bubble.games.IsActive));
+    }
+
     [Fact]
     public void A_token_that_comes_meanwhile_goes_to_what_it_was_wanted_for()
     {

@@ -56,6 +56,16 @@ public sealed class StoryVisitTests : FirstDay
         Assert.Equal(MinigameState.Unlocked, MinigameManager.Instance!.GetMinigameState(Minigame.Jumper));
         WaitFor(() => Creature("cat").bodyState == GrownAnimal.ANIMAL_BODY_STATE.Animating);
         Assert.InRange(Creature("cat").Transform.Position.X, -44.7f, -44.1f);
+
+        // Whoever comes back later finds it there.
+        Restart();
+        WaitFor(() => Creature("cat").bodyState == GrownAnimal.ANIMAL_BODY_STATE.Animating);
+        Assert.InRange(OnScreen(Middle(Creature("cat"))).X / Screen.Width, 0.2f, 0.8f);
+
+        // Before that game no box opens: also whoever tells another story first is led there.
+        Play("2 Hiccup");
+        Transform door = House.minigameDoors.Find(static door => door.minigame == Minigame.Jumper)!.Transform;
+        WaitFor("the hand at the door", 30, () => ActionHintManager.Instance!.GetActiveHint()?.StartTransform == door);
         Assert.Equal([], Errors.Distinct());
     }
 
@@ -225,8 +235,19 @@ public sealed class StoryVisitTests : FirstDay
         AssertHouseIsBack(key);
         Assert.Equal(things, ThingsOfStories());
         Assert.Contains(key, Stories.FinishedStoryTimes);
-        Assert.Equal(key, ItemManager.Instance!.activeStickerBoxList[^1].GetSticker().key);
+        StickerBox letter = ItemManager.Instance!.activeStickerBoxList[^1];
+        Assert.Equal(key, letter.GetSticker().key);
+        AssertIsSeen(letter);
         Assert.False(room is { isActive: false });
+    }
+
+    /// <summary>It lies before the player, and no closed box hides it.</summary>
+    static void AssertIsSeen(StickerBox letter)
+    {
+        Bounds area = letter.spriteRenderer!.WorldBounds;
+        Assert.InRange(OnScreen(area.Centre).X / Screen.Width, 0.08f, 0.92f);
+        Assert.DoesNotContain(ItemManager.Instance!.activeHatchableBoxList, box => box.Transform.Position.Z < letter.Transform.Position.Z
+            && box.spriteRenderer!.WorldBounds is var cover && cover.Min.X < area.Centre.X && cover.Max.X > area.Centre.X);
     }
 
     static void Press(string key)

@@ -15,7 +15,7 @@ sealed class Request
             --saved KEY=VALUE             as if the player had saved this before; may be given several times
             --size WxH                    size of the window in pixels (1600x900; strips 800x450 a moment)
         ./look --check                    draws every scene; fails when one throws, logs an error, is empty or lacks a picture
-        X and Y are pixels of the 1600 x 900 picture, from its upper left corner, whatever the size.
+        X and Y count from the upper left corner, as if the picture were 900 pixels high, whatever its size.
         """;
 
     public string Scene { get; private init; } = "";

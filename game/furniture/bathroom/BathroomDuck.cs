@@ -31,6 +31,12 @@ public sealed class BathroomDuck : BathToy, IClickable
 
     public void AnimationEndEvent() => animator.Set("Click", false);
 
+    public override void Call(string method)
+    {
+        if (method == nameof(AnimationEndEvent)) AnimationEndEvent();
+        else base.Call(method);
+    }
+
     public void MoveToBath()
     {
         collider.Enabled = false;

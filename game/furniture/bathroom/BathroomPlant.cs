@@ -23,4 +23,10 @@ public sealed class BathroomPlant : Component, IClickable
     }
 
     public void AnimationEndEvent() => animator.Set("Click", false);
+
+    public override void Call(string method)
+    {
+        if (method == nameof(AnimationEndEvent)) AnimationEndEvent();
+        else base.Call(method);
+    }
 }

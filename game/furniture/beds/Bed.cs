@@ -38,6 +38,8 @@ public sealed class Bed : PillowBed
             return;
         }
 
+        // Short ones lie closer to the pillow, so that the blanket leaves their faces free.
+        nearest.positionOffset.X = animal is Kid ? -0.35f : 0;
         nearest.SetUpSlot(animal, animal.Transform.Position, onComplete);
         animal.interactingItem = this;
         GetIn(nearest, animal, () =>

@@ -26,7 +26,7 @@ public static class NurseryBedTemplate
             renderer = bed.Child("back")?.Get<SpriteRenderer>(),
             facialAnimations = [Face("facePositive01"), Face("facePositive02"), Face("facePositive03")],
             chattingSounds = Sounds.AllTakes("pet_chatter"),
-            jumpSound = Sounds.Effect("jump_sofa"),
+            jumpSound = Sounds.Effect("cloud_hop"),
             landingSound = Sounds.Effect("land_sofa"),
         });
         item.animator = bed.Add(new Animator(pillows) { Receiver = item });

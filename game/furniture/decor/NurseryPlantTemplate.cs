@@ -30,7 +30,7 @@ public static class NurseryPlantTemplate
             animator = plant.Add(new Animator(life)),
             blossoms = [MakeBlossom("left"), MakeBlossom("right"), MakeBlossom("middle")],
             animalWateringSFX = Sounds.Effect("water_pour"),
-            clickSFX = Sounds.Effect("plant_rustle"),
+            clickSFX = Sounds.Effect("plant_sway"),
         });
         plant.Add(new ObjectOfInterest
         {

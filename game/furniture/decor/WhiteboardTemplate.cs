@@ -39,8 +39,8 @@ public static class WhiteboardTemplate
                 .. Looks(drawing, static name => name.StartsWith("doodle-", StringComparison.Ordinal))
                     .Select(static doodle => new WhiteboardSpriteSO { sprite = doodle.sprite.Centred }),
             ],
-            doodlePlaces = [new(0.8f, 2.3f), new(1.55f, 1.75f), new(0.8f, 1.2f), new(1.6f, 2.4f), new(0.85f, 1.75f), new(1.55f, 1.15f)],
-            jumpSound = Sounds.Effect("machine_hop"),
+            doodlePlaces = [new(0.8f, 1.2f), new(1.55f, 1.75f), new(0.8f, 2.3f), new(1.55f, 1.15f), new(0.85f, 1.75f), new(1.6f, 2.4f)],
+            jumpSound = Sounds.Effect("board_hop"),
             landingSound1 = Sounds.Effect("land_drop"),
             drawingSound = Sounds.Effect("chalk_draw"),
             cleaningSound = Sounds.Effect("cloth_wipe"),

@@ -65,7 +65,7 @@ public static class PiggyBankTemplate
             ],
             finalSequence = Tell(PickUp, Listen, Shake, Shake, Shake, Rock, PutDown),
             timer = CountdownTemplate.ForMachine(bank, 0.6f, [default, new Vector3(-Reach, -1.15f, -0.1f), default, default]),
-            machineJump = Sounds.Effect("machine_hop"),
+            machineJump = Sounds.Effect("piggy_hop"),
             piggy_pickUp = Sounds.Effect("ui_pick"),
             piggy_putDown = Sounds.Effect("shelf_place"),
             piggy_coinDrop = Sounds.Effect("coin_drop"),

@@ -16,7 +16,7 @@ public static class WashingMachineTemplate
             display = MachineDisplay.Add(figure, "house/furniture/washing-machine"),
             wheelActive = Sounds.Effect("machine_wheel"),
             wheelStopping = Sounds.Effect("machine_stop"),
-            doorOpenSFX = Sounds.Effect("door_open"),
+            doorOpenSFX = Sounds.Effect("washer_open"),
             itemAddSFX = Sounds.Effect("cloth_in"),
             doorCloseSFX = Sounds.Effect("door_close"),
             startSFX = Sounds.Effect("washer_start"),

@@ -30,7 +30,7 @@ public sealed class Ballpit : MultiSlotItem
 
     public void ActivateBallpit(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
         Use(FindFree(animal, nameof(ActivateBallpit)), animal, onComplete, stop =>
-            animal.Bounce(Chance.Range(3, 8), speed: 1, height: 2, stop, delay: 0.5f, null, null));
+            animal.Bounce(Chance.Range(3, 8), speed: 1, height: 2, stop, delay: 0.5f, null, Splash));
 
     /// <summary>Only the player takes somebody out of the balls.</summary>
     public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => isDrag;
@@ -66,23 +66,28 @@ public sealed class Ballpit : MultiSlotItem
         foreach (Slot slot in ballpitSlots.Where(static slot => slot.activeAnimal is null)) Mark(slot);
     }
 
-    protected override void MoveIn(Slot slot, GrownAnimal animal, Action<bool> arrive)
+    protected override void OnLanding(Slot slot)
     {
+        if (slot.activeAnimal is not { } animal) return;
         animalCollider.StartFollow(animal.skeletonAnimation);
-        base.MoveIn(slot, animal, arrive);
+        Splash();
     }
 
-    protected override void End(Slot slot, bool success)
-    {
-        animalCollider.StopFollow();
-        base.End(slot, success);
-    }
+    /// <summary>It jumps past the balls, not through them.</summary>
+    protected override void OnLeaving(Slot slot, bool success) => animalCollider.StopFollow();
 
     void OnItemHatched(string key)
     {
         if (key != itemTag) return;
         HatchingUI.OnHatchingComplete -= OnItemHatched;
         CreateBalls();
+    }
+
+    /// <summary>Somebody's weight throws the balls up.</summary>
+    void Splash()
+    {
+        const float Up = 5.5f, Aside = 1.2f;
+        foreach (SpriteRenderer ball in balls) ball.Get<Body2D>()!.Velocity += new Vector2(Chance.Range(-Aside, Aside), Chance.Range(0, Up));
     }
 
     /// <summary>Every other one lies before whoever is in the pit.</summary>

@@ -43,7 +43,7 @@ static class DecorateTemplate
         floorButtonSelectedSprite = Resources.Sprite("ui/decorate/floor.selected"),
         decoratableButtonPrefab = roomButton,
         allParameters = DecorationOptions.All,
-        transitionDuration = 1.4f,
+        transitionDuration = 2,
         clickSound = Sounds.Effect("ui_button"),
     });
 

@@ -13,7 +13,9 @@ public sealed class FloorDecoratable : MainDecoratable<DecorationFloorParameterS
     {
         if (Camera.Main is not { } camera) return;
         float depth = MathF.Abs(camera.View.Min.Y - Transform.Position.Y) / PROJECTION_OVER_Y * Beyond;
-        if (customMeshFilter.Reach(depth)) Look.SetFloat("_ObjectHeight", depth);
+
+        // It never gets shorter: after a story the camera may still be close to something high on the wall.
+        if (depth > customMeshFilter.place.Height && customMeshFilter.Reach(depth)) Look.SetFloat("_ObjectHeight", depth);
     }
 
     protected override void Wake()

@@ -9,8 +9,8 @@ static class SurfaceTemplate
     /// <summary>Length of the floor along its slope, seen and a little more.</summary>
     const float FloorDepth = 15.35f, Slope = 110;
 
-    /// <summary>Buttons stand so far apart that every view shows some, beside the open list too.</summary>
-    const float ButtonStep = 5.6f, WallButton = 2.1f, FloorButton = 11.6f;
+    /// <summary>How far from the foot of the wall the buttons stand: up the wall, and along the floor.</summary>
+    const float WallButton = 2.8f, FloorButton = 11.6f;
 
     public static void BuildWall(SceneObject room, float width, string look, RoomData? data)
     {
@@ -25,7 +25,7 @@ static class SurfaceTemplate
             customMeshFilter = paper,
             roomData = data,
             firstLook = (DecorationWallParameterSO)DecorationOptions.Find(look),
-            buttonLocalPositions = Spread(width, WallButton),
+            buttonLocalPositions = PlacesIn(room, width, HousePlan.WallButtons, WallButton),
             baseboardDecoratables =
             [
                 board.Add(new BaseboardDecoratable { Tag = room.Name + "-baseboard", mainRenderer = boards.meshFilter }),
@@ -57,7 +57,7 @@ static class SurfaceTemplate
             customMeshFilter = ground,
             roomData = data,
             firstLook = (DecorationFloorParameterSO)DecorationOptions.Find(look),
-            buttonLocalPositions = Spread(width, FloorButton),
+            buttonLocalPositions = PlacesIn(room, width, HousePlan.FloorButtons, FloorButton),
         });
     }
 
@@ -68,9 +68,9 @@ static class SurfaceTemplate
         return surface.Add(new CustomMeshFilter { place = new Rect(0, 0, width, height), meshFilter = renderer });
     }
 
-    static Vector2[] Spread(float width, float height)
+    static Vector2[] PlacesIn(SceneObject room, float width, float[] buttons, float height)
     {
-        int count = (int)MathF.Round(width / ButtonStep);
-        return [.. Enumerable.Range(0, count).Select(i => new Vector2((i + 0.5f) * width / count, height))];
+        float left = room.Transform.Position.X;
+        return [.. buttons.Where(x => x > left && x < left + width).Select(x => new Vector2(x - left, height))];
     }
 }

@@ -31,13 +31,13 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
     public bool minigameUnlocked { get; set; }
 
+    /// <summary>After the first story the player is to find the jumper.</summary>
+    public bool IsNextOnFirstDays =>
+        minigame == Minigame.Jumper && TutorialManager.Instance is { tutorialStage: TutorialStageProgress.FirstStoryCompleted };
+
     Transform HintTarget => hintTransform ?? Transform;
 
     bool IsVisible => renderer is { IsVisible: true };
-
-    /// <summary>After the first story the player is to find the jumper.</summary>
-    bool IsNextOnFirstDays =>
-        minigame == Minigame.Jumper && TutorialManager.Instance is { tutorialStage: TutorialStageProgress.FirstStoryCompleted };
 
     string EventName => $"Started {minigame} Minigame";
 
@@ -132,17 +132,20 @@ public sealed class DoorLoadMinigame : Component, IClickable
         DelayedActionHint();
     }
 
-    /// <summary>Points at the door when the player does not find it.</summary>
+    /// <summary>Points at the door as long as the player does not find it.</summary>
     void DelayedActionHint()
     {
-        if (TutorialManager.Instance is not { tutorialStage: < TutorialStageProgress.PlayFirstMinigame } tutorial) return;
         tutorialHint?.Stop();
         tutorialHint = Run(Point());
 
+        // A story takes the hand away. It comes back, as nothing else opens before this door.
         IEnumerator<Wait> Point()
         {
-            yield return Wait.Seconds(storyHintTimeOut);
-            tutorial.ShowMinigameHint(Transform);
+            while (TutorialManager.Instance is { tutorialStage: < TutorialStageProgress.PlayFirstMinigame } tutorial)
+            {
+                yield return Wait.Seconds(storyHintTimeOut);
+                tutorial.ShowMinigameHint(Transform);
+            }
         }
     }
 

@@ -166,16 +166,17 @@ public sealed class DrawingUI : UserInterfaceBase
         }
     }
 
-    /// <summary>What a pattern looks like as a dab of paint.</summary>
+    /// <summary>What a pattern looks like as a dab of paint, as large as on the sheet.</summary>
     static Sprite Dab(in Paint paint)
     {
-        const int Size = 126;
+        // The middle of a tile lies in the middle.
+        const int Size = 189, Aside = 50;
         Bitmap dab = new(Size, Size);
         for (int i = 0; i < dab.Pixels.Length; i++)
         {
             (int y, int x) = Math.DivRem(i, Size);
             float inside = (Size / 2) - Vector2.Distance(new Vector2(x + 0.5f, y + 0.5f), new Vector2(Size / 2));
-            dab.Pixels[i] = (paint.At(x, y) & 0xFFFFFF) | ((uint)(Math.Clamp(inside, 0, 1) * 255) << 24);
+            dab.Pixels[i] = (paint.At(x + Aside, y) & 0xFFFFFF) | ((uint)(Math.Clamp(inside, 0, 1) * 255) << 24);
         }
 
         return new Sprite("dab", dab.Show());

@@ -265,7 +265,7 @@ public sealed class GameManager : BaseMinigameController
         }
 
         Instance = this;
-        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete += Instance_OnSetMinigameDebugComplete;
+        base.Wake();
         CameraController.OnAspectRatioChange += AdjustSideWallColliders;
         AdjustSideWallColliders();
     }
@@ -288,11 +288,9 @@ public sealed class GameManager : BaseMinigameController
 
     protected override void OnDestroyed()
     {
-        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete -= Instance_OnSetMinigameDebugComplete;
+        base.OnDestroyed();
         CameraController.OnAspectRatioChange -= AdjustSideWallColliders;
     }
-
-    void Instance_OnSetMinigameDebugComplete() => EndGame(win: true);
 
     /// <summary>Blocks that a narrower window has left outside fall in again from above.</summary>
     void BringBack(in Bounds view)

@@ -18,6 +18,10 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
     public Image? adLockImage;
 
     public Colour levelLockedColor = Colour.White;
+
+    /// <summary>The faces of the button.</summary>
+    public required Sprite? openFace, lockedFace;
+
     public SoundItem? clickSound, refuseSound;
     public bool initialized;
     public Vector3 defaultLocalButtonScale;
@@ -39,7 +43,9 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
         bool isCompleted = newState == LevelState.Completed, isLocked = newState == LevelState.Locked;
         Tween.Cancel(Owner);
         Transform.LocalScale = Vector3.One;
-        if (!isCompleted) buttonImage.Colour = isLocked && !AdLocked ? levelLockedColor : Colour.White;
+        bool waits = isLocked && !AdLocked;
+        buttonImage.Sprite = waits ? lockedFace : openFace;
+        if (!isCompleted) buttonImage.Colour = waits ? levelLockedColor : Colour.White;
         SetButtonImageComplete(!isCompleted);
         SetCompletedImagesActive(isCompleted);
         SetAdLockImageActive(isLocked && AdLocked, animate: isLocked && AdLocked);

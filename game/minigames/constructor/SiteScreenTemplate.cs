@@ -116,7 +116,8 @@ static class SiteScreenTemplate
             levelData = level,
             buttonImage = face,
             completedImages = [toy, star],
-            levelLockedColor = Colour.Parse("#CCBFF5"),
+            openFace = face.Sprite,
+            lockedFace = Resources.Sprite("constructor/button-level/button.locked"),
             clickSound = Sounds.Effect("ui_button"),
             refuseSound = Sounds.Effect("ui_refuse"),
         });

@@ -28,7 +28,7 @@ public sealed class GameManager : BaseMinigameController
     public required SceneObject redButton, blueButton, greenButton, yellowButton;
     public required GolfLoseUI loseUI;
     public required GolfWinUI winUI;
-    public SoundItem? mainSoundtrack, winSound, uiClick;
+    public SoundItem? mainSoundtrack, winSound, loseSound, uiClick;
 
     /// <summary>Those of <see cref="gameLevels"/> that come again.</summary>
     public List<int> repeatingLevels = [];
@@ -193,6 +193,7 @@ public sealed class GameManager : BaseMinigameController
     public override void ShowWatchAdPopUp()
     {
         EnableControls(false);
+        SoundManager.Play(loseSound);
         loseUI.Open();
     }
 
@@ -218,7 +219,7 @@ public sealed class GameManager : BaseMinigameController
         }
 
         Instance = this;
-        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete += Complete;
+        base.Wake();
     }
 
     protected override void Start()
@@ -241,11 +242,6 @@ public sealed class GameManager : BaseMinigameController
         base.Update();
         if (gameRunning) levelDuration += Time.Delta;
         if (introActive && Input.Pointer.IsReleased) SkipTour();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete -= Complete;
     }
 
     static void TrackEventOnce(string key, string action, string label, int value)
@@ -274,8 +270,6 @@ public sealed class GameManager : BaseMinigameController
     Template? ChooseRepeatingLevel() => repeatingLevels.Count > 0
         ? gameLevels[repeatingLevels[Chance.Range(0, repeatingLevels.Count)]]
         : gameLevels.FindLast(static level => level is not null);
-
-    void Complete() => EndGame(win: true);
 
     void SpawnBall()
     {
@@ -345,6 +339,7 @@ public sealed class GameManager : BaseMinigameController
     {
         loseUI.Close();
         Tween.Cancel(playerBall!);
+        ResetGravity();
         playerBall!.Transform.Position = ballStart;
         playerBall.Transform.Rotation = Quaternion.Identity;
         Ball.Velocity = Vector2.Zero;

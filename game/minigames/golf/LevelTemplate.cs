@@ -62,6 +62,9 @@ static class LevelTemplate
             case "clouds":
                 AddClouds(level, piece);
                 break;
+            case "pinwheel":
+                AddPinwheel(level, piece);
+                break;
             default:
                 TrackTemplate.Add(track, piece);
                 break;
@@ -113,6 +116,17 @@ static class LevelTemplate
         for (float x = 0; x < piece.size; x += Bank) PieceArt.Draw(clouds, "golf/clouds/bank", PieceArt.Clouds, new Vector2(x, 0));
         AddZone(clouds, new Rect(0, -2, piece.size, 2 - Depth));
         clouds.Add(new BallZone { entered = static game => game.OnBallFallIntoLava() });
+    }
+
+    static void AddPinwheel(SceneObject level, LevelData.Piece piece)
+    {
+        SceneObject pinwheel = new("pinwheel", level);
+        pinwheel.Transform.LocalPosition = piece.Place.At(0);
+        pinwheel.Add(new CircleCollider2D { Radius = 0.7f, IsTrigger = true });
+        PieceArt.Draw(pinwheel, "golf/pinwheel/air", PieceArt.Pinwheels);
+        SpriteRenderer wheel = PieceArt.Draw(pinwheel, "golf/pinwheel/wheel", PieceArt.Pinwheels + 1);
+        PieceArt.Draw(pinwheel, "golf/pinwheel/hub", PieceArt.Pinwheels + 2);
+        pinwheel.Add(new Pinwheel { wheel = wheel.Transform, sound = Sounds.Effect("golf_wind") });
     }
 
     /// <summary>Who flies out of the level is lost; upward there is more room, since from there the ball comes back.</summary>

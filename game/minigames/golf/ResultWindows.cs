@@ -7,7 +7,8 @@ static class ResultWindows
 
     public static GolfWinUI AddWinWindow(SceneObject screen)
     {
-        SceneObject sheet = Controls.Panel(screen, "Hooray!", new Vector2(700, 500)).At(0, Middle);
+        ResultTemplate result = new(screen, new Vector2(700, 500));
+        SceneObject sheet = result.Sheet.At(0, Middle);
         Artwork? parts = Resources.Drawing("golf/win");
         SceneObject card = AddCard(sheet, parts, 48);
         Image flag = Image.Draw(card, Resources.Sprite("golf/ornaments/flag"));
@@ -23,9 +24,7 @@ static class ResultWindows
             Controls.AddEffect(ball, cheer, order: 1).Transform.LocalScale = new Vector3(Small);
         }
 
-        Image.Draw(sheet, Resources.Sprite("ui/currencies/star")).At(-44, -134, scale: 1.1f);
-        Text amount = Controls.Write(sheet, new Vector2(0.52f, -1.52f), "x0", 58, Controls.Ink);
-        GolfWinUI window = sheet.Add(new GolfWinUI { collectedBoltsText = amount });
+        GolfWinUI window = sheet.Add(new GolfWinUI { collectedBoltsText = result.Amount });
         AddWay(sheet, "ui/button-home", -210, window.OnClickExitButton);
         AddWay(sheet, "golf/button-again", 0, window.OnClickTryAgain);
         Call(AddWay(sheet, "ui/button-next", 210, window.OnClickNext));
@@ -34,7 +33,10 @@ static class ResultWindows
 
     public static GolfLoseUI AddLoseWindow(SceneObject screen)
     {
-        SceneObject sheet = Controls.Panel(screen, "Plop!", new Vector2(700, 430)).At(0, Middle);
+        const float RibbonMiddle = 5;
+        SceneObject sheet = Controls.Panel(screen, "lost", new Vector2(700, 430), out Image ribbon).At(0, Middle);
+        ribbon.Sprite = Resources.Sprite("ui/panel/title.lilac");
+        Image.Draw(ribbon.Owner, Resources.Sprite("ui/panel/heart")).At(0, RibbonMiddle);
         Artwork? parts = Resources.Drawing("golf/lose");
         SceneObject card = AddCard(sheet, parts, 13);
         Image.Draw(card, parts?.Sprite("spoon"));
@@ -46,7 +48,7 @@ static class ResultWindows
 
         GolfLoseUI window = sheet.Add<GolfLoseUI>();
         AddWay(sheet, "ui/button-home", -140, window.OnClickExitButton);
-        Call(AddWay(sheet, "ui/button-play", 140, window.OnClickWatchAd));
+        Call(AddWay(sheet, "ui/button-retry", 140, window.OnClickWatchAd));
         return window;
     }
 

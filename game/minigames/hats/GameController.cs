@@ -115,7 +115,8 @@ public sealed class GameController : Component
     {
         SoundManager.Play(ButtonClick);
         isGamePlay = false;
-        save.RenderImage([displayHat, .. activeStickers.Select(static sticker => sticker.picture)], activeHat, hatSO[activeHat].offset);
+        IEnumerable<Renderer> parts = [displayHat, .. activeStickers.Select(static sticker => sticker.picture)];
+        save.RenderImage(parts, activeHat, hatSO[activeHat].offset, OnDoneCallBack);
     }
 
     /// <summary>Back to the other hats.</summary>

@@ -38,6 +38,7 @@ public sealed class HatUI : UserInterfaceBase
         hatSelectionContent.SetActive(false);
         gameUI.SetActive(false);
         Controller.Done();
+        ExitMinigame();
     }
 
     public void ExitMinigame() => GameManager.Instance?.ChangeScene(SceneTransitionManager.HOUSE_SCENE_NAME);

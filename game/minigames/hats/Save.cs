@@ -3,46 +3,20 @@ using Quillotar;
 namespace Mollips.HatDecoration;
 
 /// <summary>Makes a hat for the house of a decorated one, and puts it on the creature that came along.</summary>
-public sealed class Save : Component
+public sealed class Save : CraftedPhoto
 {
-    /// <summary>Of a saved hat, in pixels.</summary>
-    public int maxHeight = 256;
-
-    int imageWidth, imageHeight;
     Vector2 middle;
-
-    /// <summary>What is left to do with the picture that has been taken.</summary>
-    Action? keep;
 
     /// <param name="width">What will be on the picture, in pixels of which a unit has 100.</param>
     public void CameraSetup(int width, int height, Vector2 position) => (imageWidth, imageHeight, middle) = (width, height, position);
 
-    /// <summary>Takes the hat as it is now; the way home begins when it is stored.</summary>
     /// <param name="parts">The hat and its stickers, from back to front.</param>
-    public void RenderImage(IEnumerable<Renderer> parts, int hat, Vector3 offset)
+    /// <param name="stored">Called when the player has the hat.</param>
+    public void RenderImage(IEnumerable<Renderer> parts, int hat, Vector3 offset, Action stored) => Take(middle, parts, image =>
     {
-        float share = (float)imageHeight / maxHeight;
-        Vector2 half = new Vector2(imageWidth, imageHeight) / 200;
-        Task<Bitmap> photo = Photo.Take(
-            Rect.Between(middle - half, middle + half),
-            (int)MathF.Round(imageWidth / share),
-            (int)MathF.Round(imageHeight / share),
-            parts);
-        keep = () => ConvertToImage(photo.GetAwaiter().GetResult(), hat, offset);
-        Run(LeaveWhenReady());
-
-        IEnumerator<Wait> LeaveWhenReady()
-        {
-            yield return photo;
-            Keep();
-            HatUI.Instance?.ExitMinigame();
-        }
-    }
-
-    protected override void OnPause(bool paused) => Keep();
-
-    /// <summary>The scene is gone sooner than the picture is ready.</summary>
-    protected override void OnDestroyed() => Keep();
+        ConvertToImage(image, hat, offset);
+        stored();
+    });
 
     static void ConvertToImage(Bitmap image, int baseItem, Vector3 offset)
     {
@@ -57,13 +31,5 @@ public sealed class Save : Component
 
         hat.animalKey = wearer;
         SavedData.SetInt(CraftedItemsManager.HatKey + wearer, hat.itemID);
-    }
-
-    void Keep()
-    {
-        if (keep is not { } ready) return;
-        keep = null;
-        ready();
-        GameController.Instance?.OnDoneCallBack();
     }
 }

@@ -64,6 +64,11 @@ public abstract partial class BaseMinigameController : Component
         GameManager.Instance?.ChangeScene(SceneTransitionManager.HOUSE_SCENE_NAME);
     }
 
+    protected override void Wake()
+    {
+        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete += Instance_OnSetMinigameDebugComplete;
+    }
+
     protected override void Start()
     {
         gameplayTime = SavedData.ReadInt(GetGameplayTimeKey(minigameType));
@@ -73,6 +78,14 @@ public abstract partial class BaseMinigameController : Component
     }
 
     protected override void Update() => gameplayTime += TimeUtils.capped_unscaled_delta_time;
+
+    protected override void OnDestroyed()
+    {
+        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete -= Instance_OnSetMinigameDebugComplete;
+    }
+
+    /// <summary>For developers: the game is won as it stands.</summary>
+    protected virtual void Instance_OnSetMinigameDebugComplete() => EndGame(win: true);
 
     [GeneratedRegex("(.*?)([A-Z])")]
     private static partial Regex InnerCapital();

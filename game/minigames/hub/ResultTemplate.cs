@@ -6,13 +6,9 @@ public sealed class ResultTemplate
     /// <param name="size">The game fills it with a picture of its own, above the counter.</param>
     public ResultTemplate(SceneObject screen, Vector2 size)
     {
-        const float CounterHeight = 108, StarStep = 62;
+        const float CounterHeight = 108, RibbonMiddle = 5;
         Sheet = Controls.Panel(screen, "result", size, out Image ribbon);
-        for (int i = -1; i <= 1; i++)
-        {
-            (float height, float scale) = i == 0 ? (12, 1.15f) : (4, 0.9f);
-            Image.Draw(ribbon.Owner, Resources.Sprite("ui/currencies/star")).At(i * StarStep, height, scale);
-        }
+        Image.Draw(ribbon.Owner, Resources.Sprite("ui/panel/stars")).At(0, RibbonMiddle);
 
         Artwork? counter = Resources.Drawing("ui/counter-bar");
         Counter = Controls.Element("counter", Sheet, Vector2.Zero).At(-80, CounterHeight - (size.Y / 2));

@@ -166,7 +166,7 @@ public sealed class GameManager : BaseMinigameController
         Instance = this;
         minigameType = Minigame.Jumper;
         boostersSavedData = new SaveDataContainer<int>(BoostersDataString, 0);
-        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete += Instance_OnSetMinigameDebugComplete;
+        base.Wake();
     }
 
     protected override void Start()
@@ -200,11 +200,6 @@ public sealed class GameManager : BaseMinigameController
         SoundManager.Play(winSound);
     }
 
-    protected override void OnDestroyed()
-    {
-        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete -= Instance_OnSetMinigameDebugComplete;
-    }
-
     /// <summary>Only grown creatures climb; where there is none yet, the first one wears its grown skin.</summary>
     static string ChoosePet()
     {
@@ -215,6 +210,4 @@ public sealed class GameManager : BaseMinigameController
     }
 
     BoosterSprite? Find(Booster booster) => boosterSprites.Find(entry => entry.booster == booster);
-
-    void Instance_OnSetMinigameDebugComplete() => EndGame(true);
 }

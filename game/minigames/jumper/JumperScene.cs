@@ -31,9 +31,9 @@ static class JumperScene
             boosterSprites = [Look(Booster.JetPack, "jetpack"), Look(Booster.Magnet, "magnet"), Look(Booster.CoinsGenerator, "coins")],
             wheelPartsData =
             [
-                Sector(Booster.JetPack, "jetpack", 0.45f, "#FFDC7C", 150, 0.98f),
-                Sector(Booster.Magnet, "magnet", 0.45f, "#8FDDD2", 150, 0.98f),
-                Sector(Booster.CoinsGenerator, "coins", 0.1f, "#C6AFF6", 172, 0.62f),
+                Sector(Booster.JetPack, "jetpack", 0.72f, "#FFDC7C", 150, 0.98f),
+                Sector(Booster.Magnet, "magnet", 0.22f, "#8FDDD2", 150, 0.98f),
+                Sector(Booster.CoinsGenerator, "coins", 0.06f, "#C6AFF6", 178, 0.42f),
             ],
             backgroundMusic = Sounds.Music("music_game"),
             backgroundAmbienceMusic = Sounds.Effect("bed_garden"),

@@ -16,7 +16,7 @@ public sealed partial class GameManager : BaseMinigameController
     public required BoosterController boosterController;
     public required LevelGenerator levelGenerator;
     public required VirtualCamera vCam;
-    public required SoundItem backgroundMusic, uiClick;
+    public required SoundItem backgroundMusic, loseSound, uiClick;
 
     /// <summary>Show how to swipe.</summary>
     public SceneObject? hintHand, hintArrow;
@@ -157,7 +157,11 @@ public sealed partial class GameManager : BaseMinigameController
         OnLoseGameEvent?.Invoke();
     }
 
-    public override void ShowWatchAdPopUp() => LosePanel.Open();
+    public override void ShowWatchAdPopUp()
+    {
+        SoundManager.Play(loseSound);
+        LosePanel.Open();
+    }
 
     /// <summary>On from where the runner fell, after an advert where there are any.</summary>
     public override void PartialRestart()
@@ -220,7 +224,7 @@ public sealed partial class GameManager : BaseMinigameController
         }
 
         Instance = this;
-        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete += Instance_OnSetMinigameDebugComplete;
+        base.Wake();
         TapStartText.SetActive(true);
     }
 
@@ -251,9 +255,11 @@ public sealed partial class GameManager : BaseMinigameController
         if (gameStarted) UpdateProgressBar();
     }
 
-    protected override void OnDestroyed()
+    protected override void Instance_OnSetMinigameDebugComplete()
     {
-        if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete -= Instance_OnSetMinigameDebugComplete;
+        if (!gameStarted) return;
+        debugWin = true;
+        playerMollip.FinishLevel();
     }
 
     /// <returns>The level won last, or -1.</returns>
@@ -313,12 +319,5 @@ public sealed partial class GameManager : BaseMinigameController
         EnableControls(true);
         PauseGame(false);
         boosterController.OpenWheelWhenFull();
-    }
-
-    void Instance_OnSetMinigameDebugComplete()
-    {
-        if (!gameStarted) return;
-        debugWin = true;
-        playerMollip.FinishLevel();
     }
 }

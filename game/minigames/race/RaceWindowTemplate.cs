@@ -35,7 +35,7 @@ static class RaceWindowTemplate
         SkeletonGraphic creature = AddCreature(sheet, parts, "reactions/bodyFrontLose01");
         Image.Draw(sheet, parts?.Sprite("ribbon"));
         AddWay(sheet, parts, "home", "ui/button-home", 1.08f, static () => GameManager.Instance!.ExitMiniGame());
-        Button retry = AddWay(sheet, parts, "retry", "race/button-retry", 1.45f, static () => GameManager.Instance!.PartialRestart());
+        Button retry = AddWay(sheet, parts, "retry", "ui/button-retry", 1.45f, static () => GameManager.Instance!.PartialRestart());
         Controls.Call(retry);
         SceneObject face = retry.Face!.Owner;
         return window.Add(new PetsRacingLoseUI
@@ -43,7 +43,7 @@ static class RaceWindowTemplate
             veil = veil,
             skeletonView = creature,
             RetryNoAdButton = face.Child("icon")!,
-            RetryWatchAdButton = Image.Draw(face, Resources.Sprite("race/button-retry/icon.video")).Owner,
+            RetryWatchAdButton = Image.Draw(face, Resources.Sprite("ui/button-retry/icon.video")).Owner,
         });
     }
 

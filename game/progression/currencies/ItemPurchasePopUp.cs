@@ -7,12 +7,16 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
 {
     const int StarsForAd = 25;
 
-    /// <summary>Width of the bubble with nothing but games, and with the ad beside them.</summary>
-    const float GamesWidth = 528, WholeWidth = 678;
+    /// <summary>What the ad beside the rest takes of the bubble's width, and its least height.</summary>
+    static readonly Vector2 ad = new(150, 312);
 
     static readonly Vector2 overlap = new(25, 80);
 
     public required List<MinigamePanelUI> minigamePanels;
+
+    /// <summary>The games, and what stands in their place before any of them is open: the stars that a token is made of.</summary>
+    public required SceneObject games, stars;
+
     public required SceneObject adButton;
     public SoundItem? newDrawingClickSound;
 
@@ -104,7 +108,11 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
     {
         Log.Info("Open purchase");
         adButton.SetActive(AdServices.state == AdServices.STATE_ENABLED);
-        background.Size = background.Size with { X = adButton.IsActive ? WholeWidth : GamesWidth };
+        bool hasGames = minigamePanels.Exists(static panel => MinigamePanelUI.IsOpen(panel.minigame));
+        games.SetActive(hasGames);
+        stars.SetActive(!hasGames);
+        Vector2 size = (hasGames ? games : stars).RectTransform.Size;
+        background.Size = adButton.IsActive ? new Vector2(size.X + ad.X, ad.Y) : size;
         SetUpMinigameLocks();
         Owner.SetActive(true);
         distLeft = distRight = arrow.Size.X / 2 / canvasRect.Size.X;

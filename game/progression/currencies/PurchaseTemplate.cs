@@ -7,10 +7,11 @@ public static class PurchaseTemplate
     public static ItemPurchasePopUp Build(SceneObject parent, SceneObject screen)
     {
         const int Columns = 3;
-        const float Size = 0.51f, StepX = 178, StepY = 132, StarSize = 0.62f;
+        const float Size = 0.51f, StepX = 178, StepY = 132, StarSize = 0.62f, MissingSize = 1.5f, MissingStep = 96;
         SceneObject bubble = Controls.Element("purchase", parent, Vector2.Zero);
-        (RectTransform body, RectTransform arrow, RectTransform shade) = BuildBubble(bubble, new Vector2(528, 312));
-        SceneObject games = Controls.Element("games", body.Owner, Vector2.Zero).At(body.Size.X / 2, 0, corner: new Vector2(0, 0.5f));
+        Vector2 gamesSize = new(528, 312), starsSize = new(320, 140);
+        (RectTransform body, RectTransform arrow, RectTransform shade) = BuildBubble(bubble, gamesSize);
+        SceneObject games = Controls.Element("games", body.Owner, gamesSize).At(gamesSize.X / 2, 0, corner: new Vector2(0, 0.5f));
         List<MinigamePanelUI> panels = [];
         foreach (Minigame minigame in Enum.GetValues<Minigame>())
         {
@@ -20,6 +21,9 @@ public static class PurchaseTemplate
             Image.Draw(panel.life, Resources.Sprite("ui/currencies/star")).At(70 / Size, -46 / Size, StarSize / Size).TakesPointer = false;
             panels.Add(panel);
         }
+
+        SceneObject stars = Controls.Element("stars", body.Owner, starsSize).At(starsSize.X / 2, 0, corner: new Vector2(0, 0.5f));
+        for (int i = -1; i <= 1; i++) Image.Draw(stars, Resources.Sprite("ui/currencies/star")).At(i * MissingStep, 0, MissingSize);
 
         SceneObject missing = Controls.Element("missing", body.Owner, Vector2.Zero).At(0, 0, corner: new Vector2(0, 1));
         Image.Draw(missing, Resources.Sprite("ui/star-bar/socket")).At(0, 0);
@@ -32,6 +36,8 @@ public static class PurchaseTemplate
             arrow = arrow,
             arrowShade = shade,
             minigamePanels = panels,
+            games = games,
+            stars = stars,
             adButton = advert,
             newDrawingClickSound = Sounds.Effect("ui_button"),
             openCloseSound = Sounds.Effect("ui_open"),

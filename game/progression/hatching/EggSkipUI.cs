@@ -16,6 +16,7 @@ public sealed class EggSkipUI : UserInterfaceBase
     public SoundItem? uiClickSound;
 
     Egg? activeEgg;
+    long shownLeft;
 
     public static void SetSliderValue(Transform bar, float value) => bar.LocalScale = new Vector3(Math.Clamp(value, 0, 1), 1, 1);
 
@@ -24,11 +25,9 @@ public sealed class EggSkipUI : UserInterfaceBase
     public void Init(Egg egg)
     {
         activeEgg = egg;
+        shownLeft = -1;
         SetAnimal(egg.GetAnimalKey());
-        if (egg.GetTimer() is not { } timer) return;
-        long left = timer.GetTimeLeft();
-        SetTimeText(beforeFillBar, beforeText, timer, left);
-        SetTimeText(afterFillBar, afterText, timer, left - SkippedSeconds);
+        ShowTimes();
     }
 
     public void SetAnimal(string animalKey)
@@ -63,6 +62,16 @@ public sealed class EggSkipUI : UserInterfaceBase
     {
         Transform.LocalScale = new Vector3(0, 0, 1);
         Owner.SetActive(false);
+    }
+
+    protected override void Update() => ShowTimes();
+
+    void ShowTimes()
+    {
+        if (activeEgg == null || activeEgg!.GetTimer() is not { } timer || timer.GetTimeLeft() == shownLeft) return;
+        shownLeft = timer.GetTimeLeft();
+        SetTimeText(beforeFillBar, beforeText, timer, shownLeft);
+        SetTimeText(afterFillBar, afterText, timer, shownLeft - SkippedSeconds);
     }
 
     void OnAdFinished(bool success)

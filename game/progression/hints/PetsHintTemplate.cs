@@ -9,6 +9,9 @@ static class PetsHintTemplate
     public static void AddTo(SceneObject eggsButton)
     {
         Artwork? parts = Resources.Drawing("ui/hints");
+
+        // The rays reach under the other buttons.
+        eggsButton.Transform.SetAsFirst();
         SceneObject rays = Controls.Element("rays", eggsButton, Vector2.Zero);
         rays.Transform.SetAsFirst();
         Image.Draw(rays, parts?.Sprite("ring")).TakesPointer = false;

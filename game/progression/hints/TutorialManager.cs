@@ -65,6 +65,9 @@ public sealed class TutorialManager : Component
         if (HouseController.Instance?.GetAnimalObject(HouseController.TutorialAnimalKey) is not { } animal) return;
         Vector3 offset = new(0, 0.5f, 0);
         bool isThere = MathF.Abs(animal.Transform.Position.X - door.Position.X) < AtTheDoor;
+
+        // Once the creature has arrived, the hand need not lead any more.
+        if (isThere && !minigameActionHint.IsMarked() && minigameActionHint.StartTransform != door) HideMinigameHint();
         if (isThere) Point(ref minigameActionHint, door, offset, wait: 0, priority: 3);
         else Lead(ref minigameActionHint, animal.Transform, offset, door, offset, wait: 0, priority: 3);
     }

@@ -3,7 +3,7 @@ namespace Mollips;
 /// <summary>Builds the bubble in which stories are paid for, and below it the tray with what the player can pay with.</summary>
 public static class StoryPaymentTemplate
 {
-    const float Spacing = 16;
+    const float Spacing = 16, ItemSize = 120;
 
     static readonly Vector2 cell = new(150);
 
@@ -69,16 +69,16 @@ public static class StoryPaymentTemplate
         return window;
     }
 
-    /// <summary>It reaches a little below the edge of the screen.</summary>
+    /// <summary>As wide as what lies in it; it reaches a little below the edge of the screen.</summary>
     static SceneObject BuildTray(SceneObject parent, string[] currencies)
     {
-        const float Depth = 40;
-        Vector2 size = new(900, 190);
+        const float Depth = 40, Rim = 40;
+        Vector2 size = new((2 * Rim) + (currencies.Length * (ItemSize + Spacing)) - Spacing, 190);
         SceneObject tray = Controls.Element("tray", parent, size).At(0, (size.Y / 2) - Depth, corner: new Vector2(0.5f, 0));
         Image ground = Image.Draw(tray, Resources.Sprite("ui/tray/tray")).At(0, 0);
         ground.Edge = 60;
         ground.RectTransform.Size = size;
-        SceneObject view = Controls.Element("view", tray, size - new Vector2(40, 0)), list = Controls.Element("list", view, size - new Vector2(80, 0));
+        SceneObject view = Controls.Element("view", tray, size - new Vector2(Rim, 0)), list = Controls.Element("list", view, size - new Vector2(2 * Rim, 0));
         list.Add(new StackLayout { Spacing = Spacing, Alignment = new Vector2(0, 0.5f) });
         ScrollView scroll = view.Add(new ScrollView { Content = list.RectTransform, IsHorizontal = true, IsVertical = false });
         RectTransform hand = Controls.Element("in hand", parent, Vector2.Zero).RectTransform.Stretch();
@@ -91,7 +91,7 @@ public static class StoryPaymentTemplate
         const float SocketSize = 1.2f;
         Artwork? parts = Resources.Drawing("ui/star-bar");
         Vector2 middle = (parts?.Mark("token") ?? default) * 100;
-        SceneObject item = Controls.Element(currency, list, new Vector2(120)), socket = Controls.Element("socket", item, Vector2.Zero).At(0, 14, SocketSize);
+        SceneObject item = Controls.Element(currency, list, new Vector2(ItemSize)), socket = Controls.Element("socket", item, Vector2.Zero).At(0, 14, SocketSize);
         Image.Draw(socket, parts?.Sprite("socket")).At(0, 0);
         Image picture = Image.Draw(socket, Resources.Sprite("ui/currencies/" + currency)).At(0, 0);
         Image badge = Image.Draw(socket, parts?.Sprite("badge"));

@@ -21,9 +21,6 @@ public sealed class HouseUI : Component
 
     public SoundItem? uiClickSound, iconFliesSound;
 
-    /// <summary>What hints at the edges of the screen may use: from below to above, in the world.</summary>
-    Vector2 yRight, yLeft;
-
     Vector2? originalCurrencySliderAnchoredPosition;
 
     public static HouseUI? Instance { get => field == null ? null : field; private set; }
@@ -83,7 +80,12 @@ public sealed class HouseUI : Component
     /// <summary>Where tokens fly from and to.</summary>
     public Vector2 GetCurrencyPos() => currencySlider.mainCurrencyRect.Position.XY();
 
-    public Vector2 GetPadding(bool isRight) => isRight ? yRight : yLeft;
+    /// <summary>What hints at an edge of the screen may use: from below to above, in the world, as the camera sees it right now.</summary>
+    public Vector2 GetPadding(bool isRight)
+    {
+        if (isRight) return new Vector2(Camera.Main?.View.Min.Y ?? 0, PlaceOf(settingsButton).Y);
+        return new Vector2(PlaceOf(backToStartButton).Max.Y, PlaceOf(eggsButton).Y);
+    }
 
     /// <summary>The way back to the title screen shows only beside the open settings.</summary>
     public void OnOpenSettingsMenu(bool open)
@@ -112,7 +114,6 @@ public sealed class HouseUI : Component
         bar.AnchoredPosition = originalCurrencySliderAnchoredPosition.Value;
         float overlap = stickerBookButton.IsActive ? PlaceOf(stickerBookButton).Max.X - bar.WorldRect.X : 0;
         if (overlap > 0) bar.Position += new Vector3(overlap + GapBesideStickers, 0, 0);
-        MeasureEdges();
     }
 
     public void StartScene()
@@ -135,7 +136,6 @@ public sealed class HouseUI : Component
         backToStartButton.SetActive(false);
         TryAdjustCurrencyBarOverlap();
         CameraController.OnAspectRatioChange += TryAdjustCurrencyBarOverlap;
-        Run(UpdatePadding());
     }
 
     protected override void OnDestroyed() => CameraController.OnAspectRatioChange -= TryAdjustCurrencyBarOverlap;
@@ -143,17 +143,4 @@ public sealed class HouseUI : Component
     static void Show(SceneObject button, bool show) => button.SetActive(show && button.Get<Button>() is { Clicked: not null });
 
     static Rect PlaceOf(SceneObject button) => button.RectTransform.WorldRect;
-
-    IEnumerator<Wait> UpdatePadding()
-    {
-        yield return Wait.Seconds(0.5f);
-        MeasureEdges();
-    }
-
-    void MeasureEdges()
-    {
-        if (Camera.Main is not { } camera) return;
-        yRight = new Vector2(camera.BoundsMin().Y, PlaceOf(settingsButton).Y);
-        yLeft = new Vector2(PlaceOf(backToStartButton).Max.Y, PlaceOf(eggsButton).Y);
-    }
 }

@@ -106,7 +106,7 @@ public static class HouseUITemplate
                 if (ShopUI.Instance is { isOpen: false } shop) shop.Open();
             },
         });
-        SceneObject advert = Controls.RoundButton(bar, "ui/button-advert", static () => HouseWatchAdUI.Instance?.Open()).At(-60, -62, 0.6f).Owner;
+        SceneObject advert = Controls.RoundButton(bar, "ui/button-advert", static () => HouseWatchAdUI.Instance?.Open()).At(-60, -46, 0.6f).Owner;
         advert.SetActive(false);
         return bar.Add(new CurrencySlider
         {

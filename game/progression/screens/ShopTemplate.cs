@@ -30,7 +30,7 @@ public static class ShopTemplate
         foreach (Sprite part in bar?.Shown ?? []) Image.Draw(clock, part);
         Vector2 socket = (bar?.Mark("token") ?? default) * 100;
         Image.Draw(clock, parts?.Sprite("clock")).At(socket.X, socket.Y);
-        Text time = Controls.Write(clock, bar?.Mark("number") ?? default, "00:00", 42, Controls.Milk);
+        Text time = Controls.Write(clock, bar?.Mark("number") ?? default, "00:00", 38, Controls.Milk);
 
         ShopUI shop = window.Add(new ShopUI
         {

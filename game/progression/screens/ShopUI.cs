@@ -9,7 +9,7 @@ public sealed class ShopUI : UserInterfaceBase
     public const string FreeRewardTimer = "FreeReward";
 
     /// <summary>How low the shopkeeper sits while there is nothing to give.</summary>
-    const float Crouch = 45;
+    const float Crouch = 12;
 
     const string SAVEDATA_KEY_FREE_REWARD = "Free_Reward_Collected";
 

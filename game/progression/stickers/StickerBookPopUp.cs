@@ -46,9 +46,8 @@ public sealed class StickerBookPopUp : UserInterfaceBase
 
     public override void Open()
     {
-        PlayUIClickSound();
-        if (IsBusy) return;
-        if (!isOpen) ClickTab(0);
+        if (isOpen || IsBusy) PlayUIClickSound();
+        else ClickTab(0);
         base.Open();
     }
 
@@ -139,6 +138,11 @@ public sealed class StickerBookPopUp : UserInterfaceBase
             pageTabs.Add(tab.RectTransform);
             rotationLists.Add([.. stickerHolderList.Select(static _ => Chance.Range(LeastTilt, MostTilt))]);
         }
+
+        // Never shown itself, so that all pages have their pictures by the time they are turned to.
+        SceneObject ahead = Controls.Element("all stickers", Owner, Vector2.Zero);
+        foreach (StickerParameterSO sticker in Stickers) Image.Draw(ahead, sticker.sprite);
+        ahead.SetActive(false);
 
         activePageTab.Owner.SetActive(pageTabs.Count > 0);
         foreach (StickerUI holder in stickerHolderList) holder.Owner.SetActive(false);

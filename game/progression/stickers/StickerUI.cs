@@ -5,6 +5,8 @@ namespace Mollips.StickerBook;
 /// <summary>A place in the book. A new sticker pops into it, and then calls until somebody has looked at it.</summary>
 public sealed class StickerUI : StickerBase
 {
+    const float PageOpens = 0.4f, BetweenNewOnes = 0.1f;
+
     public Vector3 targetPulsateScale = new(1.05f, 1.05f, 1.05f), initialScale = new(1.5f, 1.5f, 1.5f);
     public float pulseDuration = 1, spawnDuration = 0.4f;
 
@@ -46,14 +48,20 @@ public sealed class StickerUI : StickerBase
 
     void Redraw(StickerParameterSO sticker)
     {
-        bool isThere = sticker.state != StickerState.Empty;
         StopPulse();
-        adLockImage.SetActive(!isThere && sticker.unlockRequirement == UnlockRequirement.Ad);
-        stickerSlot.Owner.SetActive(isThere);
-        stickerSlot.Sprite = isThere ? sticker.sprite : null;
-        stickerHolder.Sprite = isThere ? activeStickerHolderSprite : emptyStickerHolderSprite;
+        adLockImage.SetActive(sticker is { state: StickerState.Empty, unlockRequirement: UnlockRequirement.Ad });
+        Fill(sticker.state is StickerState.Waiting or StickerState.Viewed ? sticker.sprite : null);
         if (sticker.state == StickerState.Waiting) Pulse();
         if (sticker.state != StickerState.Collected) return;
+
+        // Once the page lies open, new stickers arrive one after the other.
+        float wait = PageOpens + (stickerBookPopUp.stickerHolderList.IndexOf(this) * BetweenNewOnes);
+        activePulsateTween = Tween.Scale(Transform, 1, wait).Then(() => PopIn(sticker));
+    }
+
+    void PopIn(StickerParameterSO sticker)
+    {
+        Fill(sticker.sprite);
         SoundManager.Play(newStickerSound);
         Transform.LocalScale = initialScale;
         activePulsateTween = Tween.Scale(Transform, 1, spawnDuration).Ease(Ease.BackOut).Then(() =>
@@ -61,6 +69,13 @@ public sealed class StickerUI : StickerBase
             Pulse();
             stickerBookPopUp.ChangeStickerState(sticker, StickerState.Waiting);
         });
+    }
+
+    void Fill(Sprite? picture)
+    {
+        stickerSlot.Owner.SetActive(picture is not null);
+        stickerSlot.Sprite = picture;
+        stickerHolder.Sprite = picture is null ? emptyStickerHolderSprite : activeStickerHolderSprite;
     }
 
     void Pulse()

@@ -2,7 +2,7 @@ using Quillotar;
 
 namespace Mollips.Showroom;
 
-/// <summary>A story that costs two tokens, a star and a drawing: a tap on its sign opens the bubble in which it is paid for.</summary>
+/// <summary>A story that costs a token, a star and a drawing: a tap on its sign opens the bubble in which it is paid for.</summary>
 static class PaymentShowroom
 {
     const string Story = "showroom";

@@ -1,0 +1,23 @@
+namespace Mollips.HatDecoration;
+
+/// <summary>Fits the hat maker's room to the window: its curtains hang at both edges, and wall and table reach them.</summary>
+public sealed class HatRoom : Component
+{
+    /// <summary>Half the width that the room is planned for, and half of what is drawn of it.</summary>
+    const float Planned = 8, Drawn = 11;
+
+    public required Camera camera;
+    public required Transform wall, table, leftCurtain, rightCurtain;
+
+    float fitted;
+
+    protected override void Update()
+    {
+        if (camera.Aspect == fitted) return;
+        fitted = camera.Aspect;
+        float edge = camera.Size * fitted, aside = edge - Math.Clamp(edge, Planned, Drawn);
+        leftCurtain.LocalPosition = leftCurtain.LocalPosition with { X = -aside };
+        rightCurtain.LocalPosition = rightCurtain.LocalPosition with { X = aside };
+        wall.LocalScale = table.LocalScale = new Vector3(MathF.Max(1, edge / Drawn), 1, 1);
+    }
+}

@@ -1,0 +1,81 @@
+using Mollips;
+
+namespace Robot;
+
+/// <summary>Plays the game that is open, as a child does, and goes home through its buttons.</summary>
+public static class Games
+{
+    static bool IsIrisMoving =>
+        SceneTransitionManager.Instance is { State: not TransitionState.AnimateInDone } or { IsTransitionActive: true };
+
+    /// <summary>One visit, up to some five minutes. It begins in the scene of the game and ends in the open house.</summary>
+    /// <exception cref="TimeoutException">Something does not end.</exception>
+    public static void Play(Minigame game)
+    {
+        WaitForIris();
+        switch (game)
+        {
+            case Minigame.PetsRacing:
+                PlayLevels(Racer.Race);
+                break;
+            case Minigame.Golf:
+                PlayLevels(Golfer.PlayLevel);
+                break;
+            case Minigame.Jumper:
+                PlayLevels(static () => Climber.ClimbToTheTop(stepsToAnError: 12));
+                break;
+            case Minigame.Constructor:
+                PlayLevels(Builder.PlayLevel);
+                break;
+            case Minigame.Drawing:
+                Artist.Paint();
+                break;
+            default:
+                HatMaker.Decorate();
+                break;
+        }
+
+        WaitFor(static () => Scenes.ActiveName == SceneTransitionManager.HOUSE_SCENE_NAME);
+        WaitForIris();
+    }
+
+    /// <summary>Taps a button that shows, by the name of its drawing.</summary>
+    internal static void Press(string button) => Tap(OnScreen(Find(button).Transform.Position));
+
+    internal static SceneObject Find(string name) =>
+        SceneObject.Find(name) ?? throw new TimeoutException($"There is no {name} on the screen of {Scenes.ActiveName}.");
+
+    /// <summary>As long as a child looks before it does something.</summary>
+    internal static void Think() => Wait(Chance.Range(1.5f, 5));
+
+    /// <summary>Moves the finger that is down with a child's care: half the window's height in a second.</summary>
+    internal static void Slide(ref Vector2 finger, Vector2 to)
+    {
+        for (float left = Vector2.Distance(finger, to); left > 0; left = Vector2.Distance(finger, to))
+        {
+            finger = Vector2.Lerp(finger, to, MathF.Min(1, Screen.Height / 2 * Frame / left));
+            Input.Moved(1, finger);
+            Step();
+        }
+    }
+
+    internal static void WaitForIris() => WaitFor(static () => !IsIrisMoving);
+
+    /// <summary>One to three levels, and none further when they have taken long or one was too hard.</summary>
+    /// <param name="play">Plays from whatever it finds until the level is won or the patience lost.</param>
+    static void PlayLevels(Action play)
+    {
+        const float Patience = 150;
+        float start = Time.Now;
+        for (int levels = Chance.Range(1, 4); levels > 0; levels--)
+        {
+            play();
+            Think();
+            if (levels == 1 || Time.Now - start > Patience || SceneObject.Find("button-next") is null) break;
+            Press("button-next");
+            WaitForIris();
+        }
+
+        Press("button-home");
+    }
+}

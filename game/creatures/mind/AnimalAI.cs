@@ -168,7 +168,7 @@ public sealed partial class AnimalAI
         bool IsCrowded(Vector3 place, int tries)
         {
             bool isSeen = MathF.Abs(place.X - Camera.Main!.Transform.Position.X) < HouseController.InSight;
-            return HouseController.Instance!.CountCompany(place.X, animal) > (isSeen ? 2 : tries / 8);
+            return HouseController.Instance!.CountCompany(place.X, animal) > (isSeen ? 2 : tries / 4);
         }
 
         void GoOn(bool success)

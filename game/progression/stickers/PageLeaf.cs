@@ -5,36 +5,40 @@ public sealed class PageLeaf : Component
 {
     const float Half = 0.16f;
 
-    /// <summary>Empty halves of the book, which hang on its middle.</summary>
+    /// <summary>Halves of the book, which hang on its middle.</summary>
     public required RectTransform left, right;
+
+    /// <summary>The places for stickers on both of them.</summary>
+    public required List<StickerUI> holders;
 
     public SoundItem? turnSound;
 
-    Action<bool>? show;
-    bool isLandingLeft;
+    Action? land;
 
-    /// <param name="pages">How many to go on; below 0 back, and 0 shows the page without any turning.</param>
-    /// <param name="show">Shows the stickers of the left half, told true, or of the right one.</param>
-    public void Turn(int pages, Action<bool> show)
+    /// <param name="before">The page that lies open; the same as <paramref name="page"/> for no turning.</param>
+    /// <param name="show">Puts the stickers of a page into those places that are on its left half, told true, or on its right one.</param>
+    public void Turn(int before, int page, List<StickerUI> lying, Action<int, List<StickerUI>, bool> show)
     {
         Land();
-        if (pages == 0)
+        if (before == page)
         {
-            show(true);
-            show(false);
+            show(page, lying, true);
+            show(page, lying, false);
             return;
         }
 
-        this.show = show;
-        isLandingLeft = pages > 0;
+        bool isLandingLeft = page > before;
+        land = () => show(page, lying, isLandingLeft);
         SoundManager.Play(turnSound);
         (RectTransform from, RectTransform to) = isLandingLeft ? (right, left) : (left, right);
-        show(!isLandingLeft);
         Lay(from, 1);
+        show(before, holders, !isLandingLeft);
+        show(page, lying, !isLandingLeft);
         Tween.Scale(from, new Vector3(0, 1, 1), Half).Ease(Ease.SineIn).Then(() =>
         {
             from.Owner.SetActive(false);
             Lay(to, 0);
+            show(page, holders, isLandingLeft);
             Tween.Scale(to, 1, Half).Ease(Ease.SineOut).Then(Land);
         });
     }
@@ -54,8 +58,8 @@ public sealed class PageLeaf : Component
         Tween.Cancel(right.Owner);
         left.Owner.SetActive(false);
         right.Owner.SetActive(false);
-        Action<bool>? landed = show;
-        show = null;
-        landed?.Invoke(isLandingLeft);
+        Action? landed = land;
+        land = null;
+        landed?.Invoke();
     }
 }

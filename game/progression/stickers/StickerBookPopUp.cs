@@ -67,7 +67,7 @@ public sealed class StickerBookPopUp : UserInterfaceBase
         activePageTab.SiblingIndex = 1;
         activePageTab.AnchoredPosition = Vector2.Zero;
         PlayUIClickSound();
-        leaf.Turn(isOpen ? index - before : 0, ShowStickers);
+        leaf.Turn(isOpen ? before : index, index, stickerHolderList, ShowStickers);
     }
 
     public void ClickArrowNext() => ClickTab(activeTab + 1 < pageTabs.Count ? activeTab + 1 : 0);
@@ -150,16 +150,16 @@ public sealed class StickerBookPopUp : UserInterfaceBase
         Owner.SetActive(false);
     }
 
-    /// <summary>Puts the stickers of the open page into the places on its left or right half.</summary>
-    void ShowStickers(bool isLeft)
+    /// <summary>Puts the stickers of a page into the places on its left or right half.</summary>
+    void ShowStickers(int page, List<StickerUI> holders, bool isLeft)
     {
-        int first = activeTab * stickerHolderList.Count;
-        for (int i = 0; i < stickerHolderList.Count; i++)
+        int first = page * holders.Count;
+        for (int i = 0; i < holders.Count; i++)
         {
-            StickerUI holder = stickerHolderList[i];
+            StickerUI holder = holders[i];
             if (holder.IsOnLeftPage != isLeft) continue;
             holder.Owner.SetActive(first + i < Stickers.Count);
-            holder.Transform.LocalAngle = rotationLists[activeTab][i];
+            holder.Transform.LocalAngle = rotationLists[page][i];
             if (holder.Owner.IsActive) holder.SetSticker(Stickers[first + i]);
         }
     }

@@ -16,10 +16,12 @@ public static class StickerBookTemplate
         Image.Draw(book, parts?.Sprite("cover"));
         Image pages = Image.Draw(book, parts?.Sprite("pages"));
         List<StickerUI> holders = [.. Enumerable.Range(1, Holders).Select(number => BuildHolder(book, parts, $"sticker-{number}"))];
+        (RectTransform left, RectTransform right) = (BuildHalf(pages, isLeft: true), BuildHalf(pages, isLeft: false));
         PageLeaf leaf = book.Add(new PageLeaf
         {
-            left = BuildHalf(pages, isLeft: true),
-            right = BuildHalf(pages, isLeft: false),
+            left = left,
+            right = right,
+            holders = [.. holders.Select(holder => BuildHolder((holder.IsOnLeftPage ? left : right).Owner, parts, holder.Owner.Name))],
             turnSound = Sounds.Effect("ui_page"),
         });
         Image ribbon = Image.Draw(book, parts?.Sprite("ribbon"));
@@ -30,7 +32,7 @@ public static class StickerBookTemplate
         Action next = static () => { }, previous = next, close = next;
         Controls.RoundButton(book, "ui/button-previous", () => previous()).At(-662, -250);
         Controls.RoundButton(book, "ui/button-next", () => next()).At(662, -250);
-        Controls.RoundButton(book, "ui/button-close", () => close()).At(656, 356);
+        Controls.RoundButton(book, "ui/button-close", () => close()).At(656, 330);
         (StickerPreview preview, Image sticker, Text name) = BuildPreview(book);
         StickerBookPopUp window = book.Add(new StickerBookPopUp
         {
@@ -46,14 +48,14 @@ public static class StickerBookTemplate
             uiClickSound = Sounds.Effect("ui_button"),
         });
         (next, previous, close) = (window.ClickArrowNext, window.ClickArrowPrev, window.Close);
-        foreach (StickerUI holder in holders) holder.stickerBookPopUp = window;
+        foreach (StickerUI holder in holders.Concat(leaf.holders)) holder.stickerBookPopUp = window;
         return window;
     }
 
-    static StickerUI BuildHolder(SceneObject book, Artwork? parts, string mark)
+    static StickerUI BuildHolder(SceneObject page, Artwork? parts, string mark)
     {
-        Vector2 place = (parts?.Mark(mark) ?? default) * 100;
-        SceneObject holder = Controls.Element(mark, book, new Vector2(200)).At(place.X, place.Y);
+        SceneObject holder = Controls.Element(mark, page, new Vector2(200));
+        holder.Transform.LocalPosition = ((parts?.Mark(mark) ?? default) * 100).At(0);
         SceneObject face = Controls.Element("face", holder, new Vector2(200));
         Image frame = Image.Draw(face, parts?.Sprite("holder")).At(0, 0);
         Image sticker = Controls.Element("sticker", face, new Vector2(512 * StickerSize)).Add(new Image { KeepsAspect = true, TakesPointer = false });
@@ -77,7 +79,7 @@ public static class StickerBookTemplate
         return slot;
     }
 
-    /// <summary>Half of the empty pages, which swings about the middle of the book.</summary>
+    /// <summary>Half of the pages, which swings about the middle of the book.</summary>
     static RectTransform BuildHalf(Image pages, bool isLeft)
     {
         Vector2 size = pages.RectTransform.Size;

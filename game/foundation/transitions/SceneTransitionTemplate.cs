@@ -4,7 +4,7 @@ namespace Mollips;
 public static class SceneTransitionTemplate
 {
     /// <summary>How far the bars reach below the sheet, so that no seam shows.</summary>
-    const float Overlap = 3;
+    const float Overlap = 6;
 
     static readonly Colour ground = Colour.Parse("#A98BEA");
 

@@ -122,10 +122,10 @@ static class DisplayTemplate
     static WinGameUI BuildResult(GameManager game, SceneObject screen)
     {
         const float PetMiddle = 130;
-        ResultTemplate result = new(screen, new Vector2(760, 560));
+        ResultTemplate result = new(screen, new Vector2(760, 590));
         result.Sheet.At(0, 10);
         Artwork? parts = Resources.Drawing("jumper/win");
-        SceneObject picture = Controls.Element("picture", result.Sheet, new Vector2(600, 320)).At(0, 18);
+        SceneObject picture = Controls.Element("picture", result.Sheet, new Vector2(600, 320)).At(0, 33);
         Image.Draw(picture, parts?.Sprite("stage"));
         SceneObject view = Controls.Element("view", picture, new Vector2(600, 320));
         view.RectTransform.ClipsContent = true;

@@ -3,7 +3,7 @@ namespace Mollips.DecorateMode;
 /// <summary>Builds what decorate mode consists of: its controller, the buttons in the rooms, and the window with the list.</summary>
 static class DecorateTemplate
 {
-    const float ListWidth = 577, ListHeight = 752, Beyond = 125;
+    const float ListWidth = 577, ListHeight = 784, Beyond = 125;
 
     static readonly StateMachine pressing = new StateMachine()
         .State("rests").To("appears").On("Enable").To("goes down").If("Press").To("settles").On("Deselect")
@@ -53,7 +53,7 @@ static class DecorateTemplate
         window.RectTransform.Stretch();
         SceneObject list = Controls.Element("list", window, new Vector2(ListWidth, ListHeight));
         list.RectTransform.Pivot = new Vector2(0, 0.5f);
-        list.At(0, 0, corner: new Vector2(0, 0.5f));
+        list.At(0, -16, corner: new Vector2(0, 0.5f));
         SceneObject tabs = Controls.Element("tabs", list, new Vector2(108, 0)).At(4, 0, corner: new Vector2(1, 0.5f));
         tabs.Add(new StackLayout { IsVertical = true, Spacing = 20, Alignment = new Vector2(0.5f) });
         Image tray = Image.Draw(list, Resources.Sprite("ui/tray/tray"));

@@ -134,7 +134,12 @@ public sealed class Canvas : Renderer
     void DrawNextHidden(DrawList list)
     {
         const int AtOnce = 16;
-        if (hidden.Count == 0) FindHidden(Transform, isShown: true);
+        if (hidden.Count == 0)
+        {
+            FindHidden(Transform, isShown: true);
+            hidden.Reverse();
+        }
+
         for (int i = Math.Min(AtOnce, hidden.Count); i > 0; i--)
         {
             Graphic next = hidden[^1];

@@ -32,32 +32,6 @@ public abstract class FirstDay : HouseVisit
 
     static Bed Bed => (Bed)Item("bedroom_bed");
 
-    /// <summary>The program begins, and the child presses the one button that it understands.</summary>
-    protected static void Begin()
-    {
-        Scenes.Load(0);
-        WaitFor("the title", 20, static () => Scenes.ActiveName == "_StartScene");
-        Wait(1);
-        PressPlay();
-    }
-
-    protected static void PressPlay()
-    {
-        Tap(OnScreen(SceneObject.Find("canvas/screen/button-play")!.Transform.Position));
-        WaitFor("the house", 10, static () => Scenes.ActiveName == "House" && !SceneTransitionManager.Instance!.IsTransitionActive);
-    }
-
-    /// <summary>Ends the program and starts it again later. One that is killed gets no chance to save.</summary>
-    protected static void ComeBack(double hours, bool isKilled = false)
-    {
-        DateTime clock = Time.UtcNow;
-        if (!isKilled) World.Quit();
-        World.Reset();
-        StartStore();
-        Time.SetWallClock(clock.AddHours(hours));
-        Begin();
-    }
-
     protected static void HatchTheEgg()
     {
         if (Cat is Egg) TapInLight();

@@ -33,15 +33,6 @@ public abstract class FreshKit : FreshWorld
         Directory.Delete(root, recursive: true);
     }
 
-    /// <summary>What a new process would do: nothing is left but the files.</summary>
-    protected static void StartStore()
-    {
-        FileQueue.Wait(TimeSpan.FromSeconds(10));
-        Preferences.Load();
-        SavedData.Init(force: true);
-        FileQueue.Wait(TimeSpan.FromSeconds(10));
-    }
-
     /// <summary>Starts the kit as the first scene does.</summary>
     protected static void StartKit()
     {

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.RegularExpressions;
 using Engine;
 using Mollips;
@@ -31,8 +30,7 @@ static partial class HouseLifeBench
     public static Measurement Life()
     {
         Dictionary<(string Word, string What), int> told = [];
-        ParallelOptions some = new() { MaxDegreeOfParallelism = Math.Max(1, (Environment.ProcessorCount / 2) - 1) };
-        Parallel.For(1, Seeds + 1, some, seed =>
+        Parallel.For(1, Seeds + 1, OtherProcess.Some, seed =>
         {
             string[] lines = Start(seed);
             lock (told)
@@ -171,17 +169,8 @@ static partial class HouseLifeBench
 
     static string[] Start(int seed)
     {
-        ProcessStartInfo start = new(Path.Combine(AppContext.BaseDirectory, "Bench"), [Day, $"{seed}", $"{Hours}"])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        };
-        using Process process = Process.Start(start)!;
-        process.ErrorDataReceived += static (_, _) => { };
-        process.BeginErrorReadLine();
-        string[] lines = process.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        process.WaitForExit();
-        return process.ExitCode == 0 ? lines : [.. lines, $"{Fault}\t1\tseed {seed} ends with {process.ExitCode}"];
+        (string[] lines, int code) = OtherProcess.Run(Day, $"{seed}", $"{Hours}");
+        return code == 0 ? lines : [.. lines, $"{Fault}\t1\tseed {seed} ends with {code}"];
     }
 
     /// <summary>Who it is about, and all figures.</summary>

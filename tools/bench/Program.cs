@@ -1,12 +1,11 @@
 using Bench;
 using Mollips;
 
+// Other processes of this program, one game each.
+SceneList.Register();
 if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
-if (args is [HouseLifeBench.Day, string seed, string hours])
-{
-    SceneList.Register();
-    return HouseLifeBench.Live(int.Parse(seed), int.Parse(hours));
-}
+if (args is [HouseLifeBench.Day, string seed, string hours]) return HouseLifeBench.Live(int.Parse(seed), int.Parse(hours));
+if (args is [JourneyBench.OneChild, string child, string kills]) return JourneyBench.Play(int.Parse(child), int.Parse(kills));
 
 // Prints 'name: figure (limit)' for each measurement, or for the one that is named, and exits with 1 when one is over its limit.
 (string Name, Func<Measurement> Take)[] benches =
@@ -25,6 +24,8 @@ if (args is [HouseLifeBench.Day, string seed, string hours])
     ("golf", GolfBench.Frame),
     ("constructor", ConstructorBench.Frame),
     ("house-life", HouseLifeBench.Life),
+    ("journey", JourneyBench.Pace),
+    ("journey-killed", JourneyBench.Kill),
     ("climb-start", ClimbBench.Start),
     ("climb-memory", ClimbBench.Memory),
     ("climb-frame", ClimbBench.Time),
@@ -48,7 +49,6 @@ if (args.Length > 1 || (args.Length == 1 && !known.Contains(args[0])))
     return 2;
 }
 
-SceneList.Register();
 bool isFine = true;
 foreach ((string name, Func<Measurement> take) in benches)
 {

@@ -46,6 +46,16 @@ public sealed class MinigameManager : Component
     /// <summary>A level picked by a developer for the next start, or -1.</summary>
     public int debugSelectedLevel { get; set; } = -1;
 
+    public static string SceneOf(Minigame minigame) => minigame switch
+    {
+        Minigame.Drawing => SceneTransitionManager.DRAWING_SCENE_NAME,
+        Minigame.HatDecoration => "HatDecoration",
+        Minigame.Golf => SceneTransitionManager.GOLF_SCENE_NAME,
+        Minigame.Jumper => SceneTransitionManager.JUMPER_SCENE_NAME,
+        Minigame.Constructor => SceneTransitionManager.CONSTRUCTOR_SCENE_NAME,
+        _ => SceneTransitionManager.PETS_RACING_SCENE_NAME,
+    };
+
     public MinigameState GetMinigameState(Minigame minigame)
     {
         string entry = Entry(minigame);
@@ -91,16 +101,7 @@ public sealed class MinigameManager : Component
         if (travellingMollips.Count == 0) AddDefaultTravellingMollip();
         if (!string.IsNullOrWhiteSpace(additionalInstructions)) minigameInstructions = additionalInstructions;
         minigameRestarted = didMinigameRestart;
-        string scene = minigame switch
-        {
-            Minigame.Drawing => SceneTransitionManager.DRAWING_SCENE_NAME,
-            Minigame.HatDecoration => "HatDecoration",
-            Minigame.Golf => SceneTransitionManager.GOLF_SCENE_NAME,
-            Minigame.Jumper => SceneTransitionManager.JUMPER_SCENE_NAME,
-            Minigame.Constructor => SceneTransitionManager.CONSTRUCTOR_SCENE_NAME,
-            _ => SceneTransitionManager.PETS_RACING_SCENE_NAME,
-        };
-        return GameManager.Instance?.ChangeScene(scene) ?? false;
+        return GameManager.Instance?.ChangeScene(SceneOf(minigame)) ?? false;
     }
 
     public void AddTravellingMollip(string animalKey, bool clear = false)

@@ -35,8 +35,15 @@ public static class Games
                 break;
         }
 
-        WaitFor(static () => Scenes.ActiveName == SceneTransitionManager.HOUSE_SCENE_NAME);
+        WaitForHouse();
+    }
+
+    /// <summary>Who has enough of a game leaves it.</summary>
+    public static void GoHome()
+    {
         WaitForIris();
+        Press("button-home");
+        WaitForHouse();
     }
 
     /// <summary>Taps a button that shows, by the name of its drawing.</summary>
@@ -60,6 +67,12 @@ public static class Games
     }
 
     internal static void WaitForIris() => WaitFor(static () => !IsIrisMoving);
+
+    static void WaitForHouse()
+    {
+        WaitFor(static () => Scenes.ActiveName == SceneTransitionManager.HOUSE_SCENE_NAME);
+        WaitForIris();
+    }
 
     /// <summary>One to three levels, and none further when they have taken long or one was too hard.</summary>
     /// <param name="play">Plays from whatever it finds until the level is won or the patience lost.</param>

@@ -91,6 +91,14 @@ public static class Hands
         WaitFor("the end of the light", 10, static () => !IsInLight);
     }
 
+    /// <summary>By its cross, or by a tap beside it where it has none.</summary>
+    public static void Close(UserInterfaceBase window)
+    {
+        Button? cross = window.Owner.GetAllInChildren<Button>().Find(static button => button.Owner.Name == "button-close");
+        Tap(cross is null ? new Vector2(Screen.Width * 0.03f, Screen.Height / 2) : OnScreen(cross.Transform.Position));
+        Wait(1);
+    }
+
     public static void TapLight() => Tap(new Vector2(Screen.Width / 2, Screen.Height / 2));
 
     static bool IsInView(Vector2 point) => point.X > Screen.Width * 0.05f && point.X < Screen.Width * 0.95f;

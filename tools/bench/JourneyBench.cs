@@ -1,0 +1,116 @@
+using System.Globalization;
+using Engine;
+using Look;
+using Robot;
+
+namespace Bench;
+
+/// <summary>The whole game from the first egg to the last sticker, as children play it who come for twenty minutes a day.</summary>
+static class JourneyBench
+{
+    /// <summary>What the process is called in which one child plays, before its seed and how often its game is killed.</summary>
+    public const string OneChild = "journey-child";
+
+    const int Children = 5, Kills = 100;
+
+    const float Minutes = 20;
+
+    /// <summary>Hours of play after which half of all children have each thing. Of creatures and presents, which one it is counts.</summary>
+    static readonly (string Thing, int Number, float Hours)[] pace =
+    [
+        ("story 1", 1, 0.1f), ("story 2", 1, 0.12f), ("story 3", 1, 0.62f), ("story 4", 1, 0.8f), ("story 9", 1, 1.1f), ("story 5", 1, 1.3f),
+        ("story 6", 1, 1.8f), ("story 11", 1, 2.2f), ("story 7", 1, 2.6f), ("story 12", 1, 3.1f), ("story 8", 1, 3.9f),
+        ("story 10", 1, 5.2f), ("story 13", 1, 9.4f), ("baby", 2, 0.26f), ("baby", 3, 0.35f), ("baby", 4, 0.45f), ("baby", 5, 0.75f),
+        ("baby", 6, 1.7f), ("baby", 7, 2.4f), ("baby", 8, 3.4f), ("baby", 9, 4.4f), ("baby", 10, 5.4f), ("baby", 11, 6.4f),
+        ("baby", 12, 7.7f), ("adult", 12, 9.2f), ("thing", 5, 0.4f), ("thing", 10, 3.6f), ("thing", 15, 6.6f), ("thing", 20, 9.2f),
+    ];
+
+    /// <summary>Everything that opens, and each as soon as it should: a third sooner or later is fine, and so are a few minutes.</summary>
+    public static Measurement Pace()
+    {
+        const float Third = 1 / 3f, FewMinutes = 0.1f;
+        List<(float Hours, string Thing)[]> diaries = [];
+        bool allDone = true;
+        Parallel.For(1, Children + 1, OtherProcess.Some, seed =>
+        {
+            (string[] lines, int code) = OtherProcess.Run(OneChild, $"{seed}", "0");
+            lock (diaries)
+            {
+                allDone &= code == 0;
+                if (code != 0) Tell($"Child {seed} does not see everything:", lines);
+                diaries.Add([.. lines.Select(static line => line.Split('\t')).Where(static parts => parts.Length == 2)
+                    .Select(static parts => (float.Parse(parts[0], CultureInfo.InvariantCulture), parts[1]))]);
+            }
+        });
+
+        int off = 0;
+        foreach ((string thing, int number, float hours) in pace)
+        {
+            float[] found = [.. diaries.Select(diary => When(diary, thing, number)).Order()];
+            float middle = found[found.Length / 2];
+            bool isFine = MathF.Abs(middle - hours) <= MathF.Max(hours * Third, FewMinutes);
+            if (!isFine) off++;
+            Console.WriteLine($"{thing,-9}{number,3}{hours,7:0.00}{middle,7:0.00}{(isFine ? "" : "  OFF")}");
+        }
+
+        return new Measurement($"{diaries.Count} children, {off} things come too early or too late", "all see everything, in time", allDone && off == 0);
+    }
+
+    /// <summary>
+    /// One more child, whose game is killed again and again at any moment, speaks another language each time and has another window.
+    /// </summary>
+    public static Measurement Kill()
+    {
+        (string[] lines, int code) = OtherProcess.Run(OneChild, "99", $"{Kills}");
+        if (code != 0) Tell("It does not see everything:", lines);
+        return new Measurement($"{Kills} kills, {(code == 0 ? "all seen" : "stuck or lost")}", "nothing lost, nobody stuck", code == 0);
+    }
+
+    /// <summary>The process in which one child plays until it has seen everything.</summary>
+    /// <returns>0 when it has, and nothing was lost on the way.</returns>
+    public static int Play(int seed, int kills)
+    {
+        const int MostDays = 80;
+        FreshGame.Begin(seed);
+        Journey journey = new(seed, kills);
+        bool isFine = true;
+        try
+        {
+            while (isFine && journey.Day < MostDays && !journey.HasSeenAll) isFine = journey.PlayOneDay(Minutes);
+        }
+        catch (Exception e)
+        {
+            Console.WriteLine($"Day {journey.Day}, while the child {journey.Doing}: {e}");
+            SavePicture($"journey-{seed}.png");
+            isFine = false;
+        }
+
+        foreach ((float hours, string thing) in journey.Diary.Entries)
+        {
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{hours:0.00}\t{thing}"));
+        }
+
+        Console.WriteLine($"{journey.Killed} kills in {journey.Day} days");
+        return isFine && journey.HasSeenAll && journey.Killed == kills ? 0 : 1;
+    }
+
+    /// <summary>All but the diary.</summary>
+    static void Tell(string what, string[] lines) =>
+        Console.WriteLine(string.Join('\n', lines.Where(static line => !line.Contains('\t') && !line.StartsWith("Warning", StringComparison.Ordinal)).Prepend(what)));
+
+    static float When((float Hours, string Thing)[] diary, string thing, int number)
+    {
+        (float Hours, string Thing)[] found = [.. diary.Where(entry => entry.Thing == thing || entry.Thing.StartsWith(thing + " ", StringComparison.Ordinal))];
+        return found.Length < number ? float.PositiveInfinity : found[number - 1].Hours;
+    }
+
+    /// <summary>Of the moment at which the child could not go on.</summary>
+    static void SavePicture(string name)
+    {
+        string path = Path.Combine(Path.GetTempPath(), name);
+        using Stage stage = new((int)Screen.Width, (int)Screen.Height);
+        for (int frames = 0; frames < 5; frames++) stage.Step();
+        stage.Draw().Save(path);
+        Console.WriteLine($"{path} shows it.");
+    }
+}

@@ -59,4 +59,29 @@ public sealed class StickerBookTests : HouseVisit
         Assert.False(Book.Owner.IsActive);
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void A_leaf_takes_the_old_stickers_along_and_brings_the_new_ones()
+    {
+        Own(tutorialStage: 6);
+        Enter();
+        List<StickerParameterSO> stickers = ItemManager.Instance!.stickerList;
+        foreach (StickerParameterSO sticker in stickers) sticker.state = StickerState.Viewed;
+        Book.Open();
+        Wait(1);
+        Book.ClickArrowNext();
+        Wait(0.1f);
+        Assert.Equal((0, 1), (PageOf(Book.leaf.holders, isLeft: false), PageOf(Book.stickerHolderList, isLeft: false)));
+        Wait(0.15f);
+        Assert.Equal((1, 0), (PageOf(Book.leaf.holders, isLeft: true), PageOf(Book.stickerHolderList, isLeft: true)));
+        Wait(0.25f);
+        Assert.Equal(1, PageOf(Book.stickerHolderList, isLeft: true));
+        Assert.DoesNotContain(Book.leaf.holders, static holder => holder.Owner.IsActiveInHierarchy);
+
+        int PageOf(List<StickerUI> holders, bool isLeft)
+        {
+            Sprite? shown = holders.First(holder => holder.Owner.IsActiveInHierarchy && holder.IsOnLeftPage == isLeft).stickerSlot.Sprite;
+            return stickers.FindIndex(sticker => sticker.sprite == shown) / holders.Count;
+        }
+    }
 }

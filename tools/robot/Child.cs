@@ -31,6 +31,9 @@ public sealed class Child
     /// <summary>What it wanted to do and could not, since it last did something.</summary>
     public List<string> Failures { get; } = [];
 
+    /// <summary>Whoever drops somebody on a door leaves the house.</summary>
+    static bool IsAtHome => Scenes.ActiveName == SceneTransitionManager.HOUSE_SCENE_NAME;
+
     static HouseController House => HouseController.Instance!;
 
     static StoryTimeManager Stories => StoryTimeManager.Instance!;
@@ -62,7 +65,7 @@ public sealed class Child
                 Log.Info($"The child {Doing} in vain: {e.Message}");
                 Failures.Add($"{Doing}: {e.Message}");
                 if (Failures.Count == Patience) throw new TimeoutException(string.Join('\n', Failures), e);
-                if (Scenes.ActiveName != SceneTransitionManager.HOUSE_SCENE_NAME) Games.GoHome();
+                if (!IsAtHome) Games.GoHome();
             }
         }
     }
@@ -75,7 +78,7 @@ public sealed class Child
             return;
         }
 
-        if (Scenes.ActiveName != SceneTransitionManager.HOUSE_SCENE_NAME)
+        if (!IsAtHome)
         {
             Minigame open = Enum.GetValues<Minigame>().Single(static game => MinigameManager.SceneOf(game) == Scenes.ActiveName);
             Do($"plays {open}", () => Games.Play(open));
@@ -168,14 +171,14 @@ public sealed class Child
     {
         Doing = $"goes to {door.minigame}";
         Hands.TapAt(() => door.Transform.Position + new Vector3(0, 1.5f, 0));
-        for (int tenths = 0; tenths < 50 && Scenes.ActiveName == SceneTransitionManager.HOUSE_SCENE_NAME; tenths++) Wait(0.1f);
+        for (int tenths = 0; tenths < 50 && IsAtHome; tenths++) Wait(0.1f);
     }
 
     /// <summary>Looks about, and now and then finds a star or gives somebody work.</summary>
     void Toy(float seconds)
     {
         Doing = "plays about";
-        for (DateTime end = Time.UtcNow.AddSeconds(seconds); Time.UtcNow < end && !Hands.IsInLight;)
+        for (DateTime end = Time.UtcNow.AddSeconds(seconds); Time.UtcNow < end && IsAtHome && !Hands.IsInLight;)
         {
             CollectibleReward? star = House.collectibleRewards.Find(static reward => reward != null);
             if (star is not null && random.NextSingle() < 0.4f * eagerness) Hands.TapAt(() => star.Transform.Position);
@@ -185,7 +188,7 @@ public sealed class Child
             Wait(Between(5, 20));
 
             // A child has something in hand, and does not come running at once.
-            if (IsCalled && random.NextSingle() < 0.4f) break;
+            if (IsAtHome && IsCalled && random.NextSingle() < 0.4f) break;
         }
     }
 

@@ -145,12 +145,12 @@ public sealed class StoryVisitTests : FirstDay
     }
 
     [Fact]
-    public void Whoever_comes_home_without_a_token_is_asked_for_it_then_and_not_in_the_middle_of_the_story()
+    public void Whoever_comes_home_without_a_token_is_offered_games_once_and_not_in_the_middle_of_the_story()
     {
         Come(before: 3, adults: 2);
         MinigameManager.Instance!.SetMinigameInstructions("3 Hats");
         GameManager.Instance!.ChangeScene("House");
-        WaitFor("the question", 10, static () => ItemPurchasePopUp.Instance is { isOpen: true });
+        WaitFor("the offer", 10, static () => ItemPurchasePopUp.Instance is { isOpen: true });
         ItemPurchasePopUp.Instance!.Close();
         Wait(1);
         Press("3 Hats");

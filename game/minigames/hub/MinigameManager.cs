@@ -256,10 +256,9 @@ public sealed class MinigameManager : Component
 
         if (HintManager.Instance?.GetStoryHint(destination) is { } hint)
         {
+            // Whoever has no token still is offered the games again, and goes out for the same story or for something else.
             hint.OnHintPress();
-
-            // Without a token the story does not begin: then the player comes back to it.
-            if (StoryTimeManager.Instance is { isStoryTimeStarting: true } or { isStoryTimePlaying: true }) ForgetErrand();
+            ForgetErrand();
         }
 
         Open(ItemManager.Instance?.GetItemBox(destination));

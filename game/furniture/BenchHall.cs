@@ -86,9 +86,7 @@ public sealed class BenchHall : SleepItem
     static void Show(GrownAnimal animal, bool isSeen)
     {
         animal.Get<DepthScaler>()?.Scale();
-        animal.skeletonAnimation.Enabled = isSeen;
-        if (isSeen) animal.Get<HatController>()?.ShowHat();
-        else animal.Get<HatController>()?.HideHat();
+        animal.Show(isSeen);
     }
 
     /// <summary>It ducks while the lid comes down, and is gone.</summary>

@@ -144,15 +144,15 @@ public sealed class Toilet : SingleSlotItem, IClickable
         animal.PlayAnimation("idle/bodyFrontIdle01", loop: true, AnimationTrack.TrackBody);
         for (float left = TOILET_TIME; left > 0 && toiletSlot.activeAnimal == animal; left -= Time.Delta)
         {
-            // Wings and tails are wider than the door.
-            animal.skeletonAnimation.Enabled = left > TOILET_TIME - DOOR_OPEN_TIME;
+            // Wings and tails are wider than the door, and hats are higher.
+            if (left <= TOILET_TIME - DOOR_OPEN_TIME) animal.Show(false);
             yield return Wait.NextFrame;
         }
 
         Flush(flushClosedDoorPitch);
         yield return Wait.Seconds(DOOR_OPEN_TIME);
         if (toiletSlot.activeAnimal != animal) yield break;
-        animal.skeletonAnimation.Enabled = true;
+        animal.Show(true);
         OpenDoor(true);
         Jump(animal, Transform.Position + doorOpenPositionOffset, _ =>
         {
@@ -170,7 +170,7 @@ public sealed class Toilet : SingleSlotItem, IClickable
     void End(GrownAnimal animal, bool success)
     {
         if (toiletSlot.activeAnimal != animal) return;
-        animal.skeletonAnimation.Enabled = true;
+        animal.Show(true);
         toiletSlot.End(success);
     }
 }

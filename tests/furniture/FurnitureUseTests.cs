@@ -94,6 +94,20 @@ public sealed class FurnitureUseTests : PlaygroundTests
         Assert.Equal([false], ends);
     }
 
+    /// <summary>As in a bed.</summary>
+    [Theory]
+    [InlineData("armchair")]
+    [InlineData("bench")]
+    public void Whoever_is_woken_up_gets_out_and_has_rested(string piece)
+    {
+        (ObjectOfInterest thing, Adult cat) = Begin(piece, nameof(SleepItem.ActivateSleep), before: null);
+        WaitFor(() => cat.bodyState == ANIMAL_BODY_STATE.Sleeping);
+        thing.LockAction(null);
+        WaitFor(() => ends.Count > 0);
+        Assert.Equal([true], ends);
+        Assert.Null(cat.interactingItem);
+    }
+
     [Fact]
     public void A_kid_that_swings_on_the_shelf_and_is_called_away_stands_before_it()
     {

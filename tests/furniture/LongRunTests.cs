@@ -9,6 +9,8 @@ public sealed class LongRunTests : MachineVisit
 {
     const string Washer = "WashingMachineTimerKey", Bubbles = "BubbleMachineTimerKey";
 
+    const GrownAnimal.ANIMAL_BODY_STATE Runs = GrownAnimal.ANIMAL_BODY_STATE.Animating, JumpsOut = GrownAnimal.ANIMAL_BODY_STATE.Jumping;
+
     static WashingMachine Machine => SceneObject.Find("washing-machine")!.Get<WashingMachine>()!;
 
     static BubbleMachine Blower => SceneObject.Find("bubble-machine")!.Get<BubbleMachine>()!;
@@ -39,6 +41,17 @@ public sealed class LongRunTests : MachineVisit
         Assert.Equal((3, ""), (Coins, SavedData.GetString(Runners)));
         Assert.False(SessionData.TryGetInt("WashingMachineItem", out _));
         Assert.Null(TimerManager.Instance!.GetTimer(Washer));
+    }
+
+    [Fact]
+    public void The_laundry_is_paid_for_when_the_game_is_closed_while_the_runner_jumps_out()
+    {
+        LeaveCatIn("washing machine", Washer, period: 600, secondsLeft: 10);
+        Visit();
+        foreach (GrownAnimal.ANIMAL_BODY_STATE state in new[] { Runs, JumpsOut }) WaitFor(() => Creature("cat").bodyState == state, atMost: 15);
+        Assert.Equal(0, Coins);
+        Restart();
+        Assert.Equal((3, ""), (Coins, SavedData.GetString(Runners)));
     }
 
     /// <summary>First while the game is closed, then once more while it is open.</summary>

@@ -121,6 +121,14 @@ public abstract partial class GrownAnimal : Animal, IDraggable
     /// <summary>Adds the bath's foam to what it wears; how much of it shows is up to the foam controller.</summary>
     public void ActivateFoamSkin() => skinController.AddActiveSkin("bath");
 
+    /// <summary>Hides it where nobody can see it, or shows it again, and its hat with it.</summary>
+    public void Show(bool isSeen)
+    {
+        skeletonAnimation.Enabled = isSeen;
+        if (isSeen) Get<HatController>()?.ShowHat();
+        else Get<HatController>()?.HideHat();
+    }
+
     public override void GetReadyForStoryTime(EmptyAction emptyAction, Action? onComplete)
     {
         // A story may ask again for one that it has placed already.

@@ -26,7 +26,9 @@ public abstract class SleepItem : MultiSlotItem
             animal.Sleep(slot!.CalculateSleepTime(), (success, _) =>
             {
                 StandUp(animal);
-                wakeUp(success);
+
+                // A short nap is a nap too, unless a hand has ended it.
+                wakeUp(success || !slot.interruptIsInstant);
             });
         });
     }

@@ -32,7 +32,7 @@ static class SleepTemplate
     {
         interestObject = item,
         action = item.ActivateSwing,
-        baseScore = 20,
+        baseScore = 40,
         weight_distance = ObjectOfInterest.OnlyNearby,
         moveToObjectOnStart = true,
         canDropIn = false,

@@ -53,7 +53,7 @@ public sealed class WashingMachine : WheelMachine, IClickable
     {
         SoundManager.Play(Transform, startSFX);
         machineActiveSO = SoundManager.Play(Transform, activeSFX, loop: true);
-        ProduceOnce(Period, Leave);
+        ProduceOnce(Period, JumpOut);
     }
 
     protected override void OnLeft(bool isDone)

@@ -121,9 +121,14 @@ public abstract class WheelMachine : PoweredMachine
     /// <summary>The work is done: the runner jumps out.</summary>
     protected void Leave()
     {
-        if (MPMSlot.activeAnimal is not { } animal) return;
-        MPMManager.Instance?.ReleaseEntry(animal.GetAnimalKey());
-        Jump(animal, MPMSlot.originalAnimalPos, success => End(animal, success));
+        MPMManager.Instance?.ReleaseEntry(MPMSlot.activeAnimal?.GetAnimalKey());
+        JumpOut();
+    }
+
+    /// <summary>The same where the runner is paid only when it is out: until then the machine remembers whom it owes.</summary>
+    protected void JumpOut()
+    {
+        if (MPMSlot.activeAnimal is { } animal) Jump(animal, MPMSlot.originalAnimalPos, success => End(animal, success));
     }
 
     protected void End(GrownAnimal animal, bool success)

@@ -185,7 +185,8 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
         // What is in the slots returns to the player with the house, and from there into the slots.
         IEnumerable<string> paid = CurrencySlots.Where(static place => place.isPopulated).Select(static place => place.data!.key);
         SavedInfoManager.Instance?.SetInfo(STKey, string.Join(';', paid));
-        transitioning = games.LoadMinigame(workshop, wanted.itemType == ItemType.Hat ? "" : $"{STKey};{(int)wanted.drawingTemplate}", didMinigameRestart: false);
+        string instructions = wanted.itemType == ItemType.Hat ? "" : $"{STKey};{(int)wanted.drawingTemplate}";
+        transitioning = games.LoadMinigame(workshop, instructions, didMinigameRestart: false);
     }
 
     void OnCraftedItemPopulateSlot(CraftedItemSlot slot, InventoryItemData item)

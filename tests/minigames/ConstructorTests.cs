@@ -61,13 +61,13 @@ public sealed class ConstructorTests : HouseVisit
     }
 
     [Fact]
-    public void Who_goes_home_from_a_won_level_has_won_it()
+    public void Who_goes_home_from_a_won_level_or_closes_the_game_has_won_it()
     {
         Begin(level: 1);
         WaitFor(Win);
+        Assert.StartsWith("1;3|2;1|3;1|4;1", SavedData.GetString(LevelMapManager.LevelSavedataKey));
         Tap(winHomeButton);
         WaitFor(() => HouseController.Instance is not null);
-        Assert.StartsWith("1;3|2;1|3;1|4;1", SavedData.GetString(LevelMapManager.LevelSavedataKey));
         Assert.Equal(3, SavedData.GetInt("Currency_star"));
     }
 

@@ -21,7 +21,7 @@ public sealed class GameManager : BaseMinigameController
     /// <summary>For a level that has been won before.</summary>
     public CurrencyItem repeatCurrencyReward = new(Currencies.Star);
 
-    public int repeatRewardAmount = 2;
+    public int repeatRewardAmount = 1;
     public required IReadOnlyList<BlockTemplate> blockList;
     public required SpriteRenderer targetFinalGraphicRenderer;
 

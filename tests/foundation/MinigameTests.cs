@@ -133,11 +133,7 @@ public sealed class MinigameTests : FreshKit
 
     sealed class Hint(List<string> said) : StorytimeHint
     {
-        public override void OnHintPress()
-        {
-            said.Add(StKey + " pressed");
-            StoryTimeManager.Instance!.isStoryTimeStarting = true;
-        }
+        public override void OnHintPress() => said.Add(StKey + " pressed");
     }
 
     sealed class Box(List<string> said) : ItemBox

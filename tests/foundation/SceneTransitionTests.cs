@@ -52,6 +52,24 @@ public sealed class SceneTransitionTests : FreshKit, IDisposable
     }
 
     [Fact]
+    public void Who_leaves_while_the_iris_still_opens_after_a_story_sees_no_scene_come_or_go()
+    {
+        transitions.AnimateTransition(true);
+        Wait(transitions.animationTime + 0.1f);
+        transitions.AnimateTransition(false);
+        Wait(transitions.animationTime / 2);
+        float size = transitions.logo.LocalScale.X;
+        bool isCovered = false;
+        transitions.OnSceneLoadedEvent += _ =>
+            isCovered = transitions is { IsTransitionActive: true, logo.Owner.IsActive: true, logo.LocalScale.X: 0 };
+        Assert.True(Game.ChangeScene("Golf"));
+        Assert.Equal(size, transitions.logo.LocalScale.X, 0.001f);
+        Wait(4);
+        Assert.True(isCovered);
+        Assert.Equal(("Golf", false), (Scenes.ActiveName, transitions.IsTransitionActive));
+    }
+
+    [Fact]
     public void Leaving_the_house_remembers_the_camera_once()
     {
         Assert.False(Game.GetSavedCameraPosition(out _));

@@ -28,6 +28,8 @@ public sealed class DamagedSaveTests : HouseVisit
         Enter();
         DropStar(new Vector3(-55, 0, -3), 2, id: "gift");
         ItemManager.Instance!.SpawnStickerBox(new Vector3(-40, 3, -5), UnlockRequirement.Animal, "cat")!.StartDropAnimation();
+        SavedData.SetInt("Hat_cat", 0);
+        SavedData.SetString("DecorateModeData", "nursery-wall|wall-hearts");
         Wait(10);
         World.Quit();
         FileQueue.Wait(TimeSpan.FromSeconds(10));

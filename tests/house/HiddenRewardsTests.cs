@@ -73,6 +73,9 @@ public sealed class HiddenRewardsTests : HouseVisit
         Restart();
         Assert.All(House.collectibleRewards, static star => Assert.Equal(
             Array.Find(HousePlan.HidingPlaces, place => place.Name == star.data.id).Place, star.Transform.Position));
+
+        // They lie on furniture: no shadow on the floor tells of them.
+        Assert.Null(SceneObject.Find("pickup" + ShadowController.SHADOW_NAME_SUFFIX));
     }
 
     static void Begin()

@@ -99,8 +99,11 @@ public sealed class HouseBoxTests : HouseVisit
         Assert.True(box.Transform.Position.Y > HouseController.GetFloorYFromZStatic(-7.75f));
         Wait(3);
         Assert.Equal(HouseController.GetFloorYFromZStatic(box.Transform.Position.Z), box.Transform.Position.Y, 0.001f);
+        Vector3 size = box.Transform.LocalScale;
         Restart();
-        Assert.Equal(-50, ItemManager.Instance!.activeStickerBoxList.Single().Transform.Position.X, 0.1f);
+        box = ItemManager.Instance!.activeStickerBoxList.Single();
+        Assert.Equal(-50, box.Transform.Position.X, 0.1f);
+        Assert.Equal(size.X, box.Transform.LocalScale.X, 0.001f);
     }
 
     [Theory]

@@ -22,7 +22,7 @@ public sealed class ConstructorTests : HouseVisit
     {
         Begin(level);
         Builder.PlayLevel();
-        Assert.Equal(level <= 12 ? 3 : 4, SavedData.GetInt("Currency_star"));
+        Assert.Equal(level <= 12 ? 2 : 3, SavedData.GetInt("Currency_star"));
         Assert.DoesNotContain(Resources.Missing, name => name.Contains("constructor"));
         Assert.Empty(Errors);
     }
@@ -48,7 +48,7 @@ public sealed class ConstructorTests : HouseVisit
     {
         Begin(level: 1);
         WaitFor(Win);
-        Assert.Equal("x3", Game.winUI.collectedBoltsText.Value);
+        Assert.Equal("x2", Game.winUI.collectedBoltsText.Value);
         Tap(nextButton);
         WaitFor(() => Game.mapUI.IsActive && !Site.IsScreenChanging);
         Assert.Equal("1;3|2;1|3;1|4;1|5;0", SavedData.GetString(LevelMapManager.LevelSavedataKey)![..19]);
@@ -56,19 +56,19 @@ public sealed class ConstructorTests : HouseVisit
 
         Choose(level: 1);
         WaitFor(Win);
-        Assert.Equal("x2", Game.winUI.collectedBoltsText.Value);
-        Assert.Equal(5, SavedData.GetInt("Currency_star"));
+        Assert.Equal("x1", Game.winUI.collectedBoltsText.Value);
+        Assert.Equal(3, SavedData.GetInt("Currency_star"));
     }
 
     [Fact]
-    public void Who_goes_home_from_a_won_level_has_won_it()
+    public void Who_goes_home_from_a_won_level_or_closes_the_game_has_won_it()
     {
         Begin(level: 1);
         WaitFor(Win);
+        Assert.StartsWith("1;3|2;1|3;1|4;1", SavedData.GetString(LevelMapManager.LevelSavedataKey));
         Tap(winHomeButton);
         WaitFor(() => HouseController.Instance is not null);
-        Assert.StartsWith("1;3|2;1|3;1|4;1", SavedData.GetString(LevelMapManager.LevelSavedataKey));
-        Assert.Equal(3, SavedData.GetInt("Currency_star"));
+        Assert.Equal(2, SavedData.GetInt("Currency_star"));
     }
 
     [Fact]

@@ -48,6 +48,21 @@ public sealed class HatTests : HouseVisit
     }
 
     [Fact]
+    public void Who_sends_a_hat_before_the_scene_is_fully_open_comes_home_too()
+    {
+        Enter();
+        Wait(2);
+        MinigameManager.Instance!.LoadMinigame(Minigame.HatDecoration, "", didMinigameRestart: false);
+        WaitFor(static () => Scenes.ActiveName == "HatDecoration");
+        Tap(topHat);
+        Tap(send);
+        Assert.False(HatUI.Instance!.gameUI.IsActive);
+        Assert.True(SceneTransitionManager.Instance!.IsTransitionActive);
+        WaitFor(static () => Scenes.ActiveName == "House");
+        Assert.Single(Items.craftedItems);
+    }
+
+    [Fact]
     public void Stickers_stay_on_the_hat_however_the_finger_leaves()
     {
         Open();

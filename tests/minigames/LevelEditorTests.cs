@@ -72,6 +72,11 @@ public sealed class LevelEditorTests : HouseVisit
         Assert.Equal("al-1", slot.slotNameField.Value);
         slot.SaveButton.Clicked();
         slot.slotNameField.Value = "wall";
+        slot.folder = Path.Combine(folder, "missing");
+        slot.SaveButton.Clicked();
+        Assert.Equal("it can't be written", Window.message.Value);
+        Assert.Single(Errors);
+        slot.folder = folder;
         slot.SaveButton.Clicked();
         Assert.Equal(["wall.json"], Directory.GetFiles(folder).Select(Path.GetFileName));
 
@@ -80,7 +85,7 @@ public sealed class LevelEditorTests : HouseVisit
         Assert.Equal([90], level.activeBlocks.Select(static block => block.rotation.Z).Where(static turn => turn != 0));
         slot.LoadButton.Clicked!();
         Assert.Equal((2, 1, 1), Count());
-        Assert.Empty(Errors);
+        Assert.Single(Errors);
     }
 
     [Fact]

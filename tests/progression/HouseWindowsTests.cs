@@ -31,6 +31,22 @@ public sealed class HouseWindowsTests : HouseVisit
     static List<UserInterfaceBase> Showing =>
         [.. HouseUI.Instance!.Transform.Root.Owner.GetAllInChildren<UserInterfaceBase>().Where(static window => window.Transform.LocalScale.X > 0.01f)];
 
+    [Fact]
+    public void Whoever_is_chosen_among_the_creatures_comes_into_view_whatever_fingers_do_meanwhile()
+    {
+        Visit(("owl", AnimalStage.Kid));
+        SceneObject owl = House.GetAnimalObject("owl")!;
+        LookAt(owl.Transform.Position.X + 20);
+        UIManager.Instance!.OpenEggWindow();
+        Wait(1.5f);
+        PetsCollectionUI.Instance!.InternalOnClickEgg("owl");
+        Wait(0.4f);
+        Drag(new Vector2(800, 700), new Vector2(500, 700));
+        Wait(1.5f);
+        Assert.InRange(OnScreen(owl.Transform.Position).X, 0, Screen.Width);
+        AssertHouseIsAwake("the chosen creature");
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.1f)]

@@ -46,6 +46,23 @@ public sealed class PaymentTests : FreshKit
         Assert.True(TouchControls.Instance!.touchesEnabled);
     }
 
+    [Fact]
+    public void After_a_drawing_was_chosen_for_it_no_window_counts_as_open()
+    {
+        MinigameManager.Instance!.SetMinigameState(Minigame.Drawing, MinigameState.Unlocked, load: true);
+        CraftedItemsManager.Instance!.AddCraftedItem(new CraftedDrawing { itemTexture = new Bitmap(256, 256).Show() }, save: true);
+        CraftedItemSlot slot = Bubble.Owner.GetInChildren<CraftedItemSlot>()!;
+        Tap(OnScreen(slot.Transform.Position));
+        Wait(1);
+        Assert.True(Bubble.drawingsSelectionPopUp.isOpen);
+        Tap(OnScreen(Bubble.drawingsSelectionPopUp.Owner.GetInChildren<InventoryItemUI>()!.Transform.Position));
+        Wait(1);
+        Assert.Equal((true, true, false), (slot.IsPopulated(), Bubble.isOpen, Bubble.drawingsSelectionPopUp.isOpen));
+        Bubble.Close();
+        Wait(1);
+        Assert.Null(UIManager.Instance!.GetActiveWindow());
+    }
+
     static int Amount(string currency) => CurrencyManager.Instance!.GetCurrencyAmount(currency);
 
     static MovingUIInventoryItemSlot Slot(int index) => Bubble.Owner.GetAllInChildren<MovingUIInventoryItemSlot>()[index];

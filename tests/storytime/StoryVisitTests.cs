@@ -144,6 +144,21 @@ public sealed class StoryVisitTests : FirstDay
         Play("3 Hats");
     }
 
+    [Fact]
+    public void Whoever_comes_home_without_a_token_is_offered_games_once_and_not_in_the_middle_of_the_story()
+    {
+        Come(before: 3, adults: 2);
+        MinigameManager.Instance!.SetMinigameInstructions("3 Hats");
+        GameManager.Instance!.ChangeScene("House");
+        WaitFor("the offer", 10, static () => ItemPurchasePopUp.Instance is { isOpen: true });
+        ItemPurchasePopUp.Instance!.Close();
+        Wait(1);
+        Press("3 Hats");
+        WaitFor("the end of the story", 90, static () => !Stories.isStoryTimePlaying || UIManager.Instance!.GetActiveWindow() is not null);
+        Assert.Null(UIManager.Instance!.GetActiveWindow());
+        AssertHouseIsBack("3 Hats");
+    }
+
     /// <summary>The house needs more creatures than play, so they begin without a sign.</summary>
     [Fact]
     public void Every_creature_can_stand_in_for_any_other()

@@ -11,7 +11,7 @@ static class JourneyBench
     /// <summary>What the process is called in which one child plays, before its seed and how often its game is killed.</summary>
     public const string OneChild = "journey-child";
 
-    const int Children = 5, Kills = 100;
+    const int Children = 7, Kills = 100;
 
     const float Minutes = 20;
 

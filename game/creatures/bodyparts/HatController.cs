@@ -50,7 +50,7 @@ public sealed class HatController : Component
 
     public void LoadHat()
     {
-        int id = SavedData.GetInt(CraftedItemsManager.HatKey + animalKey, None);
+        int id = SavedData.ReadInt(CraftedItemsManager.HatKey + animalKey, None);
         if (id >= 0 && CraftedItemsManager.Instance?.GetCraftedItem(ItemType.Hat, id) is CraftedHat hat) SetHat(hat);
     }
 

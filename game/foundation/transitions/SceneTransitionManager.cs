@@ -78,6 +78,9 @@ public sealed class SceneTransitionManager : Component
 
         IsTransitionActive = true;
         startTime = Time.RealNow;
+
+        // After a story or a level it may still be opening, and at its end it would uncover the change.
+        animationRoutine?.Stop();
         Run(Load(Scenes.ActiveName, sceneName));
         Run(AnimateOut(() => OnSceneBlackOut?.Invoke(sceneName)));
         return true;
@@ -180,11 +183,12 @@ public sealed class SceneTransitionManager : Component
     {
         Announce(TransitionState.AnimateOutStart);
         screenSize = new Vector2(Screen.Width, Screen.Height);
+        float covered = logo.Owner.IsActive ? 1 - (logo.LocalScale.X / startScale.X) : 0;
         SetActive(true);
         SoundManager.Play(transitionEndSound);
         for (float time = 0; time < animationTime; time += Time.Delta)
         {
-            Close(curve.At(time / animationTime));
+            Close(MathF.Max(covered, curve.At(time / animationTime)));
             yield return Wait.NextFrame;
         }
 

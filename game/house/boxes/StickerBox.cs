@@ -19,6 +19,9 @@ public sealed class StickerBox : HatchableBox
         sticker = stickerParams;
         float z = Math.Clamp(position.Z, HouseController.LIMIT_BOUNDS_FRONT_Z, HouseController.LIMIT_BOUNDS_BACK_Z);
         Transform.Position = new Vector3(position.X, HouseController.GetFloorYFromZStatic(z), z);
+
+        // One from an earlier visit does not hop, and so is never scaled by itself.
+        Get<DepthScaler>()?.Scale();
         SetBoxState(true);
         buyableParticles?.Transform.LocalScale = new Vector3(0.5f);
         ItemManager.Instance?.AddStickerBoxReference(this, removeFlag: false);

@@ -85,9 +85,8 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
             rb.IsKinematic = false;
             rb.UsesGravity = true;
             rb.Velocity += dropForce;
+            shadowPrefab?.Copy().Get<ShadowController>()!.Init(Transform, Name);
         }
-
-        shadowPrefab?.Copy().Get<ShadowController>()!.Init(Transform, Name);
 
         data.position = Transform.Position;
         if (SavedData.total_play_time - lastDropSoundTime is >= DROP_SOUND_TIMEOUT or < 0)

@@ -21,7 +21,7 @@ public sealed class GameManager : BaseMinigameController
     /// <summary>For a level that has been won before.</summary>
     public CurrencyItem repeatCurrencyReward = new(Currencies.Star);
 
-    public int repeatRewardAmount = 2;
+    public int repeatRewardAmount = 1;
     public required IReadOnlyList<BlockTemplate> blockList;
     public required SpriteRenderer targetFinalGraphicRenderer;
 
@@ -392,6 +392,9 @@ public sealed class GameManager : BaseMinigameController
         CurrencyItem currency = isRepeated ? repeatCurrencyReward : level.rewardCurrency;
         int amount = isRepeated ? repeatRewardAmount : level.rewardAmount;
         CurrencyManager.Instance?.ChangeCurrency(currency.name, amount, false);
+
+        // The player may close the game instead of choosing a way on.
+        TellResult(success: true);
         winUI.SetReward(currency.Sprite, amount);
         SoundManager.Play(levelWinSFX);
         winUI.Open();

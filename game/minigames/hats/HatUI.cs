@@ -38,7 +38,7 @@ public sealed class HatUI : UserInterfaceBase
         hatSelectionContent.SetActive(false);
         gameUI.SetActive(false);
         Controller.Done();
-        ExitMinigame();
+        Run(GoHome());
     }
 
     public void ExitMinigame() => GameManager.Instance?.ChangeScene(SceneTransitionManager.HOUSE_SCENE_NAME);
@@ -51,6 +51,13 @@ public sealed class HatUI : UserInterfaceBase
     {
         base.Wake();
         Instance = this;
+    }
+
+    /// <summary>Whoever is very quick has to wait until the scene is fully open.</summary>
+    IEnumerator<Wait> GoHome()
+    {
+        while (SceneTransitionManager.Instance is { IsTransitionActive: true }) yield return Wait.NextFrame;
+        ExitMinigame();
     }
 
     void Show(bool isSelection)

@@ -31,6 +31,8 @@ public sealed class MinigameManager : Component
     public bool storyTimeManagerLoaded, hintManagerLoaded;
     public bool minigameRestarted;
 
+    bool isComingHome;
+
     public delegate void OnMinigameStateChangeEvent(Minigame minigame, MinigameState state);
 
     public delegate void SetMinigameDebugCompleteEvent();
@@ -213,6 +215,7 @@ public sealed class MinigameManager : Component
 
         if (sceneName != SceneTransitionManager.HOUSE_SCENE_NAME) return;
         storyTimeManagerLoaded = hintManagerLoaded = false;
+        isComingHome = true;
         HintManager.OnHintManagerLoad += OnHintManagerLoad;
     }
 
@@ -220,7 +223,11 @@ public sealed class MinigameManager : Component
     {
         if (state != TransitionState.AnimateInDone || justLoadedScene != SceneTransitionManager.HOUSE_SCENE_NAME) return;
         minigameRewards = "";
-        if (storyTimeManagerLoaded && hintManagerLoaded) BringHome();
+
+        // The iris also opens for stories.
+        if (!isComingHome || !storyTimeManagerLoaded || !hintManagerLoaded) return;
+        isComingHome = false;
+        BringHome();
     }
 
     /// <summary>Back in the house: hangs up what was drawn, and opens what the minigame was played for.</summary>
@@ -249,10 +256,9 @@ public sealed class MinigameManager : Component
 
         if (HintManager.Instance?.GetStoryHint(destination) is { } hint)
         {
+            // Whoever has no token still is offered the games again, and goes out for the same story or for something else.
             hint.OnHintPress();
-
-            // Without a token the story does not begin: then the player comes back to it.
-            if (StoryTimeManager.Instance is { isStoryTimeStarting: true } or { isStoryTimePlaying: true }) ForgetErrand();
+            ForgetErrand();
         }
 
         Open(ItemManager.Instance?.GetItemBox(destination));

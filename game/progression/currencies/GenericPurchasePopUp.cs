@@ -106,7 +106,14 @@ public abstract class GenericPurchasePopUp : UserInterfaceBase
         if (isClosing || (!isOpen && !isMoving)) return;
         isClosing = isMoving = true;
         OnClosing();
-        UIManager.Instance?.RemoveActiveDrawingWindowWithoutClose();
+        if (UIManager.Instance is { } windows)
+        {
+            windows.RemoveActiveDrawingWindowWithoutClose();
+
+            // Another bubble has been open above this one.
+            if (windows.GetActiveWindow() == this) windows.RemoveActiveWindowWithoutClose();
+        }
+
         SoundManager.Play(openCloseSound);
         scaleTween.Cancel();
         scaleTween = Tween.Scale(rectTransform, 0, tweenSpeed / 2).Ease(Ease.CircularOut).Then(() =>

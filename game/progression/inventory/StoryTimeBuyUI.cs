@@ -76,7 +76,7 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
     /// <summary>Fills what is still missing, as far as the player has it.</summary>
     public void OnPurchase()
     {
-        if (isPaid || isMoving) return;
+        if (isPaid || isMoving || transitioning) return;
         SoundManager.Play(playButtonClickSound);
         purchaseButton.IsInteractable = false;
         AutomaticAddNeededItems(0);
@@ -172,7 +172,7 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
     /// <summary>Leads to where such a thing is made, or to the drawings that there are.</summary>
     void OnClickCraftedSlot(CraftedItemSlot slot)
     {
-        if (isMoving || isPaid || slot.ItemData is not { } wanted) return;
+        if (isMoving || isPaid || transitioning || slot.ItemData is not { } wanted) return;
         Minigame workshop = wanted.itemType == ItemType.Hat ? Minigame.HatDecoration : Minigame.Drawing;
         if (MinigameManager.Instance is not { } games || games.GetMinigameState(workshop) != MinigameState.Unlocked) return;
         SoundManager.Play(specialButtonClickSound);
@@ -185,7 +185,8 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
         // What is in the slots returns to the player with the house, and from there into the slots.
         IEnumerable<string> paid = CurrencySlots.Where(static place => place.isPopulated).Select(static place => place.data!.key);
         SavedInfoManager.Instance?.SetInfo(STKey, string.Join(';', paid));
-        games.LoadMinigame(workshop, wanted.itemType == ItemType.Hat ? "" : $"{STKey};{(int)wanted.drawingTemplate}", didMinigameRestart: false);
+        string instructions = wanted.itemType == ItemType.Hat ? "" : $"{STKey};{(int)wanted.drawingTemplate}";
+        transitioning = games.LoadMinigame(workshop, instructions, didMinigameRestart: false);
     }
 
     void OnCraftedItemPopulateSlot(CraftedItemSlot slot, InventoryItemData item)

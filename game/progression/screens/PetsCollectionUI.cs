@@ -50,8 +50,10 @@ public sealed class PetsCollectionUI : UserInterfaceBase
     {
         if (HouseController.Instance?.GetAnimalObject(animalKey) is not { } animal) return;
         PlayUIClickSound();
-        CameraController.Instance?.ScrollTo(animal.Transform, null, ScrollTime);
+
+        // In this order: a window that closes lets the world take touches, and none may stop the camera on its way.
         Close();
+        CameraController.Instance?.ScrollTo(animal.Transform, null, ScrollTime);
     }
 
     public void UpdateEgg(string animalKey) => animalEggs.GetValueOrDefault(animalKey)?.UpdateEggSprite();

@@ -43,7 +43,17 @@ public sealed class LevelSaveSlot : Component
         LevelData level = levelData ?? new LevelData { id = newId, rewardAmount = Reward };
         (string oldName, level.name) = (level.name, name);
         (level.activeBlocks, level.disabledBlocks, level.staticBlocks) = (active, disabled, locked);
-        File.WriteAllText(PathOf(name), LevelFile.Write(level));
+        try
+        {
+            Files.Write(PathOf(name), LevelFile.Write(level));
+        }
+        catch
+        {
+            // It still has its old file.
+            level.name = oldName;
+            throw;
+        }
+
         if (oldName != "" && oldName != name) File.Delete(oldPath);
         SetData(level);
         return level;

@@ -147,18 +147,19 @@ public sealed partial class AnimalAI
     /// <summary>Strolls to the side. False when there is nowhere to go.</summary>
     bool Roam()
     {
+        Vector3? amongOthers = null;
         for (int i = 0; i < RoamingTries; i++)
         {
             // The player may be looking at a room that it does not enter, or at a crowd.
             bool isChoosy = i < RoamingTries / 2;
+            if (!isChoosy && amongOthers is { } place) return Go(place);
             Vector3 destination = DrawRoamingDestination(mayCome: isChoosy);
             if (!Walking.Nearest(destination, NearArea, out Vector3 ground)) continue;
             HouseController house = HouseController.Instance!;
             if (!house.CheckHouseAreaAccessibility(animal, ground)) continue;
-            if (isChoosy && (house.IsTaken(ground, animal) || IsCrowded(ground, i))) continue;
-            Trace($" Selected Roaming. Target: {ground}.");
-            animal.WalkTo(ground, GoOn);
-            return true;
+            if (isChoosy && house.IsTaken(ground, animal)) continue;
+            if (!isChoosy || !IsCrowded(ground, i)) return Go(ground);
+            amongOthers = ground;
         }
 
         Log.Error("AnimalAI - Random destination selection has failed too many times.");
@@ -169,6 +170,13 @@ public sealed partial class AnimalAI
         {
             bool isSeen = MathF.Abs(place.X - Camera.Main!.Transform.Position.X) < HouseController.InSight;
             return HouseController.Instance!.CountCompany(place.X, animal) > (isSeen ? 2 : tries / 4);
+        }
+
+        bool Go(Vector3 ground)
+        {
+            Trace($" Selected Roaming. Target: {ground}.");
+            animal.WalkTo(ground, GoOn);
+            return true;
         }
 
         void GoOn(bool success)

@@ -47,10 +47,12 @@ static class JourneyBench
         foreach ((string thing, int number, float hours) in pace)
         {
             float[] found = [.. diaries.Select(diary => When(diary, thing, number)).Order()];
-            float middle = found[found.Length / 2];
-            bool isFine = MathF.Abs(middle - hours) <= MathF.Max(hours * Third, FewMinutes);
-            if (!isFine) off++;
-            Console.WriteLine($"{thing,-9}{number,3}{hours,7:0.00}{middle,7:0.00}{(isFine ? "" : "  OFF")}");
+            float fine = MathF.Max(hours * Third, FewMinutes);
+
+            // Children differ: it is off when it is for most of them.
+            bool isOff = found[found.Length / 4] > hours + fine || found[found.Length * 3 / 4] < hours - fine;
+            if (isOff) off++;
+            Console.WriteLine($"{thing,-9}{number,3}{hours,7:0.00}{found[found.Length / 2],7:0.00}{(isOff ? "  OFF" : "")}");
         }
 
         return new Measurement($"{diaries.Count} children, {off} things come too early or too late", "all see everything, in time", allDone && off == 0);

@@ -15,7 +15,7 @@ static class JumperScene
 
     static readonly List<SpawnTemplate<PlatformItemType>> platformItems =
     [
-        new(PlatformItemType.Currency, ItemTemplates.Star, 1.5f),
+        new(PlatformItemType.Currency, ItemTemplates.Star, 0.8f),
         new(PlatformItemType.Booster, ItemTemplates.Booster, 0.5f, startingSpawnLevel: 6),
         new(PlatformItemType.BoosterToken, ItemTemplates.Token, 2, startingSpawnLevel: 2),
         new(PlatformItemType.AdForBooster, ItemTemplates.Advert),

@@ -55,7 +55,8 @@ static class JourneyBench
             Console.WriteLine($"{thing,-9}{number,3}{hours,7:0.00}{found[found.Length / 2],7:0.00}{(isOff ? "  OFF" : "")}");
         }
 
-        return new Measurement($"{diaries.Count} children, {off} things come too early or too late", "all see everything, in time", allDone && off == 0);
+        return new Measurement(
+            $"{diaries.Count} children, {off} things come too early or too late", "all see everything, in time", allDone && off == 0);
     }
 
     /// <summary>

@@ -28,9 +28,6 @@ public sealed class Child
     /// <summary>What it does now, in words, for whoever looks for a fault.</summary>
     public string Doing { get; private set; } = "";
 
-    /// <summary>What it wanted to do and could not, since it last did something.</summary>
-    public List<string> Failures { get; } = [];
-
     /// <summary>Whoever drops somebody on a door leaves the house.</summary>
     static bool IsAtHome => Scenes.ActiveName == SceneTransitionManager.HOUSE_SCENE_NAME;
 
@@ -44,27 +41,30 @@ public sealed class Child
         .Select(static key => House.GetAnimalObject(key)?.Get<Animal>()).OfType<Animal>();
 
     /// <summary>Somebody wants to hatch, to grow or to drink, or there is a token for something that glitters.</summary>
-    static bool IsCalled => Family.Any(static animal => IsReady(animal) || (IsHungry(animal) && HasMilk)) || (Tokens > 0 && FindTreats().Count > 0);
+    static bool IsCalled => Family.Any(static animal => IsReady(animal) || (IsHungry(animal) && HasMilk))
+        || (Tokens > 0 && FindTreats().Count > 0);
 
-    static bool HasMilk => House.babyFoodMachine is { IsActiveAndEnabled: true, activeFoodItems: > 0 } || House.GetBabyFoodOnGround() is not null;
+    static bool HasMilk =>
+        House.babyFoodMachine is { IsActiveAndEnabled: true, activeFoodItems: > 0 } || House.GetBabyFoodOnGround() is not null;
 
     /// <summary>One thing after the other, until the time is over or there is nothing left to discover.</summary>
     /// <exception cref="TimeoutException">Nothing that it tries succeeds any more.</exception>
     public void Play(float minutes)
     {
         const int Patience = 5;
+        List<string> failures = [];
         for (DateTime end = Time.UtcNow.AddMinutes(minutes); Time.UtcNow < end;)
         {
             try
             {
                 DoSomething();
-                Failures.Clear();
+                failures.Clear();
             }
             catch (TimeoutException e)
             {
                 Log.Info($"The child {Doing} in vain: {e.Message}");
-                Failures.Add($"{Doing}: {e.Message}");
-                if (Failures.Count == Patience) throw new TimeoutException(string.Join('\n', Failures), e);
+                failures.Add($"{Doing}: {e.Message}");
+                if (failures.Count == Patience) throw new TimeoutException(string.Join('\n', failures), e);
                 if (!IsAtHome) Games.GoHome();
             }
         }
@@ -86,7 +86,10 @@ public sealed class Child
         else if (Hands.IsInLight) Do("opens what is in the light", Hands.TapInLight);
         else if (Stories.isStoryTimePlaying || Stories.isStoryTimeStarting) Do("watches a story", Watch);
         else if (UIManager.Instance!.GetActiveWindow() is { } window) Do($"closes {window.Name}", () => Hands.Close(window));
-        else if (ItemManager.Instance!.activeStickerBoxList.Find(static box => box != null) is { } letter) Do("opens a letter", () => Hands.Open(letter));
+        else if (ItemManager.Instance!.activeStickerBoxList.Find(static box => box != null) is { } letter)
+        {
+            Do("opens a letter", () => Hands.Open(letter));
+        }
         else if (Tokens > 0 && FindTreats() is { Count: > 0 } treats) Spend(treats);
         else if (!Care()) PlayAbout();
     }
@@ -220,7 +223,7 @@ public sealed class Child
     {
         foreach (PoweredMachine machine in ItemManager.Instance!.activeItemDict.Values.OfType<PoweredMachine>())
         {
-            if (machine is BabyFoodMachine or Fridge || machine.MPMSlot.activeAnimal is not null || !machine.Owner.IsActiveInHierarchy) continue;
+            if (machine is BabyFoodMachine or Fridge or { MPMSlot.activeAnimal: not null } or { Owner.IsActiveInHierarchy: false }) continue;
             GiveWork(machine);
             return;
         }
@@ -228,7 +231,8 @@ public sealed class Child
 
     bool GiveWork(PoweredMachine machine)
     {
-        if (Family.OfType<Adult>().FirstOrDefault(static adult => adult.interactingItem is not PoweredMachine) is not { } adult) return false;
+        Adult? adult = Family.OfType<Adult>().FirstOrDefault(static adult => adult.interactingItem is not PoweredMachine);
+        if (adult is null) return false;
         Doing = $"takes {adult.Owner.Name} to {machine.Name}";
         return Hands.Carry(adult, () => machine.MPMSlot.PlaceOn(machine.Transform, machine.Get<SkeletonRenderer>()));
     }

@@ -2,7 +2,7 @@ using Mollips;
 
 namespace Robot;
 
-/// <summary>What a child can do in the house with its fingers. Each of these sees where things are, and tries again when somebody is in the way.</summary>
+/// <summary>What a child can do in the house with its fingers. It sees where things are, and tries again when somebody is in the way.</summary>
 public static class Hands
 {
     public static bool IsInLight => HatchingUI.Instance is { isOpen: true } or { isMoving: true };

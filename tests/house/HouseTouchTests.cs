@@ -141,12 +141,7 @@ public sealed class HouseTouchTests : HouseVisit
         Enter();
         DropStar(new Vector3(-55, 0, -3));
         Vector2 place = OnScreen(new Vector3(-55, 0, -3));
-        Input.Began(1, place);
-        Input.Began(2, place);
-        Wait(0.1f);
-        Input.Ended(1, place);
-        Input.Ended(2, place);
-        Wait(0.1f);
+        TapBoth(place, place);
         Assert.Equal(1, CurrencyManager.Instance!.GetCurrencyAmount("star"));
         Assert.Empty(House.collectibleRewards);
     }

@@ -204,16 +204,6 @@ public sealed class HouseWindowsTests : HouseVisit
         return [.. buttons.Select(static button => OnScreen(button.Transform.Position))];
     }
 
-    static void TapBoth(Vector2 one, Vector2 other)
-    {
-        Input.Began(1, one);
-        Input.Began(2, other);
-        Wait(0.1f);
-        Input.Ended(1, one);
-        Input.Ended(2, other);
-        Wait(0.1f);
-    }
-
     static void AssertHouseIsAwake(string what)
     {
         Assert.True(Showing.Count == 0, $"{what}: {string.Join(", ", Showing)} stays open");

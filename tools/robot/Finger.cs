@@ -45,6 +45,17 @@ public static class Finger
         Wait(0.1f);
     }
 
+    /// <summary>Two fingers at the same moment.</summary>
+    public static void TapBoth(Vector2 one, Vector2 other)
+    {
+        Input.Began(1, one);
+        Input.Began(2, other);
+        Wait(0.1f);
+        Input.Ended(1, one);
+        Input.Ended(2, other);
+        Wait(0.1f);
+    }
+
     /// <summary>Moves a finger within half a second; it stays down.</summary>
     public static void Carry(Vector2 from, Vector2 to, long finger = 1, bool isDown = false)
     {

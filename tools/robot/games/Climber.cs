@@ -27,7 +27,7 @@ public static class Climber
             if (stepsToAnError > 0) UseBooster();
             Side side = Choose(deadEnds);
             if (stepsToAnError > 0 && jump % stepsToAnError == 0) side = side == Side.Left ? Side.Right : Side.Left;
-            if (stepsToAnError > 0 && jump % (stepsToAnError + 2) == 0) PressBoth();
+            if (stepsToAnError > 0 && jump % (stepsToAnError + 2) == 0) TapBoth(Arrow(Side.Left), Arrow(Side.Right));
             else TapArrow(side);
             Wait(stepsToAnError > 0 ? Chance.Range(0, 1.6f) : 0.1f);
             if (Time.Now - start > Patience) return Patience;
@@ -49,17 +49,6 @@ public static class Climber
     {
         BoosterButton? booster = Array.Find(Climb.display.boosterButtons, static booster => booster.Button.Owner.IsActiveInHierarchy);
         if (booster is not null && Climb.isGameRunning) Tap(OnScreen(booster.Place.Position));
-    }
-
-    static void PressBoth()
-    {
-        Vector2 left = Arrow(Side.Left), right = Arrow(Side.Right);
-        Input.Began(1, left);
-        Input.Began(2, right);
-        Wait(0.1f);
-        Input.Ended(1, left);
-        Input.Ended(2, right);
-        Wait(0.1f);
     }
 
     /// <summary>The side on which more leaves follow each other. Where there is no way on, one need not come again.</summary>

@@ -3,6 +3,11 @@ namespace Mollips;
 /// <content>What the steps of a story do with the things in it, and how all of that ends.</content>
 public sealed partial class StoryTimeManager
 {
+    /// <summary>Seconds in which somebody without a part fades away.</summary>
+    const float LeaveTime = 0.5f;
+
+    static readonly Curve leaving = new(new(0, 0), new(LeaveTime, 1));
+
     /// <summary>Sounds that a story has begun and that end with it.</summary>
     public readonly List<SoundObject> storyTimeSounds = [];
 
@@ -15,14 +20,18 @@ public sealed partial class StoryTimeManager
     /// <summary>Stands between a thing and the bone that it follows.</summary>
     readonly List<BoneFollower> followers = [];
 
-    /// <summary>Parts of creatures that are not to be seen, since they have no part in the story.</summary>
-    readonly List<Renderer> hiddenParts = [];
+    /// <summary>What is not to be seen of creatures without a part in the story, and the colour that it had.</summary>
+    readonly List<(Renderer Part, Colour Colour)> hiddenParts = [];
 
     readonly List<GrownAnimal> hiddenAnimals = [];
+
+    /// <summary>Whoever has a part is on the stage.</summary>
+    bool isStageSet;
 
     /// <summary>Whoever has no part would stand in the way, wherever the camera goes.</summary>
     public void HideOthers(IReadOnlyCollection<Animal> cast)
     {
+        isStageSet = true;
         foreach (DisplayKVP<AnimalData> entry in AnimalManager.Instance!.Data.animalDict)
         {
             GrownAnimal? animal = HouseController.Instance?.GetAnimalObject(entry.Key)?.Get<GrownAnimal>();
@@ -36,16 +45,14 @@ public sealed partial class StoryTimeManager
 
             // It may have sat on something.
             animal.animalMotor.StandOnFloor();
-            animal.EnableDisableNavmeshAgent(false);
-            animal.ActivateShadow(false);
-            hiddenAnimals.Add(animal);
-            foreach (Renderer part in animal.Owner.GetAllInChildren<Renderer>())
-            {
-                if (!part.Enabled) continue;
-                part.Enabled = false;
-                hiddenParts.Add(part);
-            }
+            Hide(animal, atOnce: true);
         }
+    }
+
+    /// <summary>Whoever was asleep or at work when the story began, and is free now, leaves the stage too.</summary>
+    public void Dismiss(GrownAnimal animal)
+    {
+        if (isStageSet && !hiddenAnimals.Contains(animal)) Hide(animal, atOnce: false);
     }
 
     /// <summary>Nothing that the story moves, turns or fades does so any longer, and nobody holds anything.</summary>
@@ -69,9 +76,11 @@ public sealed partial class StoryTimeManager
             if (sound != null) sound.Stop();
         }
 
-        foreach (Renderer part in hiddenParts)
+        foreach ((Renderer part, Colour colour) in hiddenParts)
         {
-            if (part != null) part.Enabled = true;
+            if (part == null) continue;
+            part.Enabled = true;
+            if (part is IColoured coloured) coloured.Colour = colour;
         }
 
         foreach (GrownAnimal animal in hiddenAnimals)
@@ -81,6 +90,7 @@ public sealed partial class StoryTimeManager
             animal.EnableDisableNavmeshAgent(true);
         }
 
+        isStageSet = false;
         hiddenParts.Clear();
         hiddenAnimals.Clear();
         createdObjects.Clear();
@@ -275,6 +285,25 @@ public sealed partial class StoryTimeManager
         {
             yield return Wait.Seconds(time);
             callback();
+        }
+    }
+
+    void Hide(GrownAnimal animal, bool atOnce)
+    {
+        animal.EnableDisableNavmeshAgent(false);
+        animal.ActivateShadow(false);
+        hiddenAnimals.Add(animal);
+        Renderer[] parts = [.. animal.Owner.GetAllInChildren<Renderer>().Where(static part => part.Enabled)];
+        foreach (Renderer part in parts) hiddenParts.Add((part, part is IColoured coloured ? coloured.Colour : Colour.White));
+        if (atOnce) PutAway();
+        else AnimateOpacity(animal.Owner, 0, leaving, LeaveTime, PutAway, static _ => { });
+
+        void PutAway()
+        {
+            foreach (Renderer part in parts)
+            {
+                if (part != null) part.Enabled = false;
+            }
         }
     }
 

@@ -159,6 +159,24 @@ public sealed class StoryVisitTests : FirstDay
         AssertHouseIsBack("3 Hats");
     }
 
+    [Fact]
+    public void Whoever_gets_off_its_wheel_in_the_middle_of_a_story_does_not_stand_in_the_play()
+    {
+        Come(before: 4, adults: 4);
+        SceneObject fridge = SceneObject.Find("fridge")!;
+        LookAt(fridge.Transform.Position.X);
+        Adult cat = Drop("cat", onto: fridge.Transform.Position + new Vector3(-2.5f, 1.5f, 0));
+        WaitFor("five foods", 80, () => fridge.GetAllInChildren<FoodItemSlot>().Count(static place => place.spawnedItem) == 5);
+        Press("9 Pancake");
+        WaitFor("the end of the run", 30, () => cat.interactingItem == null);
+        Wait(1);
+        Assert.True(Stories.isStoryTimePlaying);
+        Assert.DoesNotContain(cat.Owner.GetAllInChildren<Renderer>(), static part => part.Enabled);
+        WaitFor("the end of the story", 90, static () => !Stories.isStoryTimePlaying);
+        AssertHouseIsBack("9 Pancake");
+        Assert.True(cat.skeletonAnimation.Enabled);
+    }
+
     /// <summary>The house needs more creatures than play, so they begin without a sign.</summary>
     [Fact]
     public void Every_creature_can_stand_in_for_any_other()
@@ -243,9 +261,9 @@ public sealed class StoryVisitTests : FirstDay
         Press(key);
         Wait(4);
         float view = Camera.Main!.Transform.Position.X;
-        Assert.DoesNotContain(AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalStage.Adult), creature => Creature(creature) is
-        { behaviourState: not GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, interactingItem: null, skeletonAnimation.Enabled: true } other
-            && MathF.Abs(other.Transform.Position.X - view) < 5);
+        WaitFor("a stage for the cast alone", 1, () => !AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalStage.Adult).Exists(creature =>
+            Creature(creature) is { behaviourState: not GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, interactingItem: null } other
+            && other.skeletonAnimation.Enabled && MathF.Abs(other.Transform.Position.X - view) < 5));
         WaitFor($"the end of {key}", 90, () => !Stories.isStoryTimePlaying);
         AssertHouseIsBack(key);
         Assert.Equal(things, ThingsOfStories());

@@ -21,6 +21,7 @@ public sealed partial class AnimalAI
     bool staticTarget, updateMovementAnimation, isUnderWay, movementOvershootFlag;
     Vector3 initialMovementPostition;
     float movementNudgeTimer;
+    int framesWalked;
 
     /// <summary>Sets out for a point of the floor. False when there is no way.</summary>
     /// <param name="speed">A share of the highest speed; 0 or less for a pace by chance.</param>
@@ -176,7 +177,7 @@ public sealed partial class AnimalAI
 
         // A look every few frames is soon enough, and all of them together cost less.
         const int LookEvery = 6;
-        bool looks = (Time.Frame + animal.InstanceId) % LookEvery == 0;
+        bool looks = ++framesWalked % LookEvery == 0;
         if (looks && remaining < InSight && animal.interactingItem is null && !action.CheckAvailability(animal, checkIntent: true))
         {
             animal.GetInterrupted(instant: false, null);

@@ -67,9 +67,10 @@ public sealed partial class AnimalAI
     {
         if (!BehaviourUpdatesAI()) return;
         Trace(" Deciding New Action.");
-        if (StoryTimeManager.Instance is { isStoryTimePlaying: true })
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true } stories)
         {
             // The stage belongs to whoever has a part.
+            stories.Dismiss(animal);
             lastAction = null;
             Idle(canPlaySpecialAnim: false);
             return;

@@ -14,6 +14,7 @@ public abstract class FreshWorld : IDisposable
         SceneList.Register();
         Screen.Resize(1600, 900);
         Chance.Seed(1);
+        (HouseController.priority, DepthScaler.offs) = (50, 0);
     }
 
     public virtual void Dispose()

@@ -6,7 +6,8 @@ public sealed class DepthScaler : Component
     /// <summary>A step in depth that keeps two things made one after the other apart.</summary>
     const float Apart = 0.0001f;
 
-    static int offs;
+    /// <summary>How many it has kept apart since the game was started.</summary>
+    internal static int offs;
 
     public float scaleMultiplier = 1, scaleParam = 1;
     public bool incrementOffset;

@@ -6,7 +6,7 @@ namespace Mollips;
 public sealed partial class HouseController
 {
     /// <summary>Every new creature makes way for those before it. This counts on over all visits.</summary>
-    static int priority = 50;
+    internal static int priority = 50;
 
     readonly Dictionary<string, SceneObject> animalList = [];
 

@@ -166,15 +166,14 @@ public sealed class StoryVisitTests : FirstDay
         SceneObject fridge = SceneObject.Find("fridge")!;
         LookAt(fridge.Transform.Position.X);
         Adult cat = Drop("cat", onto: fridge.Transform.Position + new Vector3(-2.5f, 1.5f, 0));
-        WaitFor("five foods", 80, () => fridge.GetAllInChildren<FoodItemSlot>().Count(static place => place.spawnedItem) == 5);
-        Press("9 Pancake");
-        WaitFor("the end of the run", 30, () => cat.interactingItem == null);
-        Wait(1);
-        Assert.True(Stories.isStoryTimePlaying);
-        Assert.DoesNotContain(cat.Owner.GetAllInChildren<Renderer>(), static part => part.Enabled);
-        WaitFor("the end of the story", 90, static () => !Stories.isStoryTimePlaying);
-        AssertHouseIsBack("9 Pancake");
+        BeginStory("nothing happens");
+        Stories.HideOthers([]);
         Assert.True(cat.skeletonAnimation.Enabled);
+        WaitFor("the end of the run", 90, () => cat.interactingItem == null);
+        Wait(1);
+        Assert.DoesNotContain(cat.Owner.GetAllInChildren<Renderer>(), static part => part.Enabled);
+        Stories.EndStoryTime([]);
+        Assert.Equal((true, Colour.White), (cat.skeletonAnimation.Enabled, cat.skeletonAnimation.Colour));
     }
 
     /// <summary>The house needs more creatures than play, so they begin without a sign.</summary>

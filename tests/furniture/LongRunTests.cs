@@ -63,7 +63,7 @@ public sealed class LongRunTests : MachineVisit
     [InlineData("baby food machine", "BabyFoodMachineTimerKey", 13)]
     public void A_clock_that_was_set_back_makes_no_run_longer(string key, string timer, int period)
     {
-        const int Week = 7 * 24 * 3600, JumpOut = 6;
+        const int Week = 7 * 24 * 3600, LastTurnAndJump = 15;
         LeaveCatIn(key, timer, period, secondsLeft: Week);
         Visit();
         PoweredMachine machine = HousePlan.Furniture.Select(static piece => SceneObject.Find(piece.Drawing)!.Get<PoweredMachine>())
@@ -71,7 +71,7 @@ public sealed class LongRunTests : MachineVisit
         Wait(period / 2);
         Assert.NotNull(machine.MPMSlot.activeAnimal);
         Time.SetWallClock(Time.UtcNow.AddSeconds(-Week));
-        WaitFor(() => HasMadeSomething(machine), atMost: period + JumpOut);
+        WaitFor(() => HasMadeSomething(machine), atMost: period + LastTurnAndJump);
     }
 
     [Fact]

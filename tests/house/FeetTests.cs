@@ -9,7 +9,7 @@ public sealed class FeetTests : HouseVisit
     [Fact]
     public void Nobody_glides_over_the_floor_while_its_feet_stop_or_turn()
     {
-        const float Minutes = 10, Braking = 2;
+        const float Minutes = 10, Braking = 2.25f;
         string[] family = ["cat", "bunny", "owl", "dragon"];
         Own(6, [.. family.Select(static key => (key, AnimalStage.Adult))]);
         foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");

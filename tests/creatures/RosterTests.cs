@@ -1,4 +1,5 @@
 using Mollips;
+using Quillotar;
 using Stage = Mollips.AnimalManager.AnimalStage;
 
 namespace Tests;
@@ -33,6 +34,16 @@ public sealed class RosterTests : FreshKit
         Assert.Equal(["cat", "cat"], unlocked);
         Assert.Equal(["cat"], roster.GetUnlockedAnimals());
         Assert.Equal(Stage.Baby, roster.GetAnimalStage("cat"));
+    }
+
+    /// <summary>Else a shadow without a body goes about.</summary>
+    [Theory]
+    [InlineData(7, Stage.Adult)]
+    [InlineData(-1, Stage.Locked)]
+    public void A_stage_that_does_not_exist_counts_as_the_nearest(int saved, Stage stage)
+    {
+        SavedData.SetInt(AnimalManager.AnimalPrefix + "owl", saved);
+        Assert.Equal(stage, Load().GetAnimalStage("owl"));
     }
 
     [Fact]

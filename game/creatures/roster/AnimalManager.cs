@@ -42,7 +42,9 @@ public sealed partial class AnimalManager : Component
 
     public AnimalManagerData Data => data;
 
-    public AnimalStage GetAnimalStage(string animalKey) => (AnimalStage)SavedData.ReadInt(AnimalPrefix + animalKey);
+    /// <summary>A spoilt number counts as the stage that is nearest to it.</summary>
+    public AnimalStage GetAnimalStage(string animalKey) =>
+        (AnimalStage)Math.Clamp(SavedData.ReadInt(AnimalPrefix + animalKey), (int)AnimalStage.Locked, (int)AnimalStage.Adult);
 
     public void SetAnimalStage(string animalKey, AnimalStage stage)
     {

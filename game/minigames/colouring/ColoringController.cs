@@ -158,6 +158,9 @@ public sealed class ColoringController : BaseMinigameController
     {
         base.Start();
         TouchControls.Instance?.SetInterface(new SilentTouchController());
+
+        // The other hand, which lies on the screen, presses nothing.
+        Input.IsMultiTouch = false;
         SoundManager.Play(backgroundMusic, loop: true);
         instructions = MinigameManager.Instance?.minigameInstructions ?? "";
         frameGO.Owner.SetActive(false);
@@ -178,6 +181,12 @@ public sealed class ColoringController : BaseMinigameController
         gameTimer += Time.Delta;
         BlinkDoneButton();
         DrawUpdate();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Input.IsMultiTouch = true;
     }
 
     void SpawnPictures(TemplateType type)

@@ -134,6 +134,7 @@ public sealed class ColoringController : BaseMinigameController
         if (!isFirst && !IsLeaving) return;
         isDone = true;
         SoundManager.Play(ButtonDoneClick);
+        drawingUI.GameUI.SetActive(false);
         Effects.Success.Copy(finished.Transform.Position + new Vector3(0, 0, EffectDepth));
         save.RenderImage(finished, pictureIndex, instructions);
         RewardsCalculation();

@@ -6,7 +6,7 @@ namespace Tests;
 
 public sealed class ColouringTests : HouseVisit
 {
-    static readonly Vector2 done = new(1315, 64), cup = new(600, 250), sky = new(350, 480);
+    static readonly Vector2 home = new(80, 822), done = new(1315, 64), cup = new(600, 250), sky = new(350, 480);
 
     static readonly Colour coral = Colour.Parse("#FB8684"), honey = Colour.Parse("#FFB163");
 
@@ -60,8 +60,9 @@ public sealed class ColouringTests : HouseVisit
         Open();
         ChooseCat();
 
-        // A second finger paints nothing, and neither does one that began on a button.
+        // A second finger paints nothing and presses nothing, and one that began on a button paints nothing.
         Carry(cup - new Vector2(100, 0), cup);
+        Tap(home, finger: 2);
         Input.Began(2, sky);
         Wait(0.1f);
         Input.Moved(2, sky + new Vector2(0, 40));

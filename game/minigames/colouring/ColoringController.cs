@@ -134,6 +134,7 @@ public sealed class ColoringController : BaseMinigameController
         if (!isFirst && !IsLeaving) return;
         isDone = true;
         SoundManager.Play(ButtonDoneClick);
+        drawingUI.GameUI.SetActive(false);
         Effects.Success.Copy(finished.Transform.Position + new Vector3(0, 0, EffectDepth));
         save.RenderImage(finished, pictureIndex, instructions);
         RewardsCalculation();
@@ -158,6 +159,9 @@ public sealed class ColoringController : BaseMinigameController
     {
         base.Start();
         TouchControls.Instance?.SetInterface(new SilentTouchController());
+
+        // The other hand, which lies on the screen, presses nothing.
+        Input.IsMultiTouch = false;
         SoundManager.Play(backgroundMusic, loop: true);
         instructions = MinigameManager.Instance?.minigameInstructions ?? "";
         frameGO.Owner.SetActive(false);
@@ -178,6 +182,12 @@ public sealed class ColoringController : BaseMinigameController
         gameTimer += Time.Delta;
         BlinkDoneButton();
         DrawUpdate();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Input.IsMultiTouch = true;
     }
 
     void SpawnPictures(TemplateType type)

@@ -79,7 +79,7 @@ static class DrawingScreenTemplate
 
     /// <summary>Keeps the picture and goes home.</summary>
     public static SceneObject BuildDone(DrawingUI window) =>
-        Put(Controls.RoundButton(window.GameUI, "ui/button-done", static () => Instance!.Done()).Owner, 1315, 836, scale: 1.15f);
+        Put(Controls.RoundButton(window.GameUI, "ui/button-done", static () => Instance!.Done()).Owner, 1315, 826);
 
     static IEnumerable<SceneObject> BuildRack(SceneObject game)
     {

@@ -126,6 +126,13 @@ public sealed class GameController : Component
         hatUI.HatSelectionStart();
     }
 
+    /// <summary>Goes home without a hat.</summary>
+    public void Back()
+    {
+        SoundManager.Play(ButtonClick);
+        hatUI.ExitMinigame();
+    }
+
     /// <summary>The hat is stored.</summary>
     public void OnDoneCallBack() => CurrencyManager.Instance?.ChangeCurrency(rewardCurrency.name, rewardAmmount, countCollected: false);
 

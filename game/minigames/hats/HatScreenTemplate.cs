@@ -54,7 +54,7 @@ static class HatScreenTemplate
         game.RectTransform.Stretch();
         ScrollView list = BuildList(game);
         Controls.RoundButton(game, "ui/button-back", static () => GameController.Instance!.BackButtonClick()).At(200, -78, corner: new Vector2(0, 1));
-        Button home = Controls.RoundButton(window, "ui/button-home", static () => HatUI.Instance!.ExitMinigame());
+        Button home = Controls.RoundButton(window, "ui/button-home", static () => GameController.Instance!.Back());
         return window.Add(new HatUI
         {
             hatScrollView = shop.Add(new ScrollView { Content = shelves.RectTransform }),

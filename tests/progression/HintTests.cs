@@ -1,4 +1,5 @@
 using Mollips;
+using Mollips.DecorateMode;
 using Quillotar;
 using static Mollips.TutorialManager;
 
@@ -108,6 +109,21 @@ public sealed class HintTests : HouseVisit
         Wait(2);
         Assert.InRange(Camera.Main.Transform.Position.X, start + way - 5, start + way + 1);
         Assert.False(mark.Owner.IsActiveInHierarchy);
+    }
+
+    /// <summary>A baby gets hungry also while nobody can feed it.</summary>
+    [Fact]
+    public void A_hand_that_is_asked_for_in_decorate_mode_waits_until_that_is_over()
+    {
+        Own(tutorialStage: 6);
+        Enter();
+        DecorateModePopUp decorating = Scenes.Find<DecorateModePopUp>()!;
+        decorating.Open();
+        ActionHint hand = Point(House.nurseryBed!.Transform, 3)!;
+        Wait(2);
+        Assert.False(hand.IsShown);
+        decorating.Close();
+        Assert.True(hand.IsShown);
     }
 
     /// <summary>Three rooms are open, so three new stories are offered; what was offered once stays so.</summary>

@@ -73,16 +73,14 @@ public sealed class ActionHint : PressableHint
 
     public override void Hide()
     {
+        base.Hide();
         rend.Enabled = false;
-        IsShown = false;
-        IsTemporarilyHidden = true;
     }
 
     public override void Show()
     {
-        rend.Enabled = true;
-        IsShown = true;
-        IsTemporarilyHidden = false;
+        base.Show();
+        rend.Enabled = IsShown;
     }
 
     public override Vector3 GetPosition() => Transform.Position;

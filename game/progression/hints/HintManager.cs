@@ -43,6 +43,9 @@ public sealed class HintManager : Component
 
     public static HintManager? Instance { get => field == null ? null : field; private set; }
 
+    /// <summary>A story plays, or the player decorates: what a hint leads to cannot be touched.</summary>
+    public bool AreHidden => isSetUp && !canShowHints;
+
     public bool CanShowHints() => canShowHints;
 
     public void ShowAllHints()

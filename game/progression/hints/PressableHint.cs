@@ -1,6 +1,6 @@
 namespace Mollips;
 
-/// <summary>Something over the house that asks to be pressed. It hides while a story plays.</summary>
+/// <summary>Something over the house that asks to be pressed. It hides while a story plays or the player decorates.</summary>
 public abstract class PressableHint : Component
 {
     protected Action<Action<bool>>? onInteraction;
@@ -12,8 +12,7 @@ public abstract class PressableHint : Component
 
     protected static bool IsDragging => TouchControls.Instance is { } touches && touches.IsDragging();
 
-    static bool MustHide =>
-        StoryTimeManager.Instance is { isStoryTimePlaying: true } && HintManager.Instance is { } hints && !hints.CanShowHints();
+    static bool MustHide => HintManager.Instance is { AreHidden: true };
 
     /// <param name="onInteraction">What a press does. It answers whether that worked: if not, the hint shows again.</param>
     public virtual void Init(Action<Action<bool>>? onInteraction)

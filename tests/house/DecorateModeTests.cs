@@ -83,6 +83,18 @@ public sealed class DecorateModeTests : HouseVisit
         Assert.Equal("nursery-wall|wall-rainbows", SavedData.GetString(Saved));
     }
 
+    [Fact]
+    public void A_finger_pushes_the_house_also_while_another_one_rests_on_it()
+    {
+        Visit();
+        Begin();
+        float view = Camera.Main!.Transform.Position.X;
+        Input.Began(2, new Vector2(1400, 200));
+        Wait(0.2f);
+        Drag(new Vector2(800, 300), new Vector2(500, 300));
+        Assert.True(Camera.Main.Transform.Position.X > view + 1);
+    }
+
     [Theory]
     [InlineData("cross")]
     [InlineData("other window")]

@@ -123,13 +123,14 @@ public sealed class DecorateModeTests : HouseVisit
         Begin();
         Pick(Wall);
         Assert.Equal(0, Page());
-        Drag(new Vector2(226, 150), new Vector2(226, 320));
+        Drag(new Vector2(120, 130), new Vector2(120, 300));
         Assert.Equal(0, Page());
-        Drag(new Vector2(226, 150), new Vector2(226, 400));
+        Drag(new Vector2(120, 150), new Vector2(120, 400));
         Assert.Equal(1, Page());
-        Drag(new Vector2(226, 700), new Vector2(226, 400));
-        Drag(new Vector2(226, 700), new Vector2(226, 400));
+        Drag(new Vector2(120, 700), new Vector2(120, 400));
+        Drag(new Vector2(120, 700), new Vector2(120, 400));
         Assert.Equal(2, Page());
+        Assert.Equal("", SavedData.GetString(Saved, ""));
 
         static int Page() => Window.wallTabs.FindIndex(static tab => tab.Page.IsActive);
     }

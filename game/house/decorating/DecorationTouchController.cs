@@ -5,8 +5,11 @@ namespace Mollips.DecorateMode;
 /// </summary>
 public sealed class DecorationTouchController : ISceneTouchController
 {
-    /// <summary>In screen pixels: the least way of a swipe over the list, and of a press that is none any more.</summary>
-    const float UI_DRAG_DIST_THRESHOLD = 200, MAX_CLICK_DISTANCE = 45;
+    /// <summary>The way in screen pixels after which a press is no press any more.</summary>
+    public const float MAX_CLICK_DISTANCE = 45;
+
+    /// <summary>The least way of a swipe over the list.</summary>
+    const float UI_DRAG_DIST_THRESHOLD = 200;
 
     const int RAYCAST_HIT_BUFFER = 8;
 

@@ -83,6 +83,18 @@ public sealed class DecorateModeTests : HouseVisit
         Assert.Equal("nursery-wall|wall-rainbows", SavedData.GetString(Saved));
     }
 
+    [Fact]
+    public void A_finger_pushes_the_house_also_while_another_one_rests_on_it()
+    {
+        Visit();
+        Begin();
+        float view = Camera.Main!.Transform.Position.X;
+        Input.Began(2, new Vector2(1400, 200));
+        Wait(0.2f);
+        Drag(new Vector2(800, 300), new Vector2(500, 300));
+        Assert.True(Camera.Main.Transform.Position.X > view + 1);
+    }
+
     [Theory]
     [InlineData("cross")]
     [InlineData("other window")]
@@ -111,13 +123,14 @@ public sealed class DecorateModeTests : HouseVisit
         Begin();
         Pick(Wall);
         Assert.Equal(0, Page());
-        Drag(new Vector2(226, 150), new Vector2(226, 320));
+        Drag(new Vector2(120, 130), new Vector2(120, 300));
         Assert.Equal(0, Page());
-        Drag(new Vector2(226, 150), new Vector2(226, 400));
+        Drag(new Vector2(120, 150), new Vector2(120, 400));
         Assert.Equal(1, Page());
-        Drag(new Vector2(226, 700), new Vector2(226, 400));
-        Drag(new Vector2(226, 700), new Vector2(226, 400));
+        Drag(new Vector2(120, 700), new Vector2(120, 400));
+        Drag(new Vector2(120, 700), new Vector2(120, 400));
         Assert.Equal(2, Page());
+        Assert.Equal("", SavedData.GetString(Saved, ""));
 
         static int Page() => Window.wallTabs.FindIndex(static tab => tab.Page.IsActive);
     }

@@ -36,6 +36,18 @@ public sealed class PaymentTests : FreshKit
     }
 
     [Fact]
+    public void A_second_finger_does_not_keep_the_first_one_from_dropping_its_token()
+    {
+        Vector2 token = OnScreen(Item(Currencies.Token).Transform.Position), slot = OnScreen(Slot(0).Transform.Position) - new Vector2(0, 72);
+        Carry(token, slot);
+        Carry(token, token + new Vector2(100, 0), finger: 2);
+        Input.Ended(1, slot);
+        Input.Ended(2, token + new Vector2(100, 0));
+        Wait(0.5f);
+        Assert.Equal((true, 4), (Slot(0).isPopulated, Amount(Currencies.Token)));
+    }
+
+    [Fact]
     public void The_button_pays_everything_once()
     {
         Tap(OnScreen(Bubble.purchaseButton.Transform.Position));

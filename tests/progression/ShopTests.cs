@@ -29,4 +29,14 @@ public sealed class ShopTests : HouseVisit
         Assert.Equal(0, CurrencyManager.Instance.GetStarsCollected());
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void After_a_break_the_star_bar_calls_at_once()
+    {
+        Own(tutorialStage: 6);
+        Enter();
+        Time.SetWallClock(Morning + TimeSpan.FromHours(1));
+        Wait(2);
+        Assert.Equal(1, CurrencySlider.Instance!.shopFreeRewardHint!.GetInt("Show"));
+    }
 }

@@ -5,8 +5,11 @@ namespace Mollips.DecorateMode;
 /// </summary>
 public sealed class DecorationTouchController : ISceneTouchController
 {
-    /// <summary>In screen pixels: the least way of a swipe over the list, and of a press that is none any more.</summary>
-    const float UI_DRAG_DIST_THRESHOLD = 200, MAX_CLICK_DISTANCE = 45;
+    /// <summary>The way in screen pixels after which a press is no press any more.</summary>
+    public const float MAX_CLICK_DISTANCE = 45;
+
+    /// <summary>The least way of a swipe over the list.</summary>
+    const float UI_DRAG_DIST_THRESHOLD = 200;
 
     const int RAYCAST_HIT_BUFFER = 8;
 
@@ -16,9 +19,8 @@ public sealed class DecorationTouchController : ISceneTouchController
     readonly List<Graphic> overInterface = [];
     readonly Collider2D?[] underFinger = new Collider2D?[RAYCAST_HIT_BUFFER];
 
-    /// <summary>The finger that moved the house last, and from where it goes on.</summary>
+    /// <summary>Of several fingers on the house the one that came last moves it.</summary>
     TouchInput? pushing;
-    Vector2 lastPos;
 
     public void TouchBegin(TouchInput touch)
     {
@@ -31,7 +33,8 @@ public sealed class DecorationTouchController : ISceneTouchController
 
         touch.clickObject = FindButton(touch.touch.Position);
         touch.type = touch.clickObject is null ? TouchInput.TOUCH_TYPE.CAMERA_SCROLL : TouchInput.TOUCH_TYPE.CLICK;
-        touch.clickObject?.OnClickStart(Place(touch));
+        if (touch.clickObject is null) pushing = touch;
+        else touch.clickObject.OnClickStart(Place(touch));
     }
 
     public void TouchContinue(TouchInput touch, TouchPhase phase)
@@ -41,17 +44,20 @@ public sealed class DecorationTouchController : ISceneTouchController
             if (touch.clickDistanceMoved < MAX_CLICK_DISTANCE) return;
             TouchCancel(touch);
             touch.type = TouchInput.TOUCH_TYPE.CAMERA_SCROLL;
+            pushing = touch;
         }
         else if (touch.type == TouchInput.TOUCH_TYPE.CAMERA_SCROLL && TouchControls.canMoveCamera && CameraController.Instance is { } rig)
         {
+            pushing ??= touch;
+            if (pushing != touch) return;
             if (phase == TouchPhase.Moved) rig.SwapToStandardCam(true);
-            if (pushing == touch) rig.Push(lastPos, touch.touch.Position);
-            (pushing, lastPos) = (touch, touch.touch.Position);
+            rig.Push(touch.touch.Position - touch.frameDeltaPosition, touch.touch.Position);
         }
     }
 
     public void TouchEnd(TouchInput touch)
     {
+        if (pushing == touch) pushing = null;
         if (touch.type == TouchInput.TOUCH_TYPE.CLICK)
         {
             if (touch.clickObject.IsAlive()) touch.clickObject.OnClickEnd(Place(touch));
@@ -66,6 +72,7 @@ public sealed class DecorationTouchController : ISceneTouchController
 
     public void TouchCancel(TouchInput touch)
     {
+        if (pushing == touch) pushing = null;
         if (touch.type == TouchInput.TOUCH_TYPE.CLICK && touch.clickObject.IsAlive()) touch.clickObject.OnClickCanceled(Place(touch));
     }
 

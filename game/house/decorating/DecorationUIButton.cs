@@ -14,6 +14,8 @@ public sealed class DecorationUIButton : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent pointer)
     {
+        // That was a swipe over the list.
+        if (Vector2.Distance(pointer.PressPosition, pointer.Position) > DecorationTouchController.MAX_CLICK_DISTANCE) return;
         if (!locked)
         {
             DecorationController.Instance?.OnPressDecorationOptionButton(parameterSet);

@@ -112,7 +112,7 @@ public sealed class CurrencySlider : Component, IPointerClick
         freeRewardRoutine?.Stop();
         bool isReady = timer.IsDone();
         shopFreeRewardHint?.Set("Show", isReady);
-        if (!isReady && IsActiveAndEnabled) freeRewardRoutine = Run(WaitForReward(timer.GetTimeLeft()));
+        if (!isReady && IsActiveAndEnabled) freeRewardRoutine = Run(WaitForReward(timer));
     }
 
     public void OnPointerClick(PointerEvent pointer)
@@ -162,9 +162,10 @@ public sealed class CurrencySlider : Component, IPointerClick
         valueDescr.Cancel();
     }
 
-    IEnumerator<Wait> WaitForReward(float seconds)
+    /// <summary>It also becomes ready while the game is paused.</summary>
+    IEnumerator<Wait> WaitForReward(Timer timer)
     {
-        yield return Wait.Seconds(seconds);
+        while (!timer.IsDone()) yield return Wait.Seconds(1);
         UpdateFreeRewardHint();
     }
 

@@ -6,7 +6,7 @@ public sealed class ItemHint : PressableHint
     /// <summary>Over a tall box it would lie under the buttons of the house.</summary>
     const float Highest = 3.3f;
 
-    /// <summary>Its bool "hintActive" follows the box.</summary>
+    /// <summary>Its bool "hintActive" is true while the box can be opened and is in view.</summary>
     public Animator? hintAnimator;
 
     public HatchableBox? hatchableBox;
@@ -24,6 +24,18 @@ public sealed class ItemHint : PressableHint
         box.OnBoxVisible += OnBoxVisible;
     }
 
+    public override void Show()
+    {
+        base.Show();
+        UpdateArrow();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        UpdateArrow();
+    }
+
     public void DestroyHint() => DestroyThisHint();
 
     public override Vector3 GetPosition() => Transform.Position;
@@ -35,14 +47,11 @@ public sealed class ItemHint : PressableHint
         box.OnBoxVisible -= OnBoxVisible;
     }
 
-    void OnBoxStateChange(bool active)
-    {
-        hintAnimator?.Set("hintActive", active && hatchableBox!.IsVisible());
-        Show();
-    }
+    void OnBoxStateChange(bool active) => Show();
 
-    void OnBoxVisible(bool visible)
-    {
-        if (!visible || hatchableBox!.isActive) hintAnimator?.Set("hintActive", visible);
-    }
+    void OnBoxVisible(bool visible) => UpdateArrow();
+
+    /// <summary>In a story and in decorate mode no box can be opened.</summary>
+    void UpdateArrow() => hintAnimator?.Set(
+        "hintActive", hatchableBox is { isActive: true } box && box.IsVisible() && HintManager.Instance is { } hints && hints.CanShowHints());
 }

@@ -23,6 +23,9 @@ public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemD
 
     float clickTime;
 
+    /// <summary>The finger that lies on it; others do nothing until that one lifts.</summary>
+    int? finger;
+
     /// <summary>Units that the player has no more, but that nothing has been paid with yet.</summary>
     int underway;
 
@@ -46,6 +49,8 @@ public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemD
 
     public override void OnPointerDown(PointerEvent pointer)
     {
+        if (finger is not null) return;
+        finger = pointer.PointerId;
         dragState = DragStates.NONE;
         clickTime = Time.Now;
         if (!CanDragItem()) Scroll(pointer);
@@ -54,13 +59,16 @@ public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemD
 
     public override void OnDrag(PointerEvent pointer)
     {
-        if (dragState == DragStates.NONE) Decide(pointer);
-        if (dragState == DragStates.DRAGGING_SCROLL) scrollRect?.OnDrag(pointer);
+        bool isOnIt = pointer.PointerId == finger;
+        if (isOnIt && dragState == DragStates.NONE) Decide(pointer);
+        if (isOnIt && dragState == DragStates.DRAGGING_SCROLL) scrollRect?.OnDrag(pointer);
         else Carry(pointer);
     }
 
     public override void OnPointerUp(PointerEvent pointer)
     {
+        if (pointer.PointerId != finger) return;
+        finger = null;
         if (dragState == DragStates.DRAGGING_SCROLL) scrollRect?.OnEndDrag(pointer);
         else Drop(pointer);
         dragState = DragStates.NONE;

@@ -16,6 +16,7 @@ public static class StoryPaymentTemplate
         outline.Owner.SetActive(false);
         Image.Draw(slot, Resources.Sprite("ui/cells/price")).At(0, 0);
         Image wanted = Controls.Element("wanted", slot, Vector2.Zero).Add(new Image { TakesPointer = false });
+        slot.Add(new Button());
         slot.Add(new MovingUIInventoryItemSlot { image = wanted, outline = outline, OnSlotPopulatedSound = Sounds.Effect("ui_slot") });
         return slot;
     });

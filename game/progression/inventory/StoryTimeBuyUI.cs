@@ -150,6 +150,10 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
         slot.data = new InventoryItemData(currency, ItemType.Currency);
         slot.SetImage(CurrencyManager.Instance?.Data.GetValue(currency).spriteSlot);
         slot.onPopulateSlotEvent = (_, _) => EndIfPaid();
+        holder.Get<Button>()!.Clicked = () =>
+        {
+            if (!slot.isPopulated && !isMoving) SoundManager.Play(specialButtonClickSound);
+        };
         spawnedObjects.Add(holder);
     }
 

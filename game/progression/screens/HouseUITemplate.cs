@@ -33,7 +33,7 @@ public static class HouseUITemplate
         starBar.houseWatchAdUI = WatchAdTemplate.Build(windows);
         HouseUI house = hud.Add(new HouseUI
         {
-            eggsButton = Place("eggs", upperLeft, Margin, -Margin - Step, static () => UIManager.Instance?.OpenEggWindow()),
+            eggsButton = Place("eggs", upperLeft, Margin, -Margin - Step, OpenCreatures),
             minigamesButton = Place("minigames", upperRight, -Margin - (3 * Step), -Margin, OpenMinigames),
             decorateButton = Place("decorate", upperRight, -Margin - (2 * Step), -Margin, decorating.Open),
             shopButton = Place("shop", upperRight, -Margin - Step, -Margin, static () => ShopUI.Instance?.Open()),
@@ -57,7 +57,17 @@ public static class HouseUITemplate
         HatchingTemplate.Build(windows, stickers.RectTransform);
         return house;
 
-        static void OpenMinigames() => UIManager.Instance?.OpenMinigameWindow();
+        static void OpenCreatures()
+        {
+            HouseUI.Instance?.PlayUIClickSound();
+            UIManager.Instance?.OpenEggWindow();
+        }
+
+        static void OpenMinigames()
+        {
+            HouseUI.Instance?.PlayUIClickSound();
+            UIManager.Instance?.OpenMinigameWindow();
+        }
 
         SceneObject Place(string button, Vector2 corner, float x, float y, Action? clicked = null) =>
             Controls.RoundButton(hud, "ui/button-" + button, clicked).Owner.At(x, y, corner: corner);

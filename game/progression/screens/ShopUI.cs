@@ -77,6 +77,7 @@ public sealed class ShopUI : UserInterfaceBase
     public void OnClickFreeReward()
     {
         if (freeRewardTimer is { } timer && !timer.IsDone()) return;
+        PlayUIClickSound();
         GiveFreeReward();
         ResetTimer(firstTime: false);
         EnableFreeReward(false);

@@ -4,18 +4,16 @@ namespace Tests;
 
 /// <summary>
 /// A child that knows nothing and can't read does what the hand shows: it taps where the hand taps, and carries from where the
-/// hand comes to where it goes. That is enough to get from the first egg to the lamp.
+/// hand comes to where it goes. That is enough to get from the first egg through the first story into the first game.
 /// </summary>
 public sealed class PointingHandTests : HouseVisit
 {
     /// <summary>While a baby eats and sleeps there is nothing to show.</summary>
     const float LongestWait = 25;
 
-    static ActionHint? Hand => ActionHintManager.Instance!.GetActiveHint();
+    static ActionHint? Hand => ActionHintManager.Instance?.GetActiveHint();
 
-    static bool IsLampOut => ItemManager.Instance!.GetItemBox(GlobalConstants.NURSERY_LAMP_TAG) is null;
-
-    static bool IsOpening => HatchingUI.Instance!.isOpen || HatchingUI.Instance.isMoving || ItemManager.Instance!.isOpeningItem;
+    static bool IsStoryOn => StoryTimeManager.Instance is { isStoryTimePlaying: true } or { isStoryTimeStarting: true };
 
     [Theory]
     [InlineData("does it at once")]
@@ -26,7 +24,7 @@ public sealed class PointingHandTests : HouseVisit
     [InlineData("opens the settings")]
     [InlineData("taps here and there")]
     [InlineData("dawdles")]
-    public void Whoever_follows_the_hand_gets_to_the_lamp(string first)
+    public void Whoever_follows_the_hand_gets_into_the_first_game(string first)
     {
         Enter();
         HashSet<(TutorialManager.TutorialStageProgress, int)> seen = [];
@@ -38,13 +36,14 @@ public sealed class PointingHandTests : HouseVisit
         }
     }
 
-    /// <returns>False when the lamp is there.</returns>
+    /// <returns>False when the child has left the house.</returns>
     static bool WaitForHand()
     {
         float start = Time.Now;
         while (Hand is not { IsShown: true } hand || hand.Transform.LocalScale.X < 0.7f)
         {
-            if (IsLampOut && !IsOpening) return false;
+            if (Scenes.ActiveName != "House") return false;
+            if (IsStoryOn) start = Time.Now;
             Assert.True(Time.Now - start < LongestWait, "Nothing shows a child what to do.");
             World.Step(1f / 30);
         }

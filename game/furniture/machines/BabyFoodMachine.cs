@@ -82,10 +82,12 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
                 return;
             }
 
-            if (StoryTimeManager.Instance is not { isStoryTimePlaying: true } && !animal.IsBubbleShowing())
+            if (StoryTimeManager.Instance is not { isStoryTimePlaying: true })
             {
                 TutorialManager.Instance?.ShowFeedBabyHint(animal.Transform, Transform);
-                animal.ShowBubble(HouseController.Instance!.hungerEmoticonKid, WaitingTime, null);
+
+                // After a short way its first bubble is still there.
+                if (!animal.IsBubbleShowing()) animal.ShowBubble(HouseController.Instance!.hungerEmoticonKid, WaitingTime, null);
             }
 
             string plea = $"needs/bodyFrontHungry0{Chance.Range(1, 3)}";

@@ -85,6 +85,13 @@ public sealed class HintManager : Component
     public StorytimeHint? GetStoryHint(string stKey) =>
         activeHints.Find(hint => hint is StorytimeHint story && story.StKey == stKey) as StorytimeHint;
 
+    /// <summary>Points at the first story that the player can pay for.</summary>
+    public void TryShowStoryClickHint()
+    {
+        if (activeHints.Find(static hint => hint is StorytimeHint { IsBuyable: true }) is not { } sign) return;
+        TutorialManager.Instance?.ShowClickStoryHint(sign.Transform);
+    }
+
     /// <summary>Its story could not begin: it stands there as before, if the story can still be played.</summary>
     public void RenewStoryHint(string stKey)
     {

@@ -24,6 +24,9 @@ public class StorytimeHint : PressableHint, IClickable
 
     public string StKey { get; set; } = "";
 
+    /// <summary>The player has what the story costs.</summary>
+    public bool IsBuyable => enoughCurrency && IsShown;
+
     public void Init(Action<Action<bool>>? onInteraction, string stKey)
     {
         StKey = stKey;
@@ -117,7 +120,7 @@ public class StorytimeHint : PressableHint, IClickable
         enoughCurrency = story is null || (StoryTimeManager.CanGiveCraftedItems(story) && Array.TrueForAll(story.price, static part =>
             part.type != StoryTimePriceRequirementType.Currency || (new StoryTimePrice(part.value) is var cost
                 && CurrencyManager.Instance?.GetCurrencyAmount(cost.currency.name) >= cost.amount)));
-        ShowBuyable(enoughCurrency && IsShown);
+        ShowBuyable(IsBuyable);
         if (enoughCurrency) StoryTimeManager.Instance?.AddStoryTimeToPreloader(StKey, LoadPriority.Low);
     }
 

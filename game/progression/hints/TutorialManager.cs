@@ -198,9 +198,11 @@ public sealed class TutorialManager : Component
         if (TutorialStoryTime(stKey)) SetCompletedTutorialStage(TutorialStageProgress.FirstStoryCompleted);
     }
 
-    /// <summary>With the hand free again, it may show the box that is waiting.</summary>
+    /// <summary>With the hand free again, it may show the box that is waiting, or else the story.</summary>
     void OnHintHide()
     {
-        if (!isLeavingBox) ItemManager.Instance?.TryShowItemClickHint(false);
+        if (isLeavingBox) return;
+        ItemManager.Instance?.TryShowItemClickHint(false);
+        HintManager.Instance?.TryShowStoryClickHint();
     }
 }

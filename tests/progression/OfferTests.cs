@@ -35,6 +35,7 @@ public sealed class OfferTests : HouseVisit
     [Theory]
     [InlineData(0.01f, 0.5f, -90, 1, 0)]
     [InlineData(0.99f, 0.5f, 90, -1, 0)]
+    [InlineData(-0.1f, 0.5f, -90, 1, 0)]
     [InlineData(0.5f, 0.8f, 180, 0, -1)]
     [InlineData(0.5f, 0.3f, 0, 0, 1)]
     [InlineData(0.2f, 0.3f, 0, 0.4f, 1)]
@@ -43,7 +44,7 @@ public sealed class OfferTests : HouseVisit
         EnterWith("");
         Bubble.Open(Camera.Main!.FromViewport(new Vector3(x, y, 0)).XY(), null, null, "", null);
         Wait(1);
-        Vector2 point = new Vector2(x, y) * screen;
+        Vector2 point = new Vector2(MathF.Max(x, 0), y) * screen;
         Assert.Equal(point, OnScreen(Bubble.arrow.Position), (one, other) => Vector2.Distance(one, other) < 1);
         Assert.Equal(Angles.Wrap(pointer), Bubble.arrow.LocalAngle, 0.1f);
         Vector2 way = OnScreen(Bubble.background.Position) - point;

@@ -40,6 +40,8 @@ public abstract class GenericPurchasePopUp : UserInterfaceBase
     /// <param name="overrideDistances">The margins stay as they are set.</param>
     public void UpdatePosition(Vector2 point, Vector2 overlap, bool overrideDistances)
     {
+        // Half of a large box may be in view without its lock.
+        point = Vector2.Clamp(point, Vector2.Zero, Vector2.One);
         Vector2 screen = canvasRect.Size, pointer = arrow.Size, body = background.Size * background.LocalScale.XY();
         rectTransform.LocalPosition = ((point - new Vector2(0.5f)) * screen).At(0);
         if (!overrideDistances)

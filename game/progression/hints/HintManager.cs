@@ -107,6 +107,7 @@ public sealed class HintManager : Component
         if (story is null || stories is { isStoryTimePlaying: true } or { isStoryTimeStarting: true }) return;
         if (ItemManager.Instance is { isOpeningItem: true }) return;
         stories.isStoryTimeStarting = true;
+        ActionHintManager.Instance?.HideHints();
         TouchControls.Instance?.EnableTouches(false);
         EnableButtons(false);
         if (GetStoryHint(stKey) is not { } hint || HouseUI.Instance is not { } hud)

@@ -138,13 +138,14 @@ public sealed class ItemManager : Component
             return string.Create(CultureInfo.InvariantCulture, $"{box.GetSticker().id};{place.X};{place.Y};{place.Z}");
         })));
 
-    /// <summary>Points at the first box that can be opened.</summary>
+    /// <summary>Points at the first box that can be opened, or else at a story.</summary>
     /// <param name="hideHint">The hand first leaves what it points at now.</param>
     public void TryShowItemClickHint(bool hideHint)
     {
         if (TutorialManager.Instance is not { } tutorial) return;
         if (hideHint) tutorial.HideClickItemHatchHint();
         if (activeHatchableBoxList.Find(box => box.isActive) is { } box) tutorial.ShowClickItemHatchHint(box.Transform);
+        else HintManager.Instance?.TryShowStoryClickHint();
     }
 
     /// <summary>The x of the outermost boxes that were closed when the visit began.</summary>

@@ -198,11 +198,9 @@ public sealed class TutorialManager : Component
         if (TutorialStoryTime(stKey)) SetCompletedTutorialStage(TutorialStageProgress.FirstStoryCompleted);
     }
 
-    /// <summary>With the hand free again, it may show the box that is waiting, or else the story.</summary>
+    /// <summary>With the hand free again, it may show what is waiting.</summary>
     void OnHintHide()
     {
-        if (isLeavingBox) return;
-        ItemManager.Instance?.TryShowItemClickHint(false);
-        HintManager.Instance?.TryShowStoryClickHint();
+        if (!isLeavingBox) ItemManager.Instance?.TryShowItemClickHint(false);
     }
 }

@@ -129,7 +129,7 @@ public sealed class Toilet : SingleSlotItem, IClickable
     /// <summary>Whoever is carried past may look in.</summary>
     void OpenForDragged()
     {
-        bool isAnybodyHere = HouseController.Instance is { isAdultBeingDragged: true } house
+        bool isAnybodyHere = HouseController.Instance is { isMollipBeingDragged: true } house
             && house.draggedAnimals.Exists(animal => IsIn(mainCollider, animal.Transform.Position.X));
         if (isAnybodyHere == doorDragAnimalOpen) return;
         if (isAnybodyHere && doorOpen) return;

@@ -19,7 +19,7 @@ public sealed class Bookshelf : MultiSlotItem, IClickable
 
     protected override IEnumerable<Slot> AllSlots => [slot];
 
-    protected override bool AttractsDragged => HouseController.Instance is { isKidBeingDragged: true };
+    protected override bool AttractsDragged => HouseController.Instance is { isKidBeingDragged: true } && slot.activeAnimal is null;
 
     protected override float WayOut => 1.5f;
 
@@ -61,10 +61,7 @@ public sealed class Bookshelf : MultiSlotItem, IClickable
     protected override IEnumerable<Slot> SlotsFor(GrownAnimal animal, string target) =>
         target == (animal is Kid ? nameof(ActivateHanging) : nameof(ActivateDusting)) ? AllSlots : [];
 
-    protected override void MarkPlaces()
-    {
-        if (slot.activeAnimal is null) Mark(slot);
-    }
+    protected override void MarkPlaces() => Mark(slot);
 
     protected override void OnTap()
     {

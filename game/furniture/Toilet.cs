@@ -33,7 +33,7 @@ public sealed class Toilet : SingleSlotItem, IClickable
     /// <summary>A story that ends shuts it, too.</summary>
     bool doorOpen => doorController.IsOpen;
 
-    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true };
+    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true } && toiletSlot.activeAnimal is null;
 
     public void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {
@@ -112,10 +112,7 @@ public sealed class Toilet : SingleSlotItem, IClickable
         }
     }
 
-    protected override void MarkPlaces()
-    {
-        if (toiletSlot.activeAnimal is null) Mark(toiletSlot);
-    }
+    protected override void MarkPlaces() => Mark(toiletSlot);
 
     protected override void Update()
     {

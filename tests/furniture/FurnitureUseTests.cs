@@ -123,6 +123,23 @@ public sealed class FurnitureUseTests : PlaygroundTests
         Assert.InRange(Vector3.Distance(start, owl.Transform.Position), 0, 0.1f);
     }
 
+    [Fact]
+    public void A_place_is_marked_for_whoever_is_held_as_soon_as_it_is_free()
+    {
+        Begin("sink", nameof(Sink.ActivateSink), before: null);
+        Wait(1);
+        Adult owl = Add<Adult>("owl", Place - 3, Depth - 3);
+        Wait(0.1f);
+        owl.OnDragStart(FingerOn(owl));
+        Wait(0.1f);
+        Assert.False(IsMarked());
+        WaitFor(() => ends.Count > 0);
+        Wait(0.1f);
+        Assert.True(IsMarked());
+
+        static bool IsMarked() => HouseController.Instance!.slotHints.Exists(static hint => hint.IsHintActive());
+    }
+
     [Theory]
     [InlineData("armchair", false)]
     [InlineData("armchair", true)]

@@ -47,7 +47,7 @@ public sealed class Bath : MultiSlotItem, IClickable
 
     protected override IEnumerable<Slot> AllSlots => [bathSlot];
 
-    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true };
+    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true } && !IsItemInUse;
 
     protected override float WayOut => 2;
 
@@ -78,10 +78,7 @@ public sealed class Bath : MultiSlotItem, IClickable
         duck.SetBathReference(this);
     }
 
-    protected override void MarkPlaces()
-    {
-        if (!IsItemInUse) Mark(bathSlot);
-    }
+    protected override void MarkPlaces() => Mark(bathSlot);
 
     protected override void OnTap()
     {

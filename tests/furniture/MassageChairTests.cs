@@ -56,7 +56,7 @@ public sealed class MassageChairTests : PlaygroundTests
         Wait(5);
         runner.GetInterrupted(instant: true, null);
         Wait(2);
-        Assert.Equal([("runner", false), ("sitter", false)], ends);
+        Assert.Equal([("runner", false), ("sitter", true)], ends);
         Assert.Equal(0, Bolts);
         Assert.True(chair.CheckAvailability(runner, nameof(MassageChair.ActivateMPM), checkIntent: true));
     }

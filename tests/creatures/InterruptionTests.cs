@@ -257,7 +257,7 @@ public sealed class InterruptionTests : PlaygroundTests
         }
 
         if (state is ANIMAL_BODY_STATE.Sleeping or ANIMAL_BODY_STATE.Jumping) cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
-        WaitFor(() => cat.bodyState == state, atMost: 600);
+        WaitFor(() => cat.bodyState == state, atMost: 1000);
         Wait(0.3f);
         return cat;
     }

@@ -94,7 +94,13 @@ public sealed class MassageChair : MultiSlotItem
         // Nobody starves beside an empty chair.
         const float Patience = 30;
         runner.PlayAnimation(Waiting, loop: true, AnimationTrack.TrackBody);
-        yield return Run(WaitFor(chairSlot, machineSlot, runner, Patience, stop));
+
+        // Whoever has sat down may be gone again a frame later.
+        while (machineSlot.Holds(runner) && chairSlot.leave is null)
+        {
+            yield return Run(WaitFor(chairSlot, machineSlot, runner, Patience, stop));
+        }
+
         if (machineSlot.Holds(runner)) massage = Run(Massage(runner, chairSlot.activeAnimal!));
     }
 

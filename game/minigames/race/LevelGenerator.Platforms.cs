@@ -169,7 +169,7 @@ public partial class LevelGenerator
     /// </summary>
     void PushLast(int lane, float speed)
     {
-        const float Creeping = 2;
+        const float Creeping = 3;
         Platform? last = null;
         foreach (Platform platform in SpawnedPlatforms)
         {

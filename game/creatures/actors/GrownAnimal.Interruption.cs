@@ -62,6 +62,8 @@ public abstract partial class GrownAnimal
     /// <summary>It is free at once, and what the AI had chosen is over: else the AI would wait for its end for ever.</summary>
     void Free(Action? callback)
     {
+        // It may still slow down from its last walk.
+        agent.Halt();
         if (behaviourState != ANIMAL_BEHAVIOUR_STATE.Manual && interactingItem is null) animalAI.currentAction = null;
         callback?.Invoke();
     }

@@ -20,7 +20,14 @@ public abstract partial class GrownAnimal
     public override void GetInterrupted(bool instant, Action? callback)
     {
         TraceLogging.Log(TraceLogging.LogPrio.LOW, typeof(GrownAnimal), $"{animalKey} Getting Interrupted (state: {bodyState}).");
-        if (instant) DropCoin();
+        if (instant)
+        {
+            DropCoin();
+
+            // It may still slow down from its last walk.
+            if (bodyState != ANIMAL_BODY_STATE.Moving) agent.Halt();
+        }
+
         switch (bodyState)
         {
             case ANIMAL_BODY_STATE.Idle when interactingItem is { } item:
@@ -62,8 +69,6 @@ public abstract partial class GrownAnimal
     /// <summary>It is free at once, and what the AI had chosen is over: else the AI would wait for its end for ever.</summary>
     void Free(Action? callback)
     {
-        // It may still slow down from its last walk.
-        agent.Halt();
         if (behaviourState != ANIMAL_BEHAVIOUR_STATE.Manual && interactingItem is null) animalAI.currentAction = null;
         callback?.Invoke();
     }

@@ -68,6 +68,21 @@ public sealed class InterruptionTests : PlaygroundTests
     }
 
     [Fact]
+    public void A_story_stops_it_dead_also_while_it_still_slows_down()
+    {
+        Adult cat = Add<Adult>("cat", -53, -4);
+        cat.GetInterrupted(instant: true, null);
+        cat.WalkTo(new Vector3(-40, 0, -4), null, movementSpeed: 1);
+        Wait(1);
+        cat.GetInterrupted(instant: false, null);
+        Assert.NotEqual(ANIMAL_BODY_STATE.Moving, cat.bodyState);
+        cat.GetReadyForStoryTime(nothing, null);
+        Vector3 place = cat.Transform.Position;
+        Wait(1);
+        Assert.Equal(place, cat.Transform.Position);
+    }
+
+    [Fact]
     public void A_story_may_ask_again_for_one_that_it_has_put_to_bed()
     {
         Adult cat = Add<Adult>("cat", -47, -3);

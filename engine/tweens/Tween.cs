@@ -52,17 +52,15 @@ public static class Tween
     public static TweenHandle Move(Transform target, Vector3 to, float seconds) => Start(target, position, new Vector4(to, 0), seconds);
 
     /// <summary>Towards something that moves itself.</summary>
-    public static TweenHandle Move(Transform target, Transform to, float seconds)
-    {
-        TweenHandle handle = Start(target, position, new Vector4(to.Position, 0), seconds);
-        Find(handle.Number)!.Goal = to;
-        return handle;
-    }
+    public static TweenHandle Move(Transform target, Transform to, float seconds) => Chase(target, position, to, seconds);
 
     public static TweenHandle MoveLocal(Transform target, Vector3 to, float seconds) =>
         Start(target, localPosition, new Vector4(to, 0), seconds);
 
     public static TweenHandle MoveX(Transform target, float to, float seconds) => Start(target, x, new Vector4(to), seconds);
+
+    /// <summary>Until it is level with something that moves itself.</summary>
+    public static TweenHandle MoveX(Transform target, Transform to, float seconds) => Chase(target, x, to, seconds);
 
     public static TweenHandle MoveLocalX(Transform target, float to, float seconds) => Start(target, localX, new Vector4(to), seconds);
 
@@ -164,6 +162,13 @@ public static class Tween
     internal static void Clear() => running.Clear();
 
     static Transform At(Destroyable target) => (Transform)target;
+
+    static TweenHandle Chase(Transform target, TweenProperty property, Transform to, float seconds)
+    {
+        Run run = Begin(target, property, new Vector4(to.Position, 0), seconds);
+        run.Goal = to;
+        return new TweenHandle(run.Number);
+    }
 
     static Run Begin(Destroyable target, TweenProperty? property, Vector4 to, float seconds)
     {

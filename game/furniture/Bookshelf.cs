@@ -19,7 +19,7 @@ public sealed class Bookshelf : MultiSlotItem, IClickable
 
     protected override IEnumerable<Slot> AllSlots => [slot];
 
-    protected override bool AttractsDragged => HouseController.Instance is { isKidBeingDragged: true };
+    protected override bool AttractsDragged => HouseController.Instance is { isKidBeingDragged: true } && slot.activeAnimal is null;
 
     protected override float WayOut => 1.5f;
 
@@ -46,13 +46,14 @@ public sealed class Bookshelf : MultiSlotItem, IClickable
         else base.Call(method);
     }
 
-    /// <summary>A kid that has to do something else stands before the shelf at once.</summary>
+    /// <summary>A kid that swings and has to do something else stands before the shelf at once.</summary>
     public override void Interrupt(GrownAnimal animal, bool instant, Action? callback)
     {
         if (!instant && animal is Kid { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Animating } && slot.Holds(animal))
         {
             animal.Transform.Position = slot.originalAnimalPos;
             animal.PlayAnimation("idle/bodyFrontIdle01", loop: false, AnimationTrack.TrackBody);
+            instant = true;
         }
 
         base.Interrupt(animal, instant, callback);
@@ -61,10 +62,7 @@ public sealed class Bookshelf : MultiSlotItem, IClickable
     protected override IEnumerable<Slot> SlotsFor(GrownAnimal animal, string target) =>
         target == (animal is Kid ? nameof(ActivateHanging) : nameof(ActivateDusting)) ? AllSlots : [];
 
-    protected override void MarkPlaces()
-    {
-        if (slot.activeAnimal is null) Mark(slot);
-    }
+    protected override void MarkPlaces() => Mark(slot);
 
     protected override void OnTap()
     {
@@ -80,7 +78,7 @@ public sealed class Bookshelf : MultiSlotItem, IClickable
         else arrive(true);
     }
 
-    protected override bool JumpsOut(Slot place, bool success) => success && place.activeAnimal is Kid;
+    protected override bool JumpsOut(Slot place, bool success) => place.activeAnimal is Kid && base.JumpsOut(place, success);
 
     protected override void OnLanding(Slot place) => place.activeAnimal?.ActivateShadow(false);
 

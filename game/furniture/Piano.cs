@@ -19,7 +19,7 @@ public sealed class Piano : MultiSlotItem
 
     protected override IEnumerable<Slot> AllSlots => [slot];
 
-    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true };
+    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true } && slot.activeAnimal is null;
 
     public void ActivatePiano(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
         Use(FindFree(animal, nameof(ActivatePiano)), animal, onComplete, stop => Play(animal, stop));
@@ -30,10 +30,7 @@ public sealed class Piano : MultiSlotItem
     protected override IEnumerable<Slot> SlotsFor(GrownAnimal animal, string target) =>
         animal is Adult && target == nameof(ActivatePiano) ? [slot] : [];
 
-    protected override void MarkPlaces()
-    {
-        if (slot.activeAnimal is null) Mark(slot);
-    }
+    protected override void MarkPlaces() => Mark(slot);
 
     protected override void OnLeaving(Slot slot, bool success)
     {

@@ -23,7 +23,7 @@ public sealed class Sink : MultiSlotItem
 
     protected override IEnumerable<Slot> AllSlots => [sinkSlot];
 
-    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true };
+    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true } && sinkSlot.activeAnimal is null;
 
     protected override float WayOut => 1;
 
@@ -34,10 +34,7 @@ public sealed class Sink : MultiSlotItem
 
     protected override IEnumerable<Slot> SlotsFor(GrownAnimal animal, string target) => animal is Adult ? [sinkSlot] : [];
 
-    protected override void MarkPlaces()
-    {
-        if (sinkSlot.activeAnimal is null) Mark(sinkSlot);
-    }
+    protected override void MarkPlaces() => Mark(sinkSlot);
 
     /// <summary>A quick wash is a wash.</summary>
     protected override bool CountsWhenInterrupted(Slot slot) => !slot.interruptIsInstant;

@@ -3,7 +3,7 @@ namespace Mollips;
 /// <summary>
 /// A little house of its own: the door opens for whoever comes, and closes behind them. The player opens and closes it too, and flushes.
 /// </summary>
-public sealed class Toilet : SingleSlotItem, IClickable
+public sealed class Toilet : MultiSlotItem, IClickable
 {
     const float TOILET_TIME = 3, DOOR_OPEN_TIME = 0.25f;
 
@@ -28,64 +28,21 @@ public sealed class Toilet : SingleSlotItem, IClickable
     SoundObject? flushSO;
     bool doorDragAnimalOpen;
 
-    protected override Slot OnlySlot => toiletSlot;
+    /// <summary>The door, before somebody came.</summary>
+    bool wasOpen;
+
+    /// <summary>Somebody has gone in and will come out by the door.</summary>
+    bool isInside;
+
+    protected override IEnumerable<Slot> AllSlots => [toiletSlot];
 
     /// <summary>A story that ends shuts it, too.</summary>
     bool doorOpen => doorController.IsOpen;
 
-    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true };
+    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true } && toiletSlot.activeAnimal is null;
 
-    public void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
-    {
-        if (!CheckAvailability(animal, nameof(ActivateMPM), checkIntent: false))
-        {
-            animal.GetInterrupted(instant: true, null);
-            return;
-        }
-
-        bool wasOpen = doorOpen;
-        toiletSlot.SetUpSlot(animal, animal.Transform.Position, onComplete);
-        animal.interactingItem = this;
-        if (animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging)
-        {
-            if (!doorOpen) OpenDoor(true);
-            animal.DropInto(PlaceOf(toiletSlot), SitOrEnd, speed: 50);
-            return;
-        }
-
-        animal.WalkTo(Transform.Position + doorOpenPositionOffset, success =>
-        {
-            if (!success)
-            {
-                End(animal, false);
-            }
-            else if (toiletSlot.activeAnimal == animal)
-            {
-                OpenDoor(true);
-                animal.WalkTo(Transform.Position + toiletEnterPositionOffset, _ =>
-                {
-                    if (toiletSlot.activeAnimal == animal) Jump(animal, PlaceOf(toiletSlot), SitOrEnd);
-                });
-            }
-        });
-
-        void SitOrEnd(bool isThere)
-        {
-            if (toiletSlot.activeAnimal != animal) return;
-            if (isThere) Run(Sit(animal, wasOpen));
-            else End(animal, false);
-        }
-    }
-
-    public override bool CheckAvailability(GrownAnimal? animal, string target, bool checkIntent) =>
-        animal is Adult && toiletSlot.IsFreeFor(animal, checkIntent);
-
-    /// <summary>The door stays as it is.</summary>
-    public override void Interrupt(GrownAnimal animal, bool instant, Action? callback)
-    {
-        End(animal, false);
-        callback?.Invoke();
-    }
+    public void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
+        Use(FindFree(animal, nameof(ActivateMPM)), animal, onComplete, stop => Run(Sit(animal, stop)));
 
     public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => isDrag;
 
@@ -112,9 +69,54 @@ public sealed class Toilet : SingleSlotItem, IClickable
         }
     }
 
-    protected override void MarkPlaces()
+    protected override IEnumerable<Slot> SlotsFor(GrownAnimal animal, string target) => animal is Adult ? AllSlots : [];
+
+    protected override void MarkPlaces() => Mark(toiletSlot);
+
+    /// <summary>From a hand it falls in. Else it opens the door and walks in.</summary>
+    protected override void MoveIn(Slot slot, GrownAnimal animal, Action<bool> arrive)
     {
-        if (toiletSlot.activeAnimal is null) Mark(toiletSlot);
+        (wasOpen, isInside) = (doorOpen, false);
+        slot.originalAnimalPos = Transform.Position + doorOpenPositionOffset;
+        if (animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging)
+        {
+            isInside = true;
+            if (!doorOpen) OpenDoor(true);
+            animal.DropInto(PlaceOf(slot), arrive, DropSpeed);
+            return;
+        }
+
+        WalkOrEnd(slot.originalAnimalPos, () =>
+        {
+            OpenDoor(true);
+            WalkOrEnd(Transform.Position + toiletEnterPositionOffset, () =>
+            {
+                isInside = true;
+                Jump(animal, PlaceOf(slot), arrive);
+            });
+        });
+
+        void WalkOrEnd(Vector3 to, Action then) => animal.WalkTo(to, isThere =>
+        {
+            if (isThere && slot.Holds(animal)) then();
+            else arrive(false);
+        });
+    }
+
+    protected override bool JumpsOut(Slot slot, bool success) => isInside && (success || !slot.interruptIsInstant);
+
+    protected override void OnLeaving(Slot slot, bool success)
+    {
+        slot.activeAnimal?.Show(true);
+        isInside = JumpsOut(slot, success);
+        if (isInside) OpenDoor(true);
+    }
+
+    /// <summary>The door stays as it is when somebody was taken away.</summary>
+    protected override void End(Slot slot, bool success)
+    {
+        if (isInside) OpenDoor(wasOpen);
+        base.End(slot, success);
     }
 
     protected override void Update()
@@ -129,7 +131,7 @@ public sealed class Toilet : SingleSlotItem, IClickable
     /// <summary>Whoever is carried past may look in.</summary>
     void OpenForDragged()
     {
-        bool isAnybodyHere = HouseController.Instance is { isAdultBeingDragged: true } house
+        bool isAnybodyHere = HouseController.Instance is { isMollipBeingDragged: true } house
             && house.draggedAnimals.Exists(animal => IsIn(mainCollider, animal.Transform.Position.X));
         if (isAnybodyHere == doorDragAnimalOpen) return;
         if (isAnybodyHere && doorOpen) return;
@@ -137,12 +139,12 @@ public sealed class Toilet : SingleSlotItem, IClickable
         if (doorOpen != isAnybodyHere) OpenDoor(isAnybodyHere);
     }
 
-    IEnumerator<Wait> Sit(GrownAnimal animal, bool wasOpen)
+    IEnumerator<Wait> Sit(GrownAnimal animal, Action<bool> stop)
     {
         OpenDoor(false);
         SoundManager.PlayRandom(Transform, animalSFXArray);
         animal.PlayAnimation("idle/bodyFrontIdle01", loop: true, AnimationTrack.TrackBody);
-        for (float left = TOILET_TIME; left > 0 && toiletSlot.activeAnimal == animal; left -= Time.Delta)
+        for (float left = TOILET_TIME; left > 0 && toiletSlot.Holds(animal); left -= Time.Delta)
         {
             // Wings and tails are wider than the door, and hats are higher.
             if (left <= TOILET_TIME - DOOR_OPEN_TIME) animal.Show(false);
@@ -151,26 +153,12 @@ public sealed class Toilet : SingleSlotItem, IClickable
 
         Flush(flushClosedDoorPitch);
         yield return Wait.Seconds(DOOR_OPEN_TIME);
-        if (toiletSlot.activeAnimal != animal) yield break;
-        animal.Show(true);
-        OpenDoor(true);
-        Jump(animal, Transform.Position + doorOpenPositionOffset, _ =>
-        {
-            OpenDoor(wasOpen);
-            End(animal, true);
-        });
+        stop(true);
     }
 
     void Flush(float pitch)
     {
         flushSO = SoundManager.Play(Transform, flushSFX);
         if (flushSO != null) flushSO.pitch = pitch;
-    }
-
-    void End(GrownAnimal animal, bool success)
-    {
-        if (toiletSlot.activeAnimal != animal) return;
-        animal.Show(true);
-        toiletSlot.End(success);
     }
 }

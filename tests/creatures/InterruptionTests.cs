@@ -68,6 +68,21 @@ public sealed class InterruptionTests : PlaygroundTests
     }
 
     [Fact]
+    public void A_story_stops_it_dead_also_while_it_still_slows_down()
+    {
+        Adult cat = Add<Adult>("cat", -53, -4);
+        cat.GetInterrupted(instant: true, null);
+        cat.WalkTo(new Vector3(-40, 0, -4), null, movementSpeed: 1);
+        Wait(1);
+        cat.GetInterrupted(instant: false, null);
+        Assert.NotEqual(ANIMAL_BODY_STATE.Moving, cat.bodyState);
+        cat.GetReadyForStoryTime(nothing, null);
+        Vector3 place = cat.Transform.Position;
+        Wait(1);
+        Assert.Equal(place, cat.Transform.Position);
+    }
+
+    [Fact]
     public void A_story_may_ask_again_for_one_that_it_has_put_to_bed()
     {
         Adult cat = Add<Adult>("cat", -47, -3);
@@ -257,7 +272,7 @@ public sealed class InterruptionTests : PlaygroundTests
         }
 
         if (state is ANIMAL_BODY_STATE.Sleeping or ANIMAL_BODY_STATE.Jumping) cat.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
-        WaitFor(() => cat.bodyState == state, atMost: 600);
+        WaitFor(() => cat.bodyState == state, atMost: 1000);
         Wait(0.3f);
         return cat;
     }

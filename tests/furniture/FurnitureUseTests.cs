@@ -108,19 +108,57 @@ public sealed class FurnitureUseTests : PlaygroundTests
         Assert.Null(cat.interactingItem);
     }
 
-    [Fact]
-    public void A_kid_that_swings_on_the_shelf_and_is_called_away_stands_before_it()
+    /// <summary>Also one that is still in the air.</summary>
+    [Theory]
+    [InlineData(0.6f)]
+    [InlineData(2.5f)]
+    public void A_kid_that_swings_on_the_shelf_and_is_called_away_stands_before_it(float seconds)
     {
         ItemBase shelf = Build("bookshelf");
         Kid owl = Add<Kid>("owl", Place, Depth - 3);
         Wait(0.1f);
         Vector3 start = owl.Transform.Position;
         ((Bookshelf)shelf).ActivateHanging(owl, (_, success) => ends.Add(success));
-        Wait(2.5f);
-        Assert.InRange(owl.Transform.Position.Y - shelf.Transform.Position.Y, 1, 3);
+        Wait(seconds);
+        Assert.InRange(owl.Transform.Position.Y - shelf.Transform.Position.Y, 0, 3);
         shelf.InterruptAll(instant: false, "", null);
+        WaitFor(() => ends.Count > 0);
         Assert.Equal([false], ends);
         Assert.InRange(Vector3.Distance(start, owl.Transform.Position), 0, 0.1f);
+    }
+
+    [Fact]
+    public void Whoever_is_called_into_a_story_on_its_way_to_the_toilet_forgets_about_it()
+    {
+        for (float seconds = 0.3f; seconds < 2; seconds += 0.1f)
+        {
+            (ObjectOfInterest thing, Adult cat) = Begin("toilet", nameof(Toilet.ActivateMPM), before: null);
+            Wait(seconds);
+            cat.GetReadyForStoryTime(new SceneObject("story").Add<EmptyAction>(), null);
+            Vector3 place = cat.Transform.Position;
+            Wait(1.5f);
+            Assert.Equal((null, place), (cat.interactingItem, cat.Transform.Position));
+            thing.Owner.Destroy();
+            cat.Owner.Destroy();
+            Wait(0.1f);
+        }
+    }
+
+    [Fact]
+    public void A_place_is_marked_for_whoever_is_held_as_soon_as_it_is_free()
+    {
+        Begin("sink", nameof(Sink.ActivateSink), before: null);
+        Wait(1);
+        Adult owl = Add<Adult>("owl", Place - 3, Depth - 3);
+        Wait(0.1f);
+        owl.OnDragStart(FingerOn(owl));
+        Wait(0.1f);
+        Assert.False(IsMarked());
+        WaitFor(() => ends.Count > 0);
+        Wait(0.1f);
+        Assert.True(IsMarked());
+
+        static bool IsMarked() => HouseController.Instance!.slotHints.Exists(static hint => hint.IsHintActive());
     }
 
     [Theory]

@@ -191,16 +191,18 @@ public sealed class HatTests : HouseVisit
             }
         }
 
-        // How far the hat is from the head's middle, and how wide, for a wearer of size 1.
+        // How far the hat is from the head's middle, and how wide, in the units of a wearer that may duck or grow.
         static (float Height, float Size) Measure()
         {
             SkeletonRenderer wearer = Creature("cat").skeletonAnimation;
             Transform hat = Head("cat").meshRend.Transform;
-            float scale = new Vector3(wearer.Transform.LocalToWorld.M11, wearer.Transform.LocalToWorld.M12, 0).Length();
             Assert.Equal(wearer.Enabled, hat.Owner.IsActiveInHierarchy);
+            Vector3 place = InWearer(hat.Position);
             return (
-                Vector2.Distance(hat.Position.XY(), wearer.BonePosition("head").XY()) / scale,
-                new Vector3(hat.LocalToWorld.M11, hat.LocalToWorld.M12, 0).Length() / scale);
+                Vector2.Distance(place.XY(), InWearer(wearer.BonePosition("head")).XY()),
+                Vector2.Distance(place.XY(), InWearer(hat.ToWorld(Vector3.UnitX)).XY()));
+
+            Vector3 InWearer(Vector3 point) => wearer.Transform.ToLocal(point);
         }
     }
 

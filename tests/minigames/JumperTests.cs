@@ -42,7 +42,7 @@ public sealed class JumperTests : JumperVisit
     {
         EnterClimb();
         GridPos first = new(5, 0);
-        Grow(first.Above(Side.Left), PlatformType.Normal);
+        Climb.levelGenerator.GetPlatformAbove(first.Above(Side.Left), levelsUp: 0);
         Pet.PLayerInput(Side.Right);
         Wait(after);
         Pet.PLayerInput(Side.Left);
@@ -200,7 +200,7 @@ public sealed class JumperTests : JumperVisit
             null, Vector3.Zero, Climb.display.GetBoosterProgressBar(), static () => Climb.ChangeBoosterAmount(Booster.Magnet, 1));
         Climb.display.AddBoosterProgress(0.25f);
         Wait(0.4f);
-        int pulled = Climb.levelGenerator.Items.Count(static item => item.isBeingCollected);
+        int pulled = Climb.levelGenerator.Items.Count(static item => item is { isBeingCollected: true, Type: PlatformItemType.Currency });
         Assert.True(pulled > 0);
         if (closesTheGame) World.Quit();
         else Scenes.Load("House");
@@ -276,12 +276,13 @@ public sealed class JumperTests : JumperVisit
         return tile;
     }
 
-    /// <summary>On a leaf of this kind, with a green one up to the left.</summary>
+    /// <summary>On a leaf of this kind, with a green one up to the left and another below.</summary>
     static GridTile StandOn(PlatformType type)
     {
         EnterClimb(12);
         GridTile leaf = Grow(new GridPos(0, 24), type);
         Grow(leaf.GridPos.Above(Side.Left), PlatformType.Normal);
+        Grow(leaf.GridPos.Up(-2), PlatformType.Normal);
         Pet.JumpToTile(leaf.GridPos);
         WaitFor(static () => Pet.currentTile is not null);
         Assert.Equal(leaf, Pet.currentTile);

@@ -54,7 +54,7 @@ public sealed class RaceRobotTests : RaceVisit
         }
     }
 
-    /// <summary>None drives backwards, and none over another.</summary>
+    /// <summary>None drives backwards, and none over another: a bump is felt after two frames at the latest.</summary>
     static void WatchPlatforms()
     {
         const float Touching = 0.6f;
@@ -66,7 +66,8 @@ public sealed class RaceRobotTests : RaceVisit
             {
                 if (all[i].lane != all[k].lane) continue;
                 float distance = Math.Abs(all[i].Transform.Position.X - all[k].Transform.Position.X);
-                Assert.True(distance > all[i].GetExtents().X + all[k].GetExtents().X - Touching, $"{all[i]} lies on {all[k]}");
+                float overlap = MathF.Max(Touching, 2 * Frame * Math.Abs(all[i].moveSpeed - all[k].moveSpeed));
+                Assert.True(distance > all[i].GetExtents().X + all[k].GetExtents().X - overlap, $"{all[i]} lies on {all[k]}");
             }
         }
     }

@@ -174,6 +174,19 @@ public sealed class HintTests : HouseVisit
         Assert.False(SceneObject.Find("edge markers/1_story hint marker")!.IsActive);
     }
 
+    [Fact]
+    public void Whoever_is_dropped_on_the_sign_of_a_story_falls_through_it()
+    {
+        Own(tutorialStage: 4, ("cat", AnimalManager.AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        cat.GetInterrupted(instant: true, null);
+        cat.Transform.Position = HintManager.Instance!.GetStoryHint(HousePlan.FirstStory)!.Transform.Position + (2 * Vector3.UnitY);
+        cat.FallToFloor();
+        WaitFor(() => cat.bodyState != GrownAnimal.ANIMAL_BODY_STATE.Falling, atMost: 3);
+        Assert.Equal(House.GetFloorYFromZ(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.01f);
+    }
+
     static ActionHint? Point(Transform at, int priority) =>
         Hand.ShowHint(at, Vector3.Zero, null, Vector3.Zero, ActionHint.MoveType.Stacionary, 0, priority);
 

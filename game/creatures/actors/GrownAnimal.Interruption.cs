@@ -20,7 +20,14 @@ public abstract partial class GrownAnimal
     public override void GetInterrupted(bool instant, Action? callback)
     {
         TraceLogging.Log(TraceLogging.LogPrio.LOW, typeof(GrownAnimal), $"{animalKey} Getting Interrupted (state: {bodyState}).");
-        if (instant) DropCoin();
+        if (instant)
+        {
+            DropCoin();
+
+            // It may still slow down from its last walk.
+            if (bodyState != ANIMAL_BODY_STATE.Moving) agent.Halt();
+        }
+
         switch (bodyState)
         {
             case ANIMAL_BODY_STATE.Idle when interactingItem is { } item:

@@ -47,7 +47,7 @@ public sealed class Bath : MultiSlotItem, IClickable
 
     protected override IEnumerable<Slot> AllSlots => [bathSlot];
 
-    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true };
+    protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true } && !IsItemInUse;
 
     protected override float WayOut => 2;
 
@@ -55,8 +55,14 @@ public sealed class Bath : MultiSlotItem, IClickable
     {
         bool isDropped = animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging;
         Slot? slot = FindFree(animal, nameof(ActivateBath));
-        if (slot is not null && !isDropped) onComplete?.Invoke(animal, false);
-        else Use(slot, animal, onComplete, stop => Run(Soak(animal, stop)));
+        if (slot is not null && !isDropped)
+        {
+            Log.Error("Bath - non drop-in interaction not defined/implemented");
+            onComplete?.Invoke(animal, false);
+            return;
+        }
+
+        Use(slot, animal, onComplete, stop => Run(Soak(animal, stop)));
     }
 
     public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => isDrag;
@@ -72,10 +78,7 @@ public sealed class Bath : MultiSlotItem, IClickable
         duck.SetBathReference(this);
     }
 
-    protected override void MarkPlaces()
-    {
-        if (!IsItemInUse) Mark(bathSlot);
-    }
+    protected override void MarkPlaces() => Mark(bathSlot);
 
     protected override void OnTap()
     {

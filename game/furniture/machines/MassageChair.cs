@@ -17,6 +17,9 @@ public sealed class MassageChair : MultiSlotItem
 
     Routine? massage;
 
+    /// <summary>The last massage came to its end.</summary>
+    bool isWhole;
+
     protected override IEnumerable<Slot> AllSlots => [chairSlot, machineSlot];
 
     protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true };
@@ -59,23 +62,24 @@ public sealed class MassageChair : MultiSlotItem
         if (slot == chairSlot) Figure.Set(SeatTrack, "track 1 pet on", loop: false);
     }
 
-    /// <summary>Whoever leaves ends the massage for both.</summary>
+    /// <summary>Whoever leaves ends the massage for both. The other one had its share of it.</summary>
     protected override void OnLeaving(Slot slot, bool success)
     {
         if (slot == chairSlot) Figure.SetEmpty(SeatTrack, mix: 0.5f);
         if (massage is null) return;
         massage.Stop();
         massage = null;
+        isWhole = success;
         Figure.SetEmpty(PowerTrack, mix: 0.2f);
         Figure.Set(WheelTrack, "track 8 wheel off", loop: true);
         display.Hide();
-        (slot == chairSlot ? machineSlot : chairSlot).leave?.Invoke(success);
+        (slot == chairSlot ? machineSlot : chairSlot).leave?.Invoke(true);
     }
 
     /// <summary>Who has been kneaded to the end leaves a thank-you.</summary>
     protected override void End(Slot slot, bool success)
     {
-        if (!success || slot != chairSlot || slot.activeAnimal is not { } sitter)
+        if (!success || !isWhole || slot != chairSlot || slot.activeAnimal is not { } sitter)
         {
             slot.End(success);
             return;
@@ -90,7 +94,13 @@ public sealed class MassageChair : MultiSlotItem
         // Nobody starves beside an empty chair.
         const float Patience = 30;
         runner.PlayAnimation(Waiting, loop: true, AnimationTrack.TrackBody);
-        yield return Run(WaitFor(chairSlot, machineSlot, runner, Patience, stop));
+
+        // Whoever has sat down may be gone again a frame later.
+        while (machineSlot.Holds(runner) && chairSlot.leave is null)
+        {
+            yield return Run(WaitFor(chairSlot, machineSlot, runner, Patience, stop));
+        }
+
         if (machineSlot.Holds(runner)) massage = Run(Massage(runner, chairSlot.activeAnimal!));
     }
 

@@ -30,7 +30,9 @@ public sealed class BabyGym : MultiSlotItem, IClickable
 
     protected override IEnumerable<Slot> AllSlots => adultSlots.Concat(kidSlots);
 
-    protected override bool AttractsDragged => HouseController.Instance is { isMollipBeingDragged: true };
+    protected override bool AttractsDragged => HouseController.Instance is { } house
+        && ((house.isKidBeingDragged && kidSlots.Exists(static slot => slot.activeAnimal is null))
+            || (house.isAdultBeingDragged && IsKidInterracting));
 
     bool IsKidInterracting => kidSlots.Exists(static slot => slot.activeAnimal is not null);
 

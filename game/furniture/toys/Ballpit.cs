@@ -28,9 +28,16 @@ public sealed class Ballpit : MultiSlotItem
 
     protected override float WayOut => 1;
 
-    public void ActivateBallpit(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
-        Use(FindFree(animal, nameof(ActivateBallpit)), animal, onComplete, stop =>
-            animal.Bounce(Chance.Range(3, 8), speed: 1, height: 2, stop, delay: 0.5f, null, Splash));
+    public void ActivateBallpit(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    {
+        Slot? slot = FindFree(animal, nameof(ActivateBallpit));
+        Use(slot, animal, onComplete, getOut =>
+        {
+            // Fewer bounces are fun too, unless a hand has ended them.
+            void Stop(bool success) => getOut(success || !slot!.interruptIsInstant);
+            animal.Bounce(Chance.Range(3, 8), speed: 1, height: 2, Stop, delay: 0.5f, null, Splash);
+        });
+    }
 
     /// <summary>Only the player takes somebody out of the balls.</summary>
     public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => isDrag;

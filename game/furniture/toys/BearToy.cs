@@ -38,6 +38,7 @@ public sealed class BearToy : SleepItem
     {
         base.OnLeaving(slot, success);
         if (slot is SleepSlot) skeletonAnimation!.Skeleton.State.SetEmpty(TrackOf(slot), mix: 0.5f);
+        else slot.activeAnimal?.PlayAnimation("emotions/faceEmpty01", loop: false, AnimationTrack.TrackFace);
     }
 
     /// <summary>One turn follows the other, with less and less to say.</summary>
@@ -47,7 +48,6 @@ public sealed class BearToy : SleepItem
         if (!slot.Holds(animal)) return;
         if (turn > 0 && Chance.Range(0, 100) <= (10 * turn) + 35)
         {
-            animal.PlayAnimation("emotions/faceEmpty01", loop: false, AnimationTrack.TrackFace);
             stop(true);
             return;
         }

@@ -212,23 +212,13 @@ public sealed class CameraController : Component
         cachedFarClipPlane = newValue;
     }
 
-    public void ScrollTo(Transform target, Action? onScrollEnd, float time) => ScrollTo(target.Position, onScrollEnd, time);
+    /// <summary>Shows the player somebody, who may run on meanwhile; touches are off on the way.</summary>
+    public void ScrollTo(Transform target, Action? onScrollEnd, float time) =>
+        ScrollBy(Tween.MoveX(vCamList[Scroll].Transform, target, time), onScrollEnd);
 
     /// <summary>Shows the player another place; touches are off on the way.</summary>
-    public void ScrollTo(Vector3 position, Action? onScrollEnd, float time)
-    {
-        TouchControls.Instance?.EnableTouches(false);
-        ActivateCam(vCamList[Scroll], true);
-        Tween.MoveX(vCamList[Scroll].Transform, position.X, time).Ease(Ease.QuadraticInOut).Then(() =>
-        {
-            brain.Refresh();
-            SwapToStandardCam(true);
-
-            // A window that has opened on the way keeps them off.
-            if (UIManager.Instance?.GetActiveWindow() is null) TouchControls.Instance?.EnableTouches(true);
-            onScrollEnd?.Invoke();
-        });
-    }
+    public void ScrollTo(Vector3 position, Action? onScrollEnd, float time) =>
+        ScrollBy(Tween.MoveX(vCamList[Scroll].Transform, position.X, time), onScrollEnd);
 
     protected override void Wake()
     {
@@ -282,6 +272,21 @@ public sealed class CameraController : Component
 
         cameraResizedThisFrame = false;
         lastCameraPos = camera.Transform.Position;
+    }
+
+    void ScrollBy(TweenHandle move, Action? onScrollEnd)
+    {
+        TouchControls.Instance?.EnableTouches(false);
+        ActivateCam(vCamList[Scroll], true);
+        move.Ease(Ease.QuadraticInOut).Then(() =>
+        {
+            brain.Refresh();
+            SwapToStandardCam(true);
+
+            // A window that has opened on the way keeps them off.
+            if (UIManager.Instance?.GetActiveWindow() is null) TouchControls.Instance?.EnableTouches(true);
+            onScrollEnd?.Invoke();
+        });
     }
 
     static void SetDeadZone(Framing? framing, float width, float height)

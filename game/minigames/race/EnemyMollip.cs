@@ -65,10 +65,7 @@ public sealed class EnemyMollip : Mollip
     public void Restart()
     {
         if (!gameEnded || didFinish) return;
-        EnableLifeVest(false);
-        gameEnded = false;
-        animationsController.SetEmotion(Emotion.Neutral);
-        Shadow.ShowShadow(true);
+        ComeBack(Emotion.Neutral);
         if (IsInView) gameManager.OnMollipReachBridgeEnd(this, isPlayer: false, startLine: false);
         else if (!TeleportToPlayer()) AttachToPlatform(levelGenerator.FindPlaceFor(this), Vector2.Zero, instant: true, JumpDirection.DOWN);
     }

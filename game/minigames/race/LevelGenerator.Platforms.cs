@@ -151,7 +151,8 @@ public partial class LevelGenerator
         {
             float speed = platformSpeed.X + Chance.Range(Least, Most) + Chance.Range(0, extra);
             if (playerSpeed > speed) speed += speed - playerSpeed + 0.3f;
-            SpawnPlatform(-1, lane, MathF.Max(speed, Platform.SlowestSpeed), spawnCoin: false, front: false);
+            speed = MathF.Max(speed, Platform.SlowestSpeed);
+            if (SpawnPlatform(-1, lane, speed, spawnCoin: false, front: false) is null) PushLast(lane, speed);
         }
 
         for (int lane = 0; lane < numberOfLanes; lane++)
@@ -160,6 +161,23 @@ public partial class LevelGenerator
             if (playerSpeed < speed) speed = playerSpeed + 0.4f;
             SpawnPlatform(-1, lane, MathF.Max(speed, Platform.SlowestSpeed), spawnCoin: true, front: true);
         }
+    }
+
+    /// <summary>
+    /// What creeps along the left edge lets nothing else in. It gets the push that the next one would give it: else all the river
+    /// comes to a stop round a player who is slow.
+    /// </summary>
+    void PushLast(int lane, float speed)
+    {
+        const float Creeping = 3;
+        Platform? last = null;
+        foreach (Platform platform in SpawnedPlatforms)
+        {
+            if (platform.lane != lane) continue;
+            if (last is null || platform.Transform.Position.X < last.Transform.Position.X) last = platform;
+        }
+
+        if (last is { isStatic: false, moveSpeed: < Creeping }) last.moveSpeed = speed;
     }
 
     /// <summary>None where there is no room, and none that would reach beyond the finish.</summary>

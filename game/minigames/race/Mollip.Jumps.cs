@@ -71,6 +71,15 @@ public partial class Mollip
         AttachToPlatform(next, new Vector2(LandingStep, next.offset), instant: false, JumpDirection.DOWN);
     }
 
+    /// <summary>Out of the water, or out of the fall that would end there.</summary>
+    protected void ComeBack(Emotion mood)
+    {
+        gameEnded = isJumping = jumpingToWater = false;
+        EnableLifeVest(false);
+        animationsController.SetEmotion(mood);
+        Shadow.ShowShadow(true);
+    }
+
     /// <summary>At the end of a fall: a platform that has come along saves it. It touches its edge and hops to its place.</summary>
     bool LastChance()
     {

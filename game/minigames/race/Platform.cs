@@ -28,7 +28,7 @@ public sealed class Platform : Component
 
     public bool isMoving;
 
-    /// <summary>It has been stopped for good, and stops whatever touches it.</summary>
+    /// <summary>It stands still until the player is out of the water, and so does whatever touches it.</summary>
     public bool isStatic;
 
     /// <summary>So many are on the way to it.</summary>
@@ -116,7 +116,11 @@ public sealed class Platform : Component
     /// <summary>Two platforms of a lane have met. The other one is told as well.</summary>
     public void HitPlatform(Platform other)
     {
-        if (isStatic || other.isStatic) moveSpeed = other.moveSpeed = 0;
+        if (isStatic || other.isStatic)
+        {
+            Stop();
+            other.Stop();
+        }
         else if (!isMollipOn || !finishedLevel) SwitchSpeed(other);
     }
 
@@ -143,11 +147,7 @@ public sealed class Platform : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.Owner.Tag == LifeVestTag)
-        {
-            moveSpeed = 0;
-            isStatic = true;
-        }
+        if (other.Owner.Tag == LifeVestTag) Stop();
         else if (Met(other) is { } platform)
         {
             HitPlatform(platform);
@@ -161,7 +161,7 @@ public sealed class Platform : Component
         if (!isMoving || Met(other) is not { } platform) return;
         if (isStatic || platform.isStatic)
         {
-            moveSpeed = 0;
+            Stop();
             return;
         }
 
@@ -173,6 +173,12 @@ public sealed class Platform : Component
     }
 
     static Platform? Met(Collider other) => other.Owner.Tag == Tag ? other.Owner.Get<Platform>() : null;
+
+    void Stop()
+    {
+        isStatic = true;
+        moveSpeed = 0;
+    }
 
     bool IsBehind(Platform other) => Transform.Position.X < other.Transform.Position.X;
 

@@ -27,10 +27,7 @@ public sealed class PlayerMollip : Mollip
     /// <summary>Out of the water again.</summary>
     public void Restart(Platform platform)
     {
-        EnableLifeVest(false);
-        gameEnded = false;
-        animationsController.SetEmotion(Emotion.Positive);
-        Shadow.ShowShadow(true);
+        ComeBack(Emotion.Positive);
         AttachToPlatform(platform, new Vector2(0, platform.offset), instant: true, JumpDirection.DOWN);
         gameManager.RespawnEnemies();
     }

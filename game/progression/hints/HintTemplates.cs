@@ -32,7 +32,7 @@ public static class HintTemplates
         SceneObject marker = new("edge marker"), press = new("press", marker);
         press.Transform.LocalPosition = new Vector3(0.18f, 0, 0);
         SceneObject picture = Draw("mark", press, "ui/edge-marker/marker", order: -2);
-        press.Add(new BoxCollider { Size = new Vector3(1.3f, 1.3f, 0.1f) });
+        press.Add(new BoxCollider { Size = new Vector3(1.3f, 1.3f, 0.1f), IsTrigger = true });
         press.Add(new ClickableUIHint { activeTransform = picture.Transform, clickSound = Sounds.Effect("ui_button") });
         return marker;
     });
@@ -67,7 +67,7 @@ public static class HintTemplates
         hint.child = child.Transform;
         hint.starPosition = hint.child;
         hint.lockGraphic = lockGraphic.Get<SpriteRenderer>();
-        hint.boxCollider = sign.Add<BoxCollider>();
+        hint.boxCollider = sign.Add(new BoxCollider { IsTrigger = true });
         hint.colliderSize = new Vector3(1.4f, 1.4f, 0.2f);
         sign.Add(hint);
         return sign;

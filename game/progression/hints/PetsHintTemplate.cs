@@ -32,7 +32,13 @@ static class PetsHintTemplate
         {
             child = child.Transform,
             eggSpriteRenderer = egg.Add<SpriteRenderer>(),
-            boxCollider = hint.Add(new BoxCollider { Centre = new Vector3(0, 0.6f, 0), Size = new Vector3(1.1f, 1.4f, 0.2f), Enabled = false }),
+            boxCollider = hint.Add(new BoxCollider
+            {
+                Centre = new Vector3(0, 0.6f, 0),
+                Size = new Vector3(1.1f, 1.4f, 0.2f),
+                IsTrigger = true,
+                Enabled = false,
+            }),
         });
     }
 }

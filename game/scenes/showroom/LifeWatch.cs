@@ -11,6 +11,9 @@ public sealed class LifeWatch : Component
     /// <summary>Seconds in which a runner has filled any machine, even if kids drink meanwhile, and the laundry is clean.</summary>
     const float LongestRun = 200, LongestWash = 620;
 
+    /// <summary>Seconds in which any story is over.</summary>
+    const float LongestStory = 90;
+
     /// <summary>Seconds in which the hungriest finds the food that lies about.</summary>
     const float LongestHunger = 180;
 
@@ -51,7 +54,7 @@ public sealed class LifeWatch : Component
         readonly Queue<string> diary = [];
         TrackEntry? shown;
         Vector3 place;
-        float lastNews, lastFree, lastFed;
+        float lastNews, lastFree, lastFed, lastOwnTime;
         ANIMAL_BODY_STATE state;
 
         public GrownAnimal Animal => animal;
@@ -62,6 +65,11 @@ public sealed class LifeWatch : Component
             Vector3 now = animal.Transform.Position;
             if (showsNow != shown || animal.bodyState != state || Vector3.Distance(now, place) > 0.1f) Note(showsNow, now);
             if (animal.behaviourState != ANIMAL_BEHAVIOUR_STATE.Manual) lastFree = Time.Now;
+
+            // A story holds its cast and hides the others, who stand still meanwhile.
+            if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) lastNews = lastFree = lastFed = Time.Now;
+            else lastOwnTime = Time.Now;
+            if (Time.Now - lastOwnTime > LongestStory) return Tell("is in a story without end");
             float patience = animal.interactingItem switch
             {
                 WashingMachine => LongestWash,

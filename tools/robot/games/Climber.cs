@@ -62,7 +62,8 @@ public static class Climber
         int See(GridPos from, Side side, int rows = 3)
         {
             GridPos next = from.Above(side);
-            bool carries = Climb.levelGenerator.GetTile(next) is { CanCarry: true, Platform: { } leaf } && leaf is not OnOffPlatform;
+            bool carries = Climb.levelGenerator.GetTile(next) is { CanCarry: true, Platform: { } leaf }
+                && leaf is not (OnOffPlatform or BreakingPlatform { IsBroken: true });
             if (!carries || deadEnds.Contains(next)) return 0;
             return rows == 1 ? 1 : 1 + Math.Max(See(next, Side.Left, rows - 1), See(next, Side.Right, rows - 1));
         }

@@ -13,9 +13,10 @@ public abstract class BreakingPlatform : BasePlatform
 
     protected bool startBreak;
 
-    protected int LastState => collapse.Length - 1;
+    /// <summary>Whoever lands on it falls.</summary>
+    public bool IsBroken => info.platformBreakState == LastState;
 
-    protected bool IsBroken => info.platformBreakState == LastState;
+    protected int LastState => collapse.Length - 1;
 
     public override void OnJumpOnPlatform()
     {

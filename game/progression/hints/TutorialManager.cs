@@ -74,10 +74,11 @@ public sealed class TutorialManager : Component
 
     public void HideMinigameHint() => Withdraw(ref minigameActionHint);
 
+    /// <summary>At its middle: the bed covers its foot.</summary>
     public void ShowFirstEggHatchHint(Transform egg)
     {
         if (tutorialStage <= TutorialStageProgress.HatchFirstEgg) return;
-        Point(ref hatchFirstEggActionHint, egg, Vector3.Zero, wait: 5, priority: 4);
+        Point(ref hatchFirstEggActionHint, egg, new Vector3(0, 0.5f, 0), wait: 5, priority: 4);
     }
 
     public void HideFirstEggHatchHint() => Withdraw(ref hatchFirstEggActionHint);

@@ -205,5 +205,5 @@ dark
          sound      water_flush
 
 35.2 end The iris closes.
-         A          place 13.6 -3.7
+         A          place 15.3 -3.2
          B          place 19 -3.7

@@ -170,6 +170,7 @@ dark
   +0.5   dreams-2  new sleep at -8.9 2.3 -9
   +1     sound     pet_snore_small
   +2     sound     pet_snore_small
+  +3.6   tune      volume 0 from 1 in 1.8
 
 37 end   The iris closes.
          A         place -13 -2.6

@@ -175,7 +175,7 @@ dark
          sound         pet_purr
 
 31.4     The butterfly moves on: onto the other nose.
-         rosy-petal    throw -76.45 -0.08 -3.15 high 1.1 in 1.3
+         rosy-petal    throw -76.67 -0.08 -3.15 high 1.1 in 1.3
          sound         toy_sun
   +1.3   A             face faceSurprised01
 

@@ -118,9 +118,9 @@ dark
   +0.3   sound      story_open
 
 22.8     The floor becomes the sea.
-         wave       new wave at 16.2 -3.6 -4.2 size 1.5 1
+         wave       new wave at 16.2 -5.2 -4.2 size 1.5 1
          wave       move 16.9 -1.47 -4.2 in 0.9
-         back-wave  new wave at 16.2 -3.4 -3.2 size 1.5 1
+         back-wave  new wave at 16.2 -5 -3.2 size 1.5 1
          back-wave  move 15.5 -0.97 -3.2 in 0.9
          camera     close 0.6 in 1.2 to 15.8 1.1 0
          ball       fade 0 in 0.5
@@ -200,10 +200,10 @@ dark
   +0.8   sound      pet_giggle
 
 33       The sea runs off, but the ship stays.
-         wave       move 16.2 -3.6 -4.2 in 1.2
-         back-wave  move 16.2 -3.4 -3.2 in 1.2
+         wave       move 16.2 -5.2 -4.2 in 1.2
+         back-wave  move 16.2 -5 -3.2 in 1.2
          sound      water_flush
 
 35.2 end The iris closes.
-         A          place 13.6 -3.7
+         A          place 15.3 -3.2
          B          place 19 -3.7

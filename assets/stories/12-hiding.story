@@ -9,7 +9,7 @@ adults   5
 after    6 Sun spot
 price    1 reward
 sign     -75.4 -5.9
-rewards  -76.2 -3.6
+rewards  -75.6 -5.2
 gives    3 star
 
 dark

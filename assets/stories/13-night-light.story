@@ -13,6 +13,7 @@ gives    5 star
 
 before
          house     lock bedroom_bed
+         bed       nearest Bed to -11 0.8
 
 dark
          eye       new none at -10.8 1.7 0
@@ -21,7 +22,6 @@ dark
          camera    zoom 0.2 in 0
          house     quiet
          tune      music music_night
-         bed       nearest Bed to -11 0.8
          window    new night-window at -18 5.8 4.95
          night     new night at 2 5.8 -8.5
          night     fade 0 in 0
@@ -170,6 +170,7 @@ dark
   +0.5   dreams-2  new sleep at -8.9 2.3 -9
   +1     sound     pet_snore_small
   +2     sound     pet_snore_small
+  +3.6   tune      volume 0 from 1 in 1.8
 
 37 end   The iris closes.
          A         place -13 -2.6

@@ -168,6 +168,12 @@ public sealed class SoundManagerTests : FreshKit
     public void A_story_takes_over_the_loudspeakers_and_gives_them_back()
     {
         Begin();
+
+        // Some stories play to the music of the house: it goes on when they end.
+        Manager.SetMixerVolumeStoryTime(1, fadeIn: true);
+        Wait(0.1f);
+        AssertDecibels(music: 0, effects: 0, storyMusic: -80, storyEffects: -80);
+        Wait(1);
         Manager.SetMixerVolumeStoryTime(1, fadeIn: false, () => said.Add("story"));
         Wait(0.5f);
         AssertDecibels(music: -6, effects: 0, storyMusic: -6, storyEffects: -6, tolerance: 0.5f);

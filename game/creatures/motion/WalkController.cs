@@ -194,14 +194,10 @@ public sealed class WalkController : BaseAnimationController, IEndable
 
         if (e.Name != (isBird ? "birdstep" : "step")) return;
         SoundItem[] steps = isBird && clawStepSounds.Length > 0 ? clawStepSounds : footStepSounds;
-        if (isHeard && steps.Length > 0)
+        if (isHeard && steps.Length > 0 && SoundManager.PlayRandom(Transform, steps) is { } step)
         {
-            SoundGroup? group = StoryTimeManager.Instance is { isStoryTimePlaying: true } ? Sounds.StoryTime.Group("SFX") : null;
-            if (SoundManager.PlayRandom(Transform, steps, mixerGroup: group) is { } step)
-            {
-                step.pitch = Chance.Range(0.87f, 1.13f);
-                step.volume = Chance.Range(0.9f, 1.1f);
-            }
+            step.pitch = Chance.Range(0.87f, 1.13f);
+            step.volume = Chance.Range(0.9f, 1.1f);
         }
 
         onStep?.Invoke();

@@ -28,6 +28,9 @@ public sealed class SoundManager : Component
     public float minDistance, maxDistance;
     public Curve customRolloff = new(new Curve.Key(0, 1));
 
+    /// <summary>0: the house is heard, 1: the story.</summary>
+    float roomForStory;
+
     public static SoundManager? Instance { get => field == null ? null : field; private set; }
 
     public SoundManagerData Manager => manager;
@@ -177,10 +180,13 @@ public sealed class SoundManager : Component
 
     public MixingDesk GetStoryMixer() => storyTimeMixer;
 
-    /// <summary>Lets the music of the house make room for the sounds of a story, or come back after it.</summary>
+    /// <summary>Lets the music of the house make room for the sounds of a story, or come back after it, from where it is now.</summary>
     /// <param name="fadeIn">True when a story ends.</param>
-    public void SetMixerVolumeStoryTime(float time, bool fadeIn, Action? onFinished = null, Action<float>? onProgress = null) =>
-        Run(Follow(time, share => MakeRoomForStory(fadeIn ? 1 - share : share), onProgress, onFinished));
+    public void SetMixerVolumeStoryTime(float time, bool fadeIn, Action? onFinished = null, Action<float>? onProgress = null)
+    {
+        float from = roomForStory;
+        Run(Follow(time, share => MakeRoomForStory(float.Lerp(from, fadeIn ? 0 : 1, share)), onProgress, onFinished));
+    }
 
     protected override void Wake()
     {
@@ -270,9 +276,9 @@ public sealed class SoundManager : Component
         void Step(float share) => set(share < 1 ? float.Lerp(start, target, Math.Clamp(curve.At(share), 0, 1)) : target);
     }
 
-    /// <param name="share">0: the house is heard, 1: the story.</param>
     void MakeRoomForStory(float share)
     {
+        roomForStory = share;
         SetLevel(mainMixer, MusicVolume, float.Lerp(MusicLevel, Off, share));
         SetLevel(storyTimeMixer, SFXVolume, float.Lerp(Off, SoundsLevel, share));
         SetLevel(storyTimeMixer, MusicVolume, float.Lerp(Off, MusicLevel, share));

@@ -59,6 +59,7 @@ static class Keepsakes
         SceneObject ship = new("ship");
         string[] parts = ["shadow", "back", "front", "paint"];
         for (int i = 0; i < parts.Length; i++) DrawnPiece.Part(ship, Resources.Sprite("stories/present/" + parts[i])!, i);
+        DrawnPiece.Block(ship);
         return ship;
     }
 

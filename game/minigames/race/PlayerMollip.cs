@@ -76,6 +76,7 @@ public sealed class PlayerMollip : Mollip
     protected override void OnMollipWin()
     {
         base.OnMollipWin();
+        gameManager.boosterController.DisableActiveBooster(Boosters.Paddle);
         gameManager.EndGame(win: true);
         levelGenerator.SpeedUpEnemies();
     }

@@ -112,9 +112,12 @@ public sealed partial class GameManager : BaseMinigameController
     /// <summary>Shows the player how to get to another lane.</summary>
     public void CallHint()
     {
+        const float Beside = 2;
         if (hintHand == null || hintArrow == null) return;
         Log.Info("Calling Hint");
-        hintHand!.SetActive(true);
+        Transform hint = hintHand!.Transform.Parent!;
+        hint.Position = hint.Position with { X = playerMollip.Transform.Position.X + Beside };
+        hintHand.SetActive(true);
         hintArrow!.SetActive(true);
         hintHand.Get<ScriptedAnimation>()!.SetAnimation(ScriptedAnimation.AnimationType.slide_up, ScriptedAnimation.AnimationType.none);
     }

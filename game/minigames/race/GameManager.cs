@@ -53,9 +53,6 @@ public sealed partial class GameManager : BaseMinigameController
     bool pressedStartTap, readyToLeave, isTapOnInterface;
     int collectedCoins, earnCurrencyAmount;
 
-    /// <summary>The way home or to the next race has begun.</summary>
-    public bool isLeaving { get; private set; }
-
     public static GameManager? Instance { get => field == null ? null : field; private set; }
 
     /// <summary>How fast a creature runs, if it is known.</summary>
@@ -200,9 +197,8 @@ public sealed partial class GameManager : BaseMinigameController
 
     public override void ExitMiniGame()
     {
-        if (isLeaving || SceneTransitionManager.Instance is { IsTransitionActive: true }) return;
+        if (!BeginLeaving()) return;
         SoundManager.Play(uiClick);
-        isLeaving = true;
         base.ExitMiniGame();
     }
 
@@ -304,7 +300,7 @@ public sealed partial class GameManager : BaseMinigameController
 
     void Reload()
     {
-        if (!isLeaving) isLeaving = Mollips.GameManager.Instance?.ChangeScene(Scenes.ActiveName) ?? false;
+        if (BeginLeaving()) Mollips.GameManager.Instance?.ChangeScene(Scenes.ActiveName);
     }
 
     void OnAdFinished(bool success)

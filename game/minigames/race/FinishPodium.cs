@@ -135,8 +135,9 @@ public sealed class FinishPodium : Component
     IEnumerator<Wait> WaitForNextButton()
     {
         yield return Wait.Seconds(TimeToCelebrate);
-        GameManager.Instance!.winUI.Open();
-        GameManager.Instance.ReadyToLeave();
+        GameManager game = GameManager.Instance!;
+        game.winUI.onFinishOpening += game.ReadyToLeave;
+        game.winUI.Open();
     }
 
     /// <summary>Lays out what can be won: places that nobody can take get nothing.</summary>

@@ -50,7 +50,7 @@ public sealed partial class GameManager : BaseMinigameController
     FinishPodium? levelFinishPodium;
     StartLine? levelStartLine;
     PlayerMollip playerMollip = null!;
-    bool pressedStartTap, readyToLeave, isTapOnInterface;
+    bool pressedStartTap, readyToLeave, isTapBesideInterface;
     int collectedCoins, earnCurrencyAmount;
 
     public static GameManager? Instance { get => field == null ? null : field; private set; }
@@ -286,16 +286,16 @@ public sealed partial class GameManager : BaseMinigameController
 
     void UpdateCoinsText() => currencyText.Set(collectedCoins);
 
-    /// <summary>A tap that began on a button is the button's.</summary>
+    /// <summary>A tap that began on a button is the button's, and one that began before the window came means nothing.</summary>
     void LeaveOnTap(PrimaryPointer pointer)
     {
         if (pointer.IsPressed)
         {
             RayCaster.FindHits(pointer.Position, touched);
-            isTapOnInterface = touched.Count > 0;
+            isTapBesideInterface = touched.Count == 0;
         }
 
-        if (pointer.IsReleased && !isTapOnInterface) ExitMiniGame();
+        if (pointer.IsReleased && isTapBesideInterface) ExitMiniGame();
     }
 
     void Reload()

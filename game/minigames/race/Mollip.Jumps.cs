@@ -74,7 +74,7 @@ public partial class Mollip
     /// <summary>Out of the water, or out of the fall that would end there.</summary>
     protected void ComeBack(Emotion mood)
     {
-        gameEnded = isJumping = jumpingToWater = false;
+        gameEnded = isJumping = jumpingToWater = crossedTheLine = false;
         EnableLifeVest(false);
         animationsController.SetEmotion(mood);
         Shadow.ShowShadow(true);

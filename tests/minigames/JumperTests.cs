@@ -199,13 +199,17 @@ public sealed class JumperTests : JumperVisit
         Climb.display.VisualItemMove(
             null, Vector3.Zero, Climb.display.GetBoosterProgressBar(), static () => Climb.ChangeBoosterAmount(Booster.Magnet, 1));
         Climb.display.AddBoosterProgress(0.25f);
+        PlatformItem jetpack = ItemTemplates.Booster.Copy().Get<PlatformItem>()!;
+        jetpack.Init(Climb.levelGenerator.GetTile(new GridPos(0, 0))!);
+        jetpack.OnCollectDelay();
         Wait(0.4f);
         int pulled = Climb.levelGenerator.Items.Count(static item => item is { isBeingCollected: true, Type: PlatformItemType.Currency });
         Assert.True(pulled > 0);
         if (closesTheGame) World.Quit();
         else Scenes.Load("House");
         Wait(0.1f);
-        Assert.Equal((2, pulled), (Boosters(), SavedData.GetInt("Currency_star")));
+        Assert.Equal((3, pulled), (Boosters(), SavedData.GetInt("Currency_star")));
+        Assert.Empty(Errors);
     }
 
     [Fact]

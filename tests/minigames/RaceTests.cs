@@ -47,6 +47,7 @@ public sealed class RaceTests : RaceVisit
         PutAt(River.levelLength - 9);
         if (paddles) Race.boosterController.UsePaddleBooster();
         WaitFor(static () => Runner.didFinish, atMost: 6);
+        Assert.False(Race.boosterController.IsBoosterActive(Boosters.Paddle));
         WaitFor(static () => Race.winUI.isOpen, atMost: 15);
     }
 

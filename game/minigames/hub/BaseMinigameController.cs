@@ -15,7 +15,8 @@ public abstract partial class BaseMinigameController : Component
     /// <summary>Seconds in this minigame, all visits together.</summary>
     protected float gameplayTime;
 
-    protected bool IsLeaving { get; private set; }
+    /// <summary>The way home or to the next level has begun.</summary>
+    public bool IsLeaving { get; private set; }
 
     public static string GetGameplayTimeKey(Minigame minigameType) => string.Format(null, GAMEPLAY_TIME_KEY, minigameType);
 

@@ -122,7 +122,9 @@ public sealed class GameManager : BaseMinigameController
     public void ChangeBoosterAmount(Booster booster, int amount)
     {
         boostersSavedData.SetValue((int)booster, GetBoosterAmount(booster) + amount);
-        display.UpdateBoosterButton(booster);
+
+        // It may come when the scene has begun to go.
+        if (display != null) display.UpdateBoosterButton(booster);
     }
 
     public Sprite? GetBoosterSprite(Booster booster) => Find(booster)?.sprite;

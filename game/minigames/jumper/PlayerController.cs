@@ -88,7 +88,6 @@ public sealed class PlayerController : Component
 
         playerState = PlayerState.Standing;
         FallDown(tile, justDown: false);
-        queuedJump = null;
     }
 
     /// <param name="justDown">It stands there already, and the leaf has given way.</param>
@@ -97,6 +96,7 @@ public sealed class PlayerController : Component
         if (playerState is PlayerState.Jumping or PlayerState.Falling or PlayerState.FlyingUp) return;
         GridTile? landing = levelGenerator.GetPlatformBelow(fromTile.GridPos);
         currentTile = null;
+        queuedJump = null;
         playerState = PlayerState.Falling;
         levelGenerator.ChangeGenerateTime(LevelGenerator.HastyTime);
         jumpingController.End(instant: true, callback: null);

@@ -71,7 +71,7 @@ public sealed class BoosterController : Component
     /// <summary>Not while the runner is in the water, nor when the race is over: then the tokens wait for the next chance.</summary>
     public void OpenWheelWhenFull()
     {
-        if (boosterTokenCount < BOOSTER_TOKENS_REQUIRED || GameManager.Instance is not { isLeaving: false } game) return;
+        if (boosterTokenCount < BOOSTER_TOKENS_REQUIRED || GameManager.Instance is not { IsLeaving: false } game) return;
         if (game.GetPlayerMollip().gameEnded) return;
         SetTokenCount(boosterTokenCount - BOOSTER_TOKENS_REQUIRED);
         game.racingUI.OpenBoosterRewardUI();

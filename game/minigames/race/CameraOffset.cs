@@ -1,6 +1,9 @@
 namespace Mollips.PetsRacing;
 
-/// <summary>Keeps the player's runner equally far from the left edge of any window: wider ones show more of what is ahead.</summary>
+/// <summary>
+/// Keeps the player's runner equally far from the left edge of any window, but never beyond the middle: wider ones show more of what is
+/// ahead.
+/// </summary>
 public sealed class CameraOffset : Component
 {
     /// <summary>Half the width of the view in the usual window.</summary>
@@ -21,7 +24,7 @@ public sealed class CameraOffset : Component
     {
         screenWidth = Screen.Width;
         offset = defaultExtents - Camera.Main!.Extents().X;
-        vCam.Framing!.Offset = new Vector3(LookAhead - offset, 0, 0);
+        vCam.Framing!.Offset = new Vector3(MathF.Max(LookAhead - offset, 0), 0, 0);
     }
 
     protected override void Wake()

@@ -7,8 +7,8 @@ public sealed class FinishPodium : Component
 
     const float RunSpeed = 3, RunAnimationSpeed = 2, TimeToCelebrate = 2;
 
-    /// <summary>How much nearer than the land runners are.</summary>
-    const float Near = -1;
+    /// <summary>How much nearer than the land runners are: nobody hides the player.</summary>
+    const float PlayerNear = -1, RivalNear = -0.6f;
 
     /// <summary>For the first, second and third.</summary>
     public required CurrencyAmount[][] winCurrencies;
@@ -26,7 +26,6 @@ public sealed class FinishPodium : Component
     public required Transform winnerPodium;
 
     readonly List<FinishedMollip> finishedMollips = [];
-    PlayerMollip? player;
 
     /// <summary>That of the next one to finish, from 0.</summary>
     public int currentPlace { get; private set; }
@@ -39,13 +38,11 @@ public sealed class FinishPodium : Component
         currentPlace++;
     }
 
-    /// <summary>Looks at the player from now on, who stands before all others.</summary>
+    /// <summary>Looks at the player from now on.</summary>
     public void ActivateCam(bool active, PlayerMollip player)
     {
         vCam.Owner.SetActive(active);
         vCam.Follow = player.Transform;
-        this.player = player;
-        foreach (FinishedMollip record in finishedMollips) StepBack(record.Mollip);
     }
 
     protected override void Start() => SpawnPrizes();
@@ -74,8 +71,9 @@ public sealed class FinishPodium : Component
             return;
         }
 
-        Vector2 ashore = ClosestPoint(jumpOnPlatformCollider, mollip.Transform.Position);
-        mollip.animationsController.JumpTo(ashore.At(Near), JumpLandingType.Instant, localSpace: false, StartRunning, null);
+        float near = mollip is PlayerMollip ? PlayerNear : RivalNear;
+        Vector3 ashore = ClosestPoint(jumpOnPlatformCollider, mollip.Transform.Position).At(near);
+        mollip.animationsController.JumpTo(ashore, JumpLandingType.Instant, localSpace: false, StartRunning, null);
 
         void StartRunning(bool hasLanded)
         {
@@ -117,23 +115,13 @@ public sealed class FinishPodium : Component
             mollip.Shadow.ShowShadow(true);
             mollip.animationsController.SetEmotion(Emotion.Positive);
             mollip.animationsController.PlayWinAnimation(record.Place);
-            if (mollip != player)
-            {
-                StepBack(mollip);
-                return;
-            }
-
+            if (mollip is not PlayerMollip) return;
             vCam.Follow = winnerPodium;
             vCam.Framing!.Offset = new Vector3(0, 1.1f, 0);
             SoundManager.Play(winAudioClip);
             if (record.Place == 0) ShowRays();
             Run(WaitForNextButton());
         }
-    }
-
-    void StepBack(Mollip mollip)
-    {
-        if (mollip != player) mollip.Transform.Position += new Vector3(0, 0, 0.4f);
     }
 
     /// <summary>They turn as long as anybody will look.</summary>
@@ -147,8 +135,9 @@ public sealed class FinishPodium : Component
     IEnumerator<Wait> WaitForNextButton()
     {
         yield return Wait.Seconds(TimeToCelebrate);
-        GameManager.Instance!.winUI.Open();
-        GameManager.Instance.ReadyToLeave();
+        GameManager game = GameManager.Instance!;
+        game.winUI.onFinishOpening += game.ReadyToLeave;
+        game.winUI.Open();
     }
 
     /// <summary>Lays out what can be won: places that nobody can take get nothing.</summary>

@@ -50,11 +50,8 @@ public sealed partial class GameManager : BaseMinigameController
     FinishPodium? levelFinishPodium;
     StartLine? levelStartLine;
     PlayerMollip playerMollip = null!;
-    bool pressedStartTap, readyToLeave, isTapOnInterface;
+    bool pressedStartTap, readyToLeave, isTapBesideInterface;
     int collectedCoins, earnCurrencyAmount;
-
-    /// <summary>The way home or to the next race has begun.</summary>
-    public bool isLeaving { get; private set; }
 
     public static GameManager? Instance { get => field == null ? null : field; private set; }
 
@@ -112,9 +109,12 @@ public sealed partial class GameManager : BaseMinigameController
     /// <summary>Shows the player how to get to another lane.</summary>
     public void CallHint()
     {
+        const float Beside = 2;
         if (hintHand == null || hintArrow == null) return;
         Log.Info("Calling Hint");
-        hintHand!.SetActive(true);
+        Transform hint = hintHand!.Transform.Parent!;
+        hint.Position = hint.Position with { X = playerMollip.Transform.Position.X + Beside };
+        hintHand.SetActive(true);
         hintArrow!.SetActive(true);
         hintHand.Get<ScriptedAnimation>()!.SetAnimation(ScriptedAnimation.AnimationType.slide_up, ScriptedAnimation.AnimationType.none);
     }
@@ -197,9 +197,8 @@ public sealed partial class GameManager : BaseMinigameController
 
     public override void ExitMiniGame()
     {
-        if (isLeaving || SceneTransitionManager.Instance is { IsTransitionActive: true }) return;
+        if (!BeginLeaving()) return;
         SoundManager.Play(uiClick);
-        isLeaving = true;
         base.ExitMiniGame();
     }
 
@@ -287,21 +286,21 @@ public sealed partial class GameManager : BaseMinigameController
 
     void UpdateCoinsText() => currencyText.Set(collectedCoins);
 
-    /// <summary>A tap that began on a button is the button's.</summary>
+    /// <summary>A tap that began on a button is the button's, and one that began before the window came means nothing.</summary>
     void LeaveOnTap(PrimaryPointer pointer)
     {
         if (pointer.IsPressed)
         {
             RayCaster.FindHits(pointer.Position, touched);
-            isTapOnInterface = touched.Count > 0;
+            isTapBesideInterface = touched.Count == 0;
         }
 
-        if (pointer.IsReleased && !isTapOnInterface) ExitMiniGame();
+        if (pointer.IsReleased && isTapBesideInterface) ExitMiniGame();
     }
 
     void Reload()
     {
-        if (!isLeaving) isLeaving = Mollips.GameManager.Instance?.ChangeScene(Scenes.ActiveName) ?? false;
+        if (BeginLeaving()) Mollips.GameManager.Instance?.ChangeScene(Scenes.ActiveName);
     }
 
     void OnAdFinished(bool success)

@@ -74,10 +74,22 @@ public partial class Mollip
     /// <summary>Out of the water, or out of the fall that would end there.</summary>
     protected void ComeBack(Emotion mood)
     {
-        gameEnded = isJumping = jumpingToWater = false;
+        gameEnded = isJumping = jumpingToWater = crossedTheLine = false;
         EnableLifeVest(false);
         animationsController.SetEmotion(mood);
         Shadow.ShowShadow(true);
+    }
+
+    protected virtual void OnMollipFail()
+    {
+        jumpingToWater = false;
+        EnableLifeVest(true);
+        Shadow.ShowShadow(false);
+        animationsController.SetEmotion(Emotion.Negative);
+        Splash.Plunge(Transform.Position);
+        SoundManager.Play(FailSound);
+        SoundManager.Play(fallInWaterReactionSFX);
+        Run(OnMollipLoseDelay(TimeInWater));
     }
 
     /// <summary>At the end of a fall: a platform that has come along saves it. It touches its edge and hops to its place.</summary>
@@ -141,18 +153,6 @@ public partial class Mollip
         squashing.Cancel();
         Transform.LocalScale = size * new Vector3(1.2f, 0.74f, 1);
         squashing = Tween.Scale(Transform, size, 0.35f).Ease(Ease.BackOut);
-    }
-
-    void OnMollipFail()
-    {
-        jumpingToWater = false;
-        EnableLifeVest(true);
-        Shadow.ShowShadow(false);
-        animationsController.SetEmotion(Emotion.Negative);
-        Splash.Plunge(Transform.Position);
-        SoundManager.Play(FailSound);
-        SoundManager.Play(fallInWaterReactionSFX);
-        Run(OnMollipLoseDelay(TimeInWater));
     }
 
     IEnumerator<Wait> OnMollipLoseDelay(float seconds)

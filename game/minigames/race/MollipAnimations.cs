@@ -91,7 +91,7 @@ public sealed class MollipAnimations : Component
     public void JumpTo(Vector3 position, JumpLandingType landing, bool localSpace, Action<bool>? onJumpEnd, Action? onGroundHit)
     {
         const float Speed = 10;
-        walkController.End(true, null);
+        ClearBody();
         jumpingController.JumpToDynamic(position, Speed, landing, localSpace, onJumpEnd, onGroundHit, instantStart: false);
         SoundManager.Play(jumpSound);
     }
@@ -135,13 +135,18 @@ public sealed class MollipAnimations : Component
         }
     }
 
-    /// <summary>Walking begins anew after it, whatever it was before.</summary>
     void PlayBody(AnimationReference animation)
+    {
+        ClearBody();
+        controller.SetAnimation(animation, Body, loop: true);
+    }
+
+    /// <summary>The paddle is put away, and walking will begin anew.</summary>
+    void ClearBody()
     {
         walkController.End(true, null);
         playingPaddleAnim = false;
         paddle.SetActive(false);
-        controller.SetAnimation(animation, Body, loop: true);
     }
 
     void OnStepCallback()

@@ -36,6 +36,7 @@ public sealed class PetsRacingUI : Component
         buttonUpScaling.Cancel();
         buttonDownScaling.Cancel();
         buttonUp.Transform.LocalScale = buttonDown.Transform.LocalScale = Vector3.One;
+        GameManager.Instance!.hintHand?.Get<ScriptedAnimation>()?.Hide();
     }
 
     /// <summary>Lets a picture fly from a place in the world to where it counts.</summary>

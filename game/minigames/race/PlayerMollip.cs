@@ -67,6 +67,13 @@ public sealed class PlayerMollip : Mollip
         else if (Input.IsPressed(Key.Down)) OnPressButton(JumpDirection.DOWN);
     }
 
+    /// <summary>Above the last lane the buttons would hide it.</summary>
+    protected override void OnMollipFail()
+    {
+        base.OnMollipFail();
+        gameManager.EnableControls(false);
+    }
+
     protected override void OnMollipLose()
     {
         Log.Info("PLAYER Mollip Lost");
@@ -76,6 +83,7 @@ public sealed class PlayerMollip : Mollip
     protected override void OnMollipWin()
     {
         base.OnMollipWin();
+        gameManager.boosterController.DisableActiveBooster(Boosters.Paddle);
         gameManager.EndGame(win: true);
         levelGenerator.SpeedUpEnemies();
     }

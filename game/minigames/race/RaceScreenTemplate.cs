@@ -164,7 +164,7 @@ sealed class RaceScreenTemplate
     (SceneObject Hand, SceneObject Arrows) AddHint()
     {
         const float Way = 110, ArrowSize = 1.4f;
-        SceneObject hint = Controls.Element("swipe", Hud, Vector2.Zero).At(60, 30), arrows = Controls.Element("arrows", hint, Vector2.Zero);
+        SceneObject hint = Controls.Element("swipe", Hud, Vector2.Zero).At(0, 30), arrows = Controls.Element("arrows", hint, Vector2.Zero);
         AddArrow("up", Way + 60);
         AddArrow("down", -Way - 60);
         SceneObject hand = Controls.Element("hand", hint, Vector2.Zero);

@@ -37,6 +37,12 @@ public sealed class ScriptedAnimation : Component
         hintHand.AnchoredPosition = hintMidPos.AnchoredPosition;
     }
 
+    public void Hide()
+    {
+        hintArrows.SetActive(false);
+        hintHand.Owner.SetActive(false);
+    }
+
     protected override void Update()
     {
         switch (animation_type)
@@ -81,8 +87,7 @@ public sealed class ScriptedAnimation : Component
             return;
         }
 
-        hintArrows.SetActive(false);
-        hintHand.Owner.SetActive(false);
+        Hide();
         GoOn();
     }
 }

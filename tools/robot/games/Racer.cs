@@ -25,7 +25,7 @@ public static class Racer
             last = Runner.currentPlatform;
             next = Decide(landedAt);
             if (River.LosePanel.isOpen) Games.Press("button-retry");
-            else if (now != JumpDirection.NONE) Touch(now == JumpDirection.UP ? "UpArrow" : "DownArrow");
+            else if (now != JumpDirection.NONE && !Runner.gameEnded) Touch(now == JumpDirection.UP ? "UpArrow" : "DownArrow");
             Wait(ReactionTime);
         }
 

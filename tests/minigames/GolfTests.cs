@@ -123,6 +123,16 @@ public sealed class GolfTests : HouseVisit
         Assert.Equal(3, SavedData.GetInt("Currency_star"));
     }
 
+    [Fact]
+    public void A_child_that_loses_the_ball_tries_again_until_it_wins()
+    {
+        Begin(level: 9);
+        Golfer.Press("yellow", 0.6f);
+        WaitFor(() => Game.loseUI.isOpen);
+        Golfer.PlayLevel();
+        Assert.True(Game.winUI.isOpen);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

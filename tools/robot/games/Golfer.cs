@@ -41,7 +41,7 @@ public static class Golfer
             if (Garden.loseUI.isOpen)
             {
                 Games.Think();
-                Games.Press("button-play");
+                Games.Press("button-retry");
                 WaitFor(static () => !Garden.loseUI.isOpen);
                 step = 0;
             }

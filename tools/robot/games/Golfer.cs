@@ -56,7 +56,7 @@ public static class Golfer
         if (IsWon) WaitFor(static () => Garden.winUI.isOpen);
     }
 
-    public static void Press(string colour, float seconds = 0.6f)
+    public static void Press(string colour, float seconds = 0.1f)
     {
         Vector2 place = OnScreen(Games.Find(colour.ToUpperInvariant() + " button").Transform.Position);
         Input.Began(1, place);

@@ -18,21 +18,25 @@ public sealed class GolfTests : HouseVisit
 
     public static TheoryData<int> Levels => [.. Enumerable.Range(0, LevelCount)];
 
+    /// <summary>Some only tap a button, others don't let go of it.</summary>
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Who_takes_their_time_wins_every_level(int level)
+    public void Who_takes_their_time_wins_every_level_however_long_they_press(int level)
     {
-        Begin(level);
-        foreach (string button in Golfer.Ways[level])
+        foreach (float seconds in (float[])[0.1f, 0.7f, 2])
         {
-            Wait(4);
-            Golfer.Press(button);
-            Wait(4);
+            Begin(level);
+            foreach (string button in Golfer.Ways[level])
+            {
+                Wait(8);
+                Golfer.Press(button, seconds);
+            }
+
+            WaitFor(() => Game.winUI.isOpen, atMost: 10);
+            Assert.Equal(level, SavedData.GetInt(Golf.completedLevelSaveData));
+            Assert.Equal(Game.levelManager!.rewards.Count, SavedData.GetInt("Currency_star"));
         }
 
-        WaitFor(() => Game.winUI.isOpen, atMost: 10);
-        Assert.Equal(level, SavedData.GetInt(Golf.completedLevelSaveData));
-        Assert.Equal(Game.levelManager!.rewards.Count, SavedData.GetInt("Currency_star"));
         Assert.DoesNotContain(Resources.Missing, name => name.Contains("golf"));
         Assert.Empty(Errors);
     }
@@ -98,7 +102,7 @@ public sealed class GolfTests : HouseVisit
     public void The_first_loss_freezes_the_ball_and_it_can_be_put_back_with_all_it_has()
     {
         Begin(level: 9);
-        Golfer.Press("yellow"); // nothing covers the jam
+        Golfer.Press("yellow", 0.6f); // nothing covers the jam
         WaitFor(() => Game.loseUI.isOpen);
         int stars = SavedData.GetInt("Currency_star");
         Assert.Equal(1, stars);
@@ -121,6 +125,16 @@ public sealed class GolfTests : HouseVisit
         WaitFor(() => Game.winUI.isOpen);
         Assert.Equal("x3", Game.winUI.collectedBoltsText.Value);
         Assert.Equal(3, SavedData.GetInt("Currency_star"));
+    }
+
+    [Fact]
+    public void A_child_that_loses_the_ball_tries_again_until_it_wins()
+    {
+        Begin(level: 9);
+        Golfer.Press("yellow", 0.6f);
+        WaitFor(() => Game.loseUI.isOpen);
+        Golfer.PlayLevel();
+        Assert.True(Game.winUI.isOpen);
     }
 
     [Theory]

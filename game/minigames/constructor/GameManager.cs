@@ -95,6 +95,7 @@ public sealed class GameManager : BaseMinigameController
     public void EndLevel(bool success)
     {
         if (IsScreenChanging) return;
+        SoundManager.Play(uiClick);
         minigameState = MinigameState.Completed;
         TellResult(success);
         bulldozer.Owner.SetActive(false);
@@ -250,9 +251,8 @@ public sealed class GameManager : BaseMinigameController
 
     public override void ExitMiniGame()
     {
-        if (IsScreenChanging || !BeginLeaving()) return;
+        if (IsScreenChanging || !BeginLeaving(uiClick)) return;
         bulldozer.Stop();
-        SoundManager.Play(uiClick);
         base.ExitMiniGame();
     }
 

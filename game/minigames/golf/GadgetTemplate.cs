@@ -5,6 +5,9 @@ static class GadgetTemplate
 {
     const float HingeFriction = 0.1f;
 
+    /// <summary>Seconds that an arm, a wing and a spring need for their whole way.</summary>
+    const float Stroke = 0.25f, PullTime = 0.6f;
+
     public static void AddFlipper(SceneObject level, LevelData.Piece piece)
     {
         const float Length = 1.4f, Hub = 0.3f, Tip = 0.26f;
@@ -23,6 +26,7 @@ static class GadgetTemplate
         {
             interactableColor = piece.Colour,
             interactableType = InteractableType.Flipper,
+            shortestPress = Stroke,
             side = piece.side == "left" ? FlipperSide.Left : FlipperSide.Right,
             power = 115,
             shape = shape.Transform,
@@ -37,8 +41,10 @@ static class GadgetTemplate
 
     public static void AddDoubleDoor(SceneObject level, LevelData.Piece piece)
     {
-        const float Width = 2.6f, Swing = 80;
+        // The wings hang down a little: a ball rolls to where they meet, and falls through as soon as they open.
+        const float Width = 2.6f, Swing = 80, Sag = 2;
         SceneObject root = Begin(level, "double door", piece);
+        bool isTrapdoor = PieceArt.Direction(piece.turn).X < 0;
         Vector2 half = PieceArt.Direction(piece.turn) * (Width / 2);
         (Body2D left, HingeJoint2D leftHinge) = Wing("left wing", -half, 1, (0, Swing));
         (Body2D right, HingeJoint2D rightHinge) = Wing("right wing", half, -1, (-Swing, 0));
@@ -46,6 +52,7 @@ static class GadgetTemplate
         {
             interactableColor = piece.Colour,
             interactableType = InteractableType.DoubleDoor,
+            shortestPress = Stroke,
             rotatingRigidBodyLeft = left,
             hingeLeft = leftHinge,
             rotatingRigidBodyRight = right,
@@ -60,7 +67,8 @@ static class GadgetTemplate
             const float Radius = 0.25f, Gap = 0.02f, End = (Width / 2) - Gap;
             SceneObject wing = Part(name, root, piece.turn), shape = new("shape", wing);
             wing.Transform.LocalPosition = place.At(0);
-            shape.Transform.LocalScale = new Vector3(way, PieceArt.Direction(piece.turn).X < 0 ? -1 : 1, 1);
+            shape.Transform.LocalScale = new Vector3(way, isTrapdoor ? -1 : 1, 1);
+            shape.Transform.LocalAngle = way * (isTrapdoor ? Sag : -Sag);
             shape.Add(new CircleCollider2D { Radius = Radius });
             shape.Add(new PolygonCollider2D { Points = [new(0, Radius), new(0, -Radius), new(End, -Radius), new(End, Radius)] });
             PieceArt.DrawUnder(shape, "golf/double-door/under." + piece.colour, PieceArt.Doors, 0.07f);
@@ -99,8 +107,10 @@ static class GadgetTemplate
             cogObject = cog,
             openPosition = away.Transform,
             closedPosition = here.Transform,
-            doorMoveSpeed = 3,
-            cogMoveSpeed = 3.5f,
+
+            // If it were faster, the physics would look ahead all the while, and that makes rubbish.
+            doorMoveSpeed = 2.4f,
+            cogMoveSpeed = 2.8f,
             OnButtonUpSound = Sounds.Effect("golf_slide"),
         });
     }
@@ -129,6 +139,8 @@ static class GadgetTemplate
         {
             interactableColor = piece.Colour,
             interactableType = InteractableType.Spring,
+            shortestPress = PullTime,
+            power = 10.5f,
             topPlatform = upper,
             basePlatform = lower,
             rings = rings,

@@ -158,6 +158,7 @@ public sealed class GameManager : BaseMinigameController
     public override void PartialRestart()
     {
         if (!isLost) return;
+        SoundManager.Play(uiClick);
         if (!AdServices.ShowAd(AdLocation.KEYWORD_PURCHASE_LIVE, OnAdFinished))
         {
             PutBallBack();
@@ -178,7 +179,7 @@ public sealed class GameManager : BaseMinigameController
     /// <summary>The same level once more.</summary>
     public override void Restart()
     {
-        if (MinigameManager.Instance is not { } hub || !BeginLeaving()) return;
+        if (MinigameManager.Instance is not { } hub || !BeginLeaving(uiClick)) return;
         levelDuration = 0;
         ResetGravity();
         hub.debugSelectedLevel = gameLevels.IndexOf(currentLevelTemplate);
@@ -187,7 +188,7 @@ public sealed class GameManager : BaseMinigameController
 
     public void NextLevel()
     {
-        if (BeginLeaving()) MinigameManager.Instance?.LoadMinigame(Minigame.Golf, "", didMinigameRestart: false);
+        if (BeginLeaving(uiClick)) MinigameManager.Instance?.LoadMinigame(Minigame.Golf, "", didMinigameRestart: false);
     }
 
     public override void ShowWatchAdPopUp()
@@ -205,9 +206,7 @@ public sealed class GameManager : BaseMinigameController
 
     public override void ExitMiniGame()
     {
-        if (!BeginLeaving()) return;
-        SoundManager.Play(uiClick);
-        base.ExitMiniGame();
+        if (BeginLeaving(uiClick)) base.ExitMiniGame();
     }
 
     protected override void Wake()

@@ -11,18 +11,30 @@ public abstract class Interactable : Component
 
     public SoundItem? OnButtonDownSound, OnButtonUpSound;
 
+    /// <summary>Seconds that a press lasts at least: who only taps the button gets the whole movement too.</summary>
+    public float shortestPress;
+
+    bool isHeld;
+    Routine? tap;
+
     public InteractableColor GetInteractableColor() => interactableColor;
 
     public InteractableType GetInteractableType() => interactableType;
 
     public void OnButtonDownEvent(InteractableColor color)
     {
-        if (color == interactableColor) OnButtonDown();
+        if (color != interactableColor) return;
+        isHeld = true;
+        if (tap is not null) return;
+        OnButtonDown();
+        if (shortestPress > 0) tap = Run(FinishTap());
     }
 
     public void OnButtonUpEvent(InteractableColor color)
     {
-        if (color == interactableColor) OnButtonUp();
+        if (color != interactableColor) return;
+        isHeld = false;
+        if (tap is null) OnButtonUp();
     }
 
     protected override void Wake()
@@ -63,5 +75,12 @@ public abstract class Interactable : Component
         SoundObject? sound = SoundManager.Play(item);
         game?.SetSoundObject(interactableType, sound);
         return sound;
+    }
+
+    IEnumerator<Wait> FinishTap()
+    {
+        yield return Wait.Seconds(shortestPress);
+        tap = null;
+        if (!isHeld) OnButtonUp();
     }
 }

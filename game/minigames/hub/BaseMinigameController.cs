@@ -52,9 +52,11 @@ public abstract partial class BaseMinigameController : Component
     }
 
     /// <summary>Asks to leave the scene: only the first request counts, and none while the iris moves.</summary>
-    protected bool BeginLeaving()
+    /// <param name="click">Of the button that asks.</param>
+    protected bool BeginLeaving(SoundItem? click = null)
     {
         if (IsLeaving || SceneTransitionManager.Instance is { IsTransitionActive: true }) return false;
+        SoundManager.Play(click);
         return IsLeaving = true;
     }
 

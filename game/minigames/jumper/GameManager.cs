@@ -78,16 +78,14 @@ public sealed class GameManager : BaseMinigameController
 
     public override void ExitMiniGame()
     {
-        if (!BeginLeaving()) return;
-        SoundManager.Play(uiClick);
+        if (!BeginLeaving(uiClick)) return;
         JumperDropTracker.TrackJumperDropEventOnce(clickedHomeDuringGameEventSO);
         base.ExitMiniGame();
     }
 
     public void NextLevel()
     {
-        if (!BeginLeaving()) return;
-        SoundManager.Play(uiClick);
+        if (!BeginLeaving(uiClick)) return;
         MinigameManager.Instance?.LoadMinigame(Minigame.Jumper, "", didMinigameRestart: false);
     }
 

@@ -41,7 +41,7 @@ public static class Golfer
             if (Garden.loseUI.isOpen)
             {
                 Games.Think();
-                Games.Press("button-play");
+                Games.Press("button-retry");
                 WaitFor(static () => !Garden.loseUI.isOpen);
                 step = 0;
             }
@@ -56,7 +56,7 @@ public static class Golfer
         if (IsWon) WaitFor(static () => Garden.winUI.isOpen);
     }
 
-    public static void Press(string colour, float seconds = 0.6f)
+    public static void Press(string colour, float seconds = 0.1f)
     {
         Vector2 place = OnScreen(Games.Find(colour.ToUpperInvariant() + " button").Transform.Position);
         Input.Began(1, place);

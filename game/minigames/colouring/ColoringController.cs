@@ -144,8 +144,7 @@ public sealed class ColoringController : BaseMinigameController
     /// <summary>Goes home without a drawing.</summary>
     public void Back()
     {
-        if (!BeginLeaving()) return;
-        SoundManager.Play(ButtonClick);
+        if (!BeginLeaving(ButtonClick)) return;
 
         // Who asked for a drawing for a frame in the house does not get it; the next one is for the house again.
         string destination = instructions.Split(';')[0];

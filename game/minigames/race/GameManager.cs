@@ -197,9 +197,7 @@ public sealed partial class GameManager : BaseMinigameController
 
     public override void ExitMiniGame()
     {
-        if (!BeginLeaving()) return;
-        SoundManager.Play(uiClick);
-        base.ExitMiniGame();
+        if (BeginLeaving(uiClick)) base.ExitMiniGame();
     }
 
     /// <summary>From now on a tap beside the interface leads home.</summary>
@@ -300,7 +298,7 @@ public sealed partial class GameManager : BaseMinigameController
 
     void Reload()
     {
-        if (BeginLeaving()) Mollips.GameManager.Instance?.ChangeScene(Scenes.ActiveName);
+        if (BeginLeaving(uiClick)) Mollips.GameManager.Instance?.ChangeScene(Scenes.ActiveName);
     }
 
     void OnAdFinished(bool success)

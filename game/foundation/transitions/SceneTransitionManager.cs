@@ -86,10 +86,14 @@ public sealed class SceneTransitionManager : Component
         return true;
     }
 
-    /// <summary>Only closes the iris, or only opens it.</summary>
+    /// <summary>
+    /// Only closes the iris, or only opens it. While a scene is on its way out nothing happens: whoever asks goes with it.
+    /// </summary>
     /// <param name="state">True closes it.</param>
     public void AnimateTransition(bool state, Action? callback = null)
     {
+        if (IsTransitionActive && State < TransitionState.AnimateInStart) return;
+        if (state) IsTransitionActive = false;
         animationRoutine?.Stop();
         animationRoutine = Run(state ? AnimateOut(callback) : AnimateIn(callback));
     }
@@ -154,7 +158,7 @@ public sealed class SceneTransitionManager : Component
         load.Completed += _ =>
         {
             Tell(() => OnSceneLoadedEvent?.Invoke(sceneName));
-            Run(AnimateIn(null));
+            animationRoutine = Run(AnimateIn(null));
         };
         while (true)
         {

@@ -147,8 +147,8 @@ public sealed class SceneTransitionTests : FreshKit, IDisposable
     [InlineData(600, 900)]
     public void The_iris_covers_the_window_when_closed_and_leaves_it_free_when_open(int width, int height)
     {
-        Screen.Resize(width, height);
         transitions.AnimateTransition(true);
+        Screen.Resize(width, height);
         World.Step(0);
         Assert.True(transitions.left.Size.X <= 0 && transitions.top.Size.Y <= 0);
         bool isCovered = false;

@@ -70,6 +70,29 @@ public sealed class SceneTransitionTests : FreshKit, IDisposable
     }
 
     [Fact]
+    public void What_begins_while_the_new_scene_still_comes_into_view_is_covered()
+    {
+        Game.ChangeScene("Golf");
+        while (transitions.State != TransitionState.AnimateInStart) Wait(0.02f);
+        Wait(transitions.animationTime / 2);
+        transitions.AnimateTransition(true);
+        Wait(transitions.animationTime + 0.1f);
+        Assert.True(transitions is { IsTransitionActive: false, logo: { Owner.IsActive: true, LocalScale.X: 0 } });
+    }
+
+    [Fact]
+    public void Nobody_closes_the_iris_once_more_while_a_scene_goes()
+    {
+        bool isCovered = false;
+        Game.ChangeScene("Golf");
+        Wait(transitions.animationTime * 0.8f);
+        transitions.AnimateTransition(true, () => isCovered = true);
+        Wait(4);
+        Assert.Single(states, state => state == TransitionState.AnimateOutStart);
+        Assert.False(isCovered || transitions.IsTransitionActive || transitions.logo.Owner.IsActive);
+    }
+
+    [Fact]
     public void Leaving_the_house_remembers_the_camera_once()
     {
         Assert.False(Game.GetSavedCameraPosition(out _));
@@ -124,8 +147,8 @@ public sealed class SceneTransitionTests : FreshKit, IDisposable
     [InlineData(600, 900)]
     public void The_iris_covers_the_window_when_closed_and_leaves_it_free_when_open(int width, int height)
     {
-        Screen.Resize(width, height);
         transitions.AnimateTransition(true);
+        Screen.Resize(width, height);
         World.Step(0);
         Assert.True(transitions.left.Size.X <= 0 && transitions.top.Size.Y <= 0);
         bool isCovered = false;

@@ -68,6 +68,23 @@ public sealed class WindowTests : FreshKit
     }
 
     [Fact]
+    public void A_window_told_twice_to_close_does_so_once_and_can_open_again()
+    {
+        int closings = 0;
+        first.onFinishClosing = () => closings++;
+        first.Open();
+        Wait(0.4f);
+        first.Close();
+        Wait(0.15f);
+        first.Close();
+        Wait(0.15f);
+        first.Open();
+        Wait(0.5f);
+        Assert.Equal(1, closings);
+        Assert.True(first.isOpen && first.Owner.IsActive);
+    }
+
+    [Fact]
     public void A_picker_leaves_the_window_below_it_open()
     {
         first.Open();

@@ -41,7 +41,6 @@ public sealed class SceneTransitionManager : Component
     public SoundItem? transitionEndSound;
     public JumperDropEventSO? gotAdEventSO, didNotGetAdEventSO, finishedAdEventSO;
 
-    Vector2 screenSize;
     Routine? animationRoutine;
     double startTime;
 
@@ -86,10 +85,14 @@ public sealed class SceneTransitionManager : Component
         return true;
     }
 
-    /// <summary>Only closes the iris, or only opens it.</summary>
+    /// <summary>
+    /// Only closes the iris, or only opens it. While a scene is on its way out nothing happens: whoever asks goes with it.
+    /// </summary>
     /// <param name="state">True closes it.</param>
     public void AnimateTransition(bool state, Action? callback = null)
     {
+        if (IsTransitionActive && State < TransitionState.AnimateInStart) return;
+        if (state) IsTransitionActive = false;
         animationRoutine?.Stop();
         animationRoutine = Run(state ? AnimateOut(callback) : AnimateIn(callback));
     }
@@ -129,7 +132,7 @@ public sealed class SceneTransitionManager : Component
     /// <summary>Lets the bars reach from the window's edges to the logo.</summary>
     public void AnimateBorders()
     {
-        Vector2 free = (screenSize - (logo.Size * logo.LocalScale.XY())) / 2;
+        Vector2 free = (new Vector2(Screen.Width, Screen.Height) - (logo.Size * logo.LocalScale.XY())) / 2;
         left.Size = left.Size with { X = free.X };
         right.Size = right.Size with { X = free.X };
         top.Size = top.Size with { Y = free.Y };
@@ -140,7 +143,6 @@ public sealed class SceneTransitionManager : Component
     {
         if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
-        screenSize = new Vector2(Screen.Width, Screen.Height);
         if (logo.Owner.Get<Image>() is not { } image) return;
         image.Sprite = v2;
         image.SetNativeSize();
@@ -154,7 +156,7 @@ public sealed class SceneTransitionManager : Component
         load.Completed += _ =>
         {
             Tell(() => OnSceneLoadedEvent?.Invoke(sceneName));
-            Run(AnimateIn(null));
+            animationRoutine = Run(AnimateIn(null));
         };
         while (true)
         {
@@ -182,7 +184,6 @@ public sealed class SceneTransitionManager : Component
     IEnumerator<Wait> AnimateOut(Action? callback)
     {
         Announce(TransitionState.AnimateOutStart);
-        screenSize = new Vector2(Screen.Width, Screen.Height);
         float covered = logo.Owner.IsActive ? 1 - (logo.LocalScale.X / startScale.X) : 0;
         SetActive(true);
         SoundManager.Play(transitionEndSound);
@@ -200,7 +201,6 @@ public sealed class SceneTransitionManager : Component
     IEnumerator<Wait> AnimateIn(Action? callback)
     {
         Announce(TransitionState.AnimateInStart);
-        screenSize = new Vector2(Screen.Width, Screen.Height);
         SoundManager.Play(transitionStartSound);
         for (float time = 0; time < animationTime; time += Time.Delta)
         {

@@ -17,6 +17,9 @@ public abstract class UserInterfaceBase : Component
     public TweenHandle scaleTween;
     public float savedFarClipPlane;
 
+    /// <summary>On its way to closed; it may still have to finish its opening.</summary>
+    protected bool isClosing;
+
     double openedAt;
 
     /// <summary>Fully open.</summary>
@@ -40,6 +43,7 @@ public abstract class UserInterfaceBase : Component
 
     public virtual void Close()
     {
+        if (isClosing) return;
         if (isMoving) TweenCloseInMotion();
         else if (isOpen) TweenClose();
     }
@@ -94,14 +98,14 @@ public abstract class UserInterfaceBase : Component
     protected void FinishOpening()
     {
         isOpen = true;
-        isMoving = false;
-        EnableInput(true);
+        isMoving = isClosing;
+        EnableInput(!isClosing);
         onFinishOpening?.Invoke();
     }
 
     protected void BeginClosing()
     {
-        isMoving = true;
+        isClosing = isMoving = true;
         EnableInput(false);
 
         // Another one may have taken its place already.
@@ -110,8 +114,7 @@ public abstract class UserInterfaceBase : Component
 
     protected void FinishClosing()
     {
-        isOpen = false;
-        isMoving = false;
+        isOpen = isMoving = isClosing = false;
         EnableInput(true);
         onFinishClosing?.Invoke();
         Owner.SetActive(false);

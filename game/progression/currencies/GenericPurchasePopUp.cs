@@ -21,7 +21,6 @@ public abstract class GenericPurchasePopUp : UserInterfaceBase
 
     /// <summary>It leads somewhere else already: into a minigame or an ad.</summary>
     protected bool transitioning;
-    protected bool isClosing;
 
     /// <summary>What was asked for while it closed.</summary>
     Action? afterwards;

@@ -228,12 +228,16 @@ public sealed partial class HatchingUI
         StickerBookPopUp.Instance?.ChangeStickerState(sticker, StickerState.Collected);
         stickerBox.SetUnlocked();
         StickerBookPopUp.Instance?.SetStickerButtonFlag(1);
+        bool isFirst = !stickerBookButton.Owner.IsActive;
         StickerBookPopUp.Instance?.TrySetActiveStickerBookButton(true);
+        if (isFirst) ShootUp(stickerBookButton);
         Tween.Scale(flying.Transform, 0.6f, 0.9f).Ease(Ease.CubicOut);
         Tween.Move(flying.Transform, stickerBookButton, 0.9f).Ease(Ease.CubicOut).Then(() =>
         {
             SoundManager.Play(itemAppearSound);
             Tween.Scale(flying.Transform, 0, 0.15f).Then(() => flying.Destroy());
+            stickerBookButton.LocalScale = new Vector3(1.25f);
+            Tween.Scale(stickerBookButton, 1, 0.3f).Ease(Ease.BackOut);
         });
     }
 

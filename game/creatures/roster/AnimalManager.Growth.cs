@@ -142,7 +142,9 @@ public sealed partial class AnimalManager
             },
             landingCallback: null, "M2-pet-jump-from-sofa", "M2-pet-land-on-floor");
         house.nurseryBed?.UpdateSlotInfo();
-        SpawnCollectables(start + new Vector3(0, 0.5f, -0.1f), animalKey);
+
+        // They spring up where the baby lay and fall in front of the bed: under it they would seem to hang in the cloud.
+        SpawnCollectables(new Vector3(start.X, start.Y + 0.5f, InFrontOf(start).Z), animalKey);
     }
 
     void BecomeAdult(HouseController house, string animalKey, SceneObject kid)

@@ -260,10 +260,11 @@ public sealed class Bed : PillowBed
         bool isCovered = false;
         while (animal != null && slot.activeAnimal == animal && animal.sleepController.IsSleeping)
         {
-            if (animal.sleepController.IsLying != isCovered)
+            if (animal.sleepController.IsLying != isCovered && skeletonAnimation?.Skeleton.State is { } state)
             {
                 isCovered = !isCovered;
-                skeletonAnimation?.Skeleton.State.Set(TrackOf(slot), isCovered ? slot.animationName : slot.sitAnimationName, loop: true);
+                state.Set(TrackOf(slot), isCovered ? slot.tuckAnimationName : slot.sitAnimationName, loop: !isCovered);
+                if (isCovered) state.Queue(TrackOf(slot), slot.animationName, loop: true);
             }
 
             yield return Wait.NextFrame;

@@ -49,6 +49,7 @@ public static class BedTemplate
                 bone = bone,
                 animationName = $"pressed {i + 1}",
                 sitAnimationName = $"landed {i + 1}",
+                tuckAnimationName = $"tuck {i + 1}",
                 positionOffset = new Vector3(0, 0, UnderCover),
                 jumpIn = true,
                 dropIn = true,

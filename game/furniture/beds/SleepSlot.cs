@@ -10,6 +10,9 @@ public sealed class SleepSlot : Slot
     /// </summary>
     public string sitAnimationName = "";
 
+    /// <summary>The blanket comes up. Needed where <see cref="sitAnimationName"/> is set.</summary>
+    public string tuckAnimationName = "";
+
     /// <summary>Seconds that the creature here will sleep.</summary>
     public float CalculateSleepTime() => AnimalManager.Instance!.animalParameters.RollSleepTime(activeAnimal?.GetAnimalKey() ?? "");
 

@@ -10,7 +10,7 @@ public sealed partial class HatchingUI
     const int BOX_CRACK_COUNT = 5, EGGBOX_CRACK_COUNT = 4, STICKERBOX_CRACK_COUNT = 4;
     const float BOX_FLY_TIME = 0.9f, BOX_SCALE_TIME = 0.5f, BoxFadeTime = 1.5f, WAIT_FOR_AUTO_END_CLICK_TIME = 1;
     const float STICKER_WAIT_TIME = 2, STICKER_FADE_OUT_TIME = 0.7f;
-    const float MinimumBoxScale = 1.1f, BoxGrowth = 0.414f;
+    const float MinimumBoxScale = 1.1f, BoxGrowth = 0.414f, FallHeight = 1.5f;
 
     /// <summary>Width or height of a sticker as it lies in its letter.</summary>
     const float StickerSize = 100;
@@ -183,6 +183,10 @@ public sealed partial class HatchingUI
         eventKey = item.itemTag;
         itemBox.SetUnlocked();
         EndBox();
+
+        // It comes down out of the fading light and meets the smoke on the floor.
+        place.Position = home + new Vector3(0, FallHeight, 0);
+        Tween.Move(place, home, FADE_OUT_TIME).Ease(Ease.CubicIn);
     }
 
     IEnumerator<Wait> LetOut(EggBox eggBox)
@@ -224,12 +228,16 @@ public sealed partial class HatchingUI
         StickerBookPopUp.Instance?.ChangeStickerState(sticker, StickerState.Collected);
         stickerBox.SetUnlocked();
         StickerBookPopUp.Instance?.SetStickerButtonFlag(1);
+        bool isFirst = !stickerBookButton.Owner.IsActive;
         StickerBookPopUp.Instance?.TrySetActiveStickerBookButton(true);
+        if (isFirst) ShootUp(stickerBookButton);
         Tween.Scale(flying.Transform, 0.6f, 0.9f).Ease(Ease.CubicOut);
         Tween.Move(flying.Transform, stickerBookButton, 0.9f).Ease(Ease.CubicOut).Then(() =>
         {
             SoundManager.Play(itemAppearSound);
             Tween.Scale(flying.Transform, 0, 0.15f).Then(() => flying.Destroy());
+            stickerBookButton.LocalScale = new Vector3(1.25f);
+            Tween.Scale(stickerBookButton, 1, 0.3f).Ease(Ease.BackOut);
         });
     }
 

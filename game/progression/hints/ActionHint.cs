@@ -63,9 +63,10 @@ public sealed class ActionHint : PressableHint
         onComplete?.Invoke();
     }
 
-    /// <summary>It has arrived: it goes, and comes again later.</summary>
+    /// <summary>It has shown enough: it goes, and comes again later.</summary>
     public void GoBack()
     {
+        currentTween.Cancel();
         movementEnabled = false;
         currentMoveState = MoveState.Ending;
         currentTween = Tween.Scale(Transform, 0, 0.5f).Ease(Ease.BackIn).Then(() => Run(Repeat()));
@@ -140,7 +141,7 @@ public sealed class ActionHint : PressableHint
 
         currentTween = Tween.Scale(Transform, defaultSize * 0.8f, 1).Ease(Ease.SineInOut).BackAndForth();
         yield return Wait.Seconds(animShowTime);
-        Run(Repeat());
+        GoBack();
     }
 
     IEnumerator<Wait> Repeat()

@@ -48,6 +48,13 @@ public sealed class ClickableUIHint : Component, IClickable
 
     public int GetPriority() => 45;
 
+    /// <summary>It springs up whenever there is something to lead to.</summary>
+    protected override void OnEnabled()
+    {
+        Target.LocalScale = Vector3.Zero;
+        ScaleTo(ScaleMax);
+    }
+
     void ScaleTo(float scale)
     {
         activeTween.Cancel();

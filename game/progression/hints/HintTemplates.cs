@@ -12,8 +12,8 @@ public static class HintTemplates
     static readonly StateMachine boxHint = new StateMachine()
         .State("away", new Motion(0.1f).Scale("", (0, 0, 0))).To("there").If("hintActive").Blend(0.3f)
         .State("there", new Motion(0.9f, loops: true)
-            .Move("", (0, 0, 0.1f), (0.45f, 0, 0.35f))
-            .Scale("", (0, 1.08f, 0.92f), (0.25f, 0.96f, 1.05f), (0.7f, 0.98f, 1.03f)))
+            .Move("", (0, 0, 0.1f), (0.45f, 0, 0.35f), (0.9f, 0, 0.1f))
+            .Scale("", (0, 1.08f, 0.92f), (0.25f, 0.96f, 1.05f), (0.7f, 0.98f, 1.03f), (0.9f, 1.08f, 0.92f)))
         .To("away").IfNot("hintActive").Blend(0.2f);
 
     /// <summary>The hand that shows what to touch; its finger taps.</summary>

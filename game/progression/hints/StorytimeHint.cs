@@ -3,6 +3,8 @@ namespace Mollips;
 /// <summary>The sign of a story that can be played: it breathes, and glitters when the player has what the story costs.</summary>
 public class StorytimeHint : PressableHint, IClickable
 {
+    const float GrowingTime = 0.35f;
+
     /// <summary>The visible part.</summary>
     public Transform? child;
 
@@ -63,8 +65,9 @@ public class StorytimeHint : PressableHint, IClickable
         boxCollider?.Size = colliderSize;
         if (!pulse.IsRunning)
         {
-            child.LocalScale = Vector3.One;
-            pulse = Tween.Scale(child, animationSize, animationTime).BackAndForth();
+            child.LocalScale = Vector3.Zero;
+            pulse = Tween.Scale(child, Vector3.One, GrowingTime).Ease(Ease.BackOut)
+                .Then(() => pulse = Tween.Scale(child, animationSize, animationTime).BackAndForth());
         }
 
         EvaluatePrice();

@@ -66,6 +66,19 @@ public sealed class HouseCameraTests : HouseVisit
         Assert.Equal(size, Camera.Main!.Size, 0.001f);
     }
 
+    [Fact]
+    public void A_story_stays_as_near_when_the_window_changes_its_shape()
+    {
+        BeginStory("01");
+        View.Zoom(0, 0, null);
+        Wait(0.1f);
+        float share = View.currentZoom / View.maxZoomOut;
+        Screen.Resize(1200, 900);
+        Wait(0.1f);
+        Assert.True(share < 0.9f);
+        Assert.Equal(share * View.maxZoomOut, Camera.Main!.Size, 0.001f);
+    }
+
     /// <summary>Stories ask for several such things in one frame.</summary>
     [Fact]
     public void A_jump_of_the_camera_counts_for_whatever_it_does_next()

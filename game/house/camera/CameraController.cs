@@ -352,11 +352,13 @@ public sealed class CameraController : Component
         float aspect = Screen.Aspect, share = aspect / targetAspectRatio;
         cachedAspect = aspect;
         if (share >= StillPlanned && !cameraResizedFlag) return;
-        float shrink = share <= StillPlanned ? share : 1;
+        float shrink = share <= StillPlanned ? share : 1, closeness = currentZoom / maxZoomOut;
         foreach (VirtualCamera camera in vCamList) camera.Size = originalCameraParams.OrthoSize / shrink;
         maxZoomOut = originalCameraParams.MaxZoomOut / shrink;
         maxZoomIn = originalCameraParams.MaxZoomIn / shrink;
-        currentZoom = maxZoomOut;
+
+        // A story that shows something from near goes on doing so.
+        ApplyZoom(maxZoomOut * closeness);
         cameraResizedFlag = cameraResizedThisFrame = true;
     }
 

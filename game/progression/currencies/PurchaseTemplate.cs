@@ -25,7 +25,8 @@ public static class PurchaseTemplate
         SceneObject stars = Controls.Element("stars", body.Owner, starsSize).At(starsSize.X / 2, 0, corner: new Vector2(0, 0.5f));
         for (int i = -1; i <= 1; i++) Image.Draw(stars, Resources.Sprite("ui/currencies/star")).At(i * MissingStep, 0, MissingSize);
 
-        SceneObject missing = Controls.Element("missing", body.Owner, Vector2.Zero).At(0, 0, corner: new Vector2(0, 1));
+        // It sits a little inside the corner: over the first box of the house the bubble touches the edge of the screen.
+        SceneObject missing = Controls.Element("missing", body.Owner, Vector2.Zero).At(10, 0, scale: 0.85f, corner: new Vector2(0, 1));
         Image.Draw(missing, Resources.Sprite("ui/star-bar/socket")).At(0, 0);
         Image.Draw(missing, Resources.Sprite("ui/currencies/reward.slot")).At(0, 0);
         SceneObject advert = Controls.Element("advert", body.Owner, Vector2.Zero).At(-66, 0, corner: new Vector2(1, 0.5f));

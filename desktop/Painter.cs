@@ -27,7 +27,6 @@ public sealed unsafe class Painter
         this.gl = gl;
         textures = new CardTextures(gl);
         gl.Enable(EnableCap.Blend);
-        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.ClearColor(1, 0.957f, 0.894f, 1);
 
         gl.BindVertexArray(gl.GenVertexArray());
@@ -101,6 +100,7 @@ public sealed unsafe class Painter
         if (changed || !ReferenceEquals(batch.Material, material))
         {
             material = batch.Material;
+            gl.BlendFunc(material.Shader == Shader.Glass ? BlendingFactor.DstColor : BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
             next.SetMaterial(material, textures);
         }
 

@@ -11,10 +11,10 @@ rewards  -29 -3
 gives    3 star
 
 dark
-         eye       new none at -29.6 1 0
+         eye       new none at -27.5 0.1 0
          camera    follow eye
-         camera    jump -29.6 1 0
-         camera    zoom 0.55 in 0
+         camera    jump -27.5 0.1 0
+         camera    zoom 0.1 in 0
          A         place -27.6 -3.2
          apple     new apple at -25.9 -4.2
          berry     new berry at -29.2 -4.3
@@ -36,6 +36,7 @@ dark
          A         throw -27.6 -3.2 high 0.4 in 0.45
          A         play jump/bodyFrontBounce01 then loop idle/bodyFrontIdle01
          A         face faceSurprised01
+         camera    close 0.3 in 0.6 to -27.6 0.5 0
          sound     pet_hiccup
          hop-1     new burst at -27.6 0.5 -3.4
          hic-1     new bubble at -27.55 0.15 -3.35 size 0.1
@@ -68,7 +69,7 @@ dark
 10.4     Now it holds its breath. We come close. Quite still ...
          A         loop idle/bodyFrontIdle01
          A         face faceCross01
-         camera    close 0 in 2.6 to -27.6 0.1 0
+         camera    close 0 in 2.8 to -27.6 0 0
          sound     pet_sniff
 
 13.8     ... HIC!! Everything flies up, and behind, in the block hatch, something goes bang.
@@ -78,33 +79,38 @@ dark
          A         face faceSurprised01
          apple     throw -25.9 -4.2 high 0.9 in 0.75
          berry     throw -29.2 -4.3 high 1.08 in 0.788
+         camera    close 0.7 in 0.5 to -30.6 1.1 0
          camera    shake 0.25 times 9 in 0.5
          sound     pet_hiccup
          hop-3     new burst at -27.6 0.9 -3.4
          hic-3     new bubble at -27.55 0.4 -3.35 size 0.1
          hic-3     size 1.5 in 0.7
          hic-3     move -26.95 2.3 -3.35 in 1.2 like ease-out
-  +0.5   camera    close 0.55 in 0.6 to -30 1 0
   +0.5   puff      new puff at -34.1 2.7 4.5
   +0.5   sound     machine_hop
   +0.75  sound     block_drop
   +1.2   hic-3     remove
   +1.2   sound     bubble_pop
 
-15.4     The fright! It listens into itself. Nothing more. Gone!
-         A         loop idle/bodyLeftIdle01
+15.2     The fright! It listens into itself. Nothing more. Gone!
+         A         loop idle/bodyFrontIdle01
          A         face faceSurprised01
-  +1.3   A         face facePositive02
-  +1.3   A         play reactions/bodyFrontWin01 then loop idle/bodyFrontIdle01
-  +1.3   sound     pet_happy
+         camera    close 0.08 in 1.2 to -27.6 0.1 0
+  +1.5   A         face facePositive02
+  +1.5   A         play reactions/bodyFrontWin01 then loop idle/bodyFrontIdle01
+  +1.5   sound     pet_happy
 
-18.6     Hic! But who was that? The hatch has it now! A block hops out.
-         one       new teal-block at -34.1 2.55 4.7 size 0.6
-         one       throw -30.1 -1.3 high 0.9 in 0.9
-         one       size 1 in 0.9
+18.4     Hic! But who was that?
          A         loop idle/bodyLeftIdle01
-         A         watch one
          A         face faceSurprised01
+         sound     pet_hiccup
+  +0.3   camera    close 0.66 in 0.9 to -30.8 1.3 0
+
+19.3     The hatch has it now! A block hops out.
+         one       new teal-block at -34.1 2.55 4.7 size 0.6
+         one       throw -32.2 0.6 high 0.9 in 0.9
+         one       size 1 in 0.9
+         A         watch one
          puff-1    new dust at -34.1 2.4 4.4
          sound     pet_hiccup
          hop-4     new burst at -33.7 2.9 4.3
@@ -115,9 +121,9 @@ dark
   +1     hic-4     remove
   +1     sound     bubble_pop
 
-20.6     Hic! Another one, right on top.
+21       Hic! Another one, right on top.
          two       new coral-block at -34.1 2.55 4.7 size 0.6
-         two       throw -30.1 0.35 -1.31 high 1 in 0.9
+         two       throw -32.2 1.04 0.59 high 1 in 0.9
          two       size 1 in 0.9
          A         watch two
          puff-2    new dust at -34.1 2.4 4.4
@@ -130,9 +136,9 @@ dark
   +1     hic-5     remove
   +1     sound     bubble_pop
 
-22.3     Hic!
+22.5     Hic!
          three     new lilac-block at -34.1 2.55 4.7 size 0.6
-         three     throw -30.1 1.17 -1.32 high 1 in 0.9
+         three     throw -32.2 1.86 0.58 high 1 in 0.9
          three     size 1 in 0.9
          A         watch three
          puff-3    new dust at -34.1 2.4 4.4
@@ -142,18 +148,19 @@ dark
 
 23.8     Hic!
          four      new sky-block at -34.1 2.55 4.7 size 0.6
-         four      throw -30.1 1.79 -1.33 high 1.1 in 0.9
+         four      throw -32.2 2.48 0.57 high 1.1 in 0.9
          four      size 1 in 0.9
          A         watch four
          puff-4    new dust at -34.1 2.4 4.4
          sound     pet_hiccup
   +0.9   sound     block_drop
 
-25.6     Poor hatch. It gets a pat.
+25.3     Poor hatch. It gets a pat.
          A         look-away
          A         legs on
-         A         walk -32.6 1.9 speed 0.5
+         A         walk -33.8 2 speed 0.55
          A         face faceEmpty01
+         camera    close 0.28 in 2.6 to -33.2 2 0
 
 28.6     There, there. All is still ...
          A         play interactions/bodyLeftPoke01 then loop idle/bodyLeftIdle01
@@ -161,10 +168,10 @@ dark
 
 30.6     ... hic. The smallest of all brings the roof.
          five      new honey-block at -34.1 2.55 4.7 size 0.5
-         five      throw -30.1 2.13 -1.35 high 1.1 in 1.1
+         five      throw -32.2 2.82 0.55 high 1.1 in 1.1
          five      size 1 in 1.1
          A         face faceSurprised01
-         A         play jump/bodyFrontBounce01 then loop idle/bodyFrontIdle01
+         A         play jump/bodyFrontBounce01 then loop idle/bodyRightIdle01
          sound     pet_hiccup
          hop-6     new burst at -33.7 2.9 4.3
          hic-6     new bubble at -34.1 2.9 4.4 size 0.1
@@ -175,14 +182,21 @@ dark
   +1.1   sound     block_appear
 
 32       A house! And nobody even had to build it.
-         joy       new stars at -30.1 2.53 -1.4
-         A         walk -28 -2.4 speed 0.6
+         joy       new stars at -32.2 3.2 0.5
+         A         walk -30.1 0 speed 0.7
          A         face facePositive01
-         camera    close 0.4 in 1.5 to -29.6 1.1 0
+         camera    close 0.34 in 1.5 to -31.3 1.5 0
          sound     jingle_done
 
-34.2     Well built! it nods, and wipes its paws.
+34       Well built! it nods, and wipes its paws.
          A         loop reactions/bodyFrontWin07
-  +1     sound     pet_giggle
+  +0.8   sound     pet_giggle
 
-37.6 end The iris closes.
+36.2     Hic. Now who was that?
+         five      throw -32.2 2.82 0.55 high 0.5 in 0.4
+         A         loop idle/bodyLeftIdle01
+         A         face faceSurprised01
+         sound     pet_hiccup
+  +0.4   sound     block_drop
+
+38 end   The iris closes.

@@ -11,19 +11,21 @@ rewards  -10.2 -3.8
 gives    3 star
 
 dark
-         eye        new none at -8.6 1 0
+         eye        new none at -10.9 0.3 0
          camera     follow eye
-         camera     jump -8.6 1 0
-         camera     zoom 0.5 in 0
+         camera     jump -10.9 0.3 0
+         camera     zoom 0.2 in 0
          A          place -12.3 -3
          B          place -9.9 -3.7
          A          loop idle/bodyFrontIdle03
-         snail      new snail at -7.7 -3.5 shown no
+         snail      new snail at -7.7 -3.5 size 0
+         snail      play hide
          small-hat  new small-hat at -7.7 -1.25 -3.52 shown no
 
 0        Two friends hum and sway before the bed.
          sound      pet_hum
   +0.3   B          loop idle/bodyFrontIdle03
+  +0.6   camera     close 0.5 in 1.4 to -8.7 1 0
 
 1.4      Behind their backs a hat hops out of the wardrobe.
          hat        new large-hat at -5.9 3.1 4.5 size 0.6
@@ -69,6 +71,7 @@ dark
   +0.4   sound      step_soft
 
 9.6      Caught! The hat trembles.
+         camera     close 0.18 in 0.4 to -8.8 0.4 0
          A          look-away
          B          look-away
          A          loop idle/bodyRightIdle01
@@ -84,6 +87,7 @@ dark
   +0.65  hat        turn 0 in 0.2
 
 11       The brave one gives it a poke.
+         camera     close 0.4 in 0.8 to -9.2 0.8 0
          B          play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
   +0.5   small-hat  show
 
@@ -104,8 +108,7 @@ dark
 15.4     Poke.
          B          loop idle/bodyRightIdle01
          A          play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
-  +0.5   snail      show
-  +0.5   snail      play hide
+  +0.55  snail      size 1 in 0
 
 15.95    Hop! Onto the other head. And below it: the smallest hat, on a round something.
          small-hat  throw -9.45 1.15 -3.4 high 1 in 0.7
@@ -114,7 +117,7 @@ dark
   +0.7   sound      bump
 
 17.2     They bend down, very close. Quite still ...
-         camera     close 0 in 1.2 to -8.9 0.05 0
+         camera     close 0.04 in 1.4 to -9.7 -0.1 0
          B          face faceSurprised01
 
 18.8     ... two eyes come out.
@@ -125,6 +128,7 @@ dark
   +1.3   sound      pet_chirp
 
 21       A snail! It had only been looking for a hat that fits.
+         camera     close 0.18 in 1.2 to -9.8 0.1 0
          snail      loop happy
          A          loop reactions/bodyFrontWin02
          sound      pet_happy
@@ -138,7 +142,7 @@ dark
          B          loop idle/bodyRightIdle01
          A          face faceEmpty01
          B          face faceEmpty01
-         camera     close 0.35 in 1.5 to -8.2 0.7 0
+         camera     close 0.38 in 1.5 to -8.8 0.6 0
          sound      pet_hum
 
 25.2     One step each. And wait.
@@ -149,12 +153,21 @@ dark
          A          jump -8.3 -3.3 then loop idle/bodyRightIdle02
   +0.25  B          jump -10.4 -5.1 then loop idle/bodyRightIdle01
 
-31.6     Never mind. They dance.
-         snail      loop happy
+31       Never mind. Who is so small can ride.
+         snail      play hide then loop happy
+         snail      size 0.7 in 0.5
+         snail      throw B + 0 3.6 -0.1 high 0.8 in 0.8 then hang-on B at hat by 0 0.66 -0.06
+         B          face faceSurprised01
+         sound      game_spring
+  +0.8   sound      bump
+
+32.2     They dance, all three as tall as never before.
          A          loop reactions/bodyFrontWin04
          A          face facePositive01
          B          face facePositive01
+         camera     close 0.36 in 1.4 to -9.7 0.5 0
          sound      jingle_done
   +0.3   B          loop reactions/bodyFrontWin04
+  +0.6   sound      pet_giggle
 
 35.4 end The iris closes.

@@ -8,18 +8,19 @@ cast     A any adult, B any adult
 after    5 Flower
 price    1 reward
 sign     -82.4 -5.2
-rewards  -91.8 -4
+rewards  -86.4 -3.4
 gives    3 star
 
 dark
-         eye       new none at -79.2 0.8 0
+         eye       new none at -77.8 -0.1 0
          camera    follow eye
-         camera    jump -79.2 0.8 0
-         camera    zoom 0.3 in 0
+         camera    jump -77.8 -0.1 0
+         camera    zoom 0.2 in 0
          A         place -76 -4
          B         place -70 -3
          A         loop idle/bodyLeftIdle01
          dusk      new dusk at -84 5.8 -8.5
+         house     sun off at -92 0
          spot      new sun-spot at -79.6 -1.64 -4.6
          A         watch spot
 
@@ -35,6 +36,7 @@ dark
          sound     pet_sniff
 
 3.6      ... hop! Off it slips.
+         camera    close 0.4 in 1 to -79 0.6 0
          A         jump -78.2 -4.5 then loop idle/bodyLeftIdle01
   +1.05  spot      move -80.4 -1.06 -3 in 0.3
 
@@ -44,6 +46,7 @@ dark
   +1.9   A         look -80.3 -3 -3.2
 
 8.2      It looks below its paws, it looks behind itself.
+         camera    close 0.1 in 1.6 to -80.1 0 0
          A         look-away
          A         loop idle/bodyRightIdle01
          A         face faceSurprised01
@@ -59,6 +62,7 @@ dark
          sound     toy_sun
 
 11.4     A friend wants it too. Pok! That tickles.
+  +0.6   camera    close 0.18 in 1.4 to -79.6 0.2 0
          B         walk -79 -3.3 speed 0.9
   +2.2   B         play interactions/bodyLeftPoke01 then loop idle/bodyLeftIdle01
   +2.7   A         loop idle/bodyLeftIdle04
@@ -88,10 +92,11 @@ dark
          A         face faceSurprised01
          B         face faceSurprised01
          sound     star_fly
-  +0.6   camera    close 0.55 in 1.4 to -85 1 0
+  +0.5   camera    close 0.66 in 1.4 to -84.6 0.9 0
   +0.8   spot      move -86.4 -1.21 -3.4 in 0.8
 
 20.2     Go in there? It waits and winks.
+         camera    close 0.42 in 1.6 to -84.6 0.5 0
          A         walk -83.2 -3.4 speed 0.4
   +0.2   spot      size 1.3 in 0.3
   +0.2   sound     lamp_on
@@ -109,13 +114,13 @@ dark
          A         face faceEmpty01
          B         face faceEmpty01
          sound     pet_hum
-  +0.2   camera    close 0.05 in 1.8 to -88.9 0.3 0
+  +0.2   camera    close 0.28 in 1.8 to -88.6 0.1 0
   +0.25  B         walk -87 -3.2 speed 0.4
   +0.5   eyes-B    new eyes at -83 0 -3 size 1.06
   +0.5   eyes-B    hang-on B at look by 0 0 -0.2
 
 25.4     It climbs up the garden gate, to the little heart. It is the keyhole! Outside stands the sun.
-         camera    close 0.5 in 1.2 to -90.2 1.2 0
+         camera    close 0.58 in 1.2 to -90.2 1.3 0
          A         loop idle/bodyLeftIdle01
          B         loop idle/bodyLeftIdle01
          spot      move -92.4 1.34 3.6 in 0.6
@@ -127,6 +132,7 @@ dark
   +0.7   sound     lock_open
 
 27.4     May it come in?
+  +0.6   camera    close 0.3 in 1.8 to -91.6 1.9 0
          A         walk -91.5 2.6 speed 0.5
          sound     pet_chirp
 
@@ -134,8 +140,9 @@ dark
          A         play interactions/bodyLeftPoke01 then loop idle/bodyLeftIdle01
 
 30.4     The sun pours in, and the hall is awake.
-         eyes-A    remove
-         eyes-B    remove
+         eyes-A    fade 0 in 0.9
+         eyes-B    fade 0 in 0.9
+         house     sun on at -92 0
          beams     new beams at -92.8 4.6 4.4 size 0.6 0.2
          beams     size 1.15 in 0.9
          dusk      fade 0 in 1.2
@@ -143,6 +150,7 @@ dark
          light     fade 0 in 1.2
          A         face faceSurprised01
          B         face faceSurprised01
+         camera    close 0.68 in 1.2 to -91 1.1 0
          sound     light_sweep
          sound     curtain_open
   +0.3   glitter   new glitter at -92.8 1 3
@@ -168,19 +176,30 @@ dark
   +0.4   sound     star_appear
 
 34.8     ... go!
-         A         jump -92.5 -4.2 then loop idle/bodyLeftIdle01
+         A         jump -92.6 -4 then loop idle/bodyRightIdle01
          sound     pet_happy
-  +0.3   B         jump -90.6 -3.6 then loop idle/bodyRightIdle01
-  +1.1   spot-2    move -95.4 -1.57 -4.4 in 0.4
-  +1.5   spot-3    move -88.4 -1.06 -3 in 0.4
+  +0.3   B         jump -90.2 -3.8 then loop idle/bodyLeftIdle01
+  +0.9   camera    close 0.18 in 1.5 to -91.4 0 0
+  +1.2   spot-2    move -91.4 -1.75 -4.8 in 0.4
+  +1.5   spot-3    move -91.2 -1.1 -3 in 0.4
 
-36.8     ...
-         A         walk -95.2 -4.2 speed 0.9
-         sound     pet_giggle
-  +0.2   B         walk -88.6 -3.2 speed 0.9
-  +0.5   spot-2    move -93 -1.21 -3.4 in 0.5
-  +0.8   spot-3    move -90.4 -1.57 -4.4 in 0.5
+36.8     But this time the spots catch them. How that tickles!
+         spot-2    hide
+         spot-3    hide
+         light-A   new sun-light at -92.6 0 -4 size 0
+         light-A   hang-on A at bodyCenter by 0 0.05 -0.1
+         light-A   size 0.8 in 0.2
+         light-B   new sun-light at -90.2 0 -3.8 size 0
+         light-B   hang-on B at bodyCenter by 0 0.05 -0.1
+         light-B   size 0.8 in 0.2
+         A         loop idle/bodyRightIdle03
+         B         loop idle/bodyLeftIdle04
+         A         face facePositive01
+         B         face facePositive01
+         sound     toy_sun
+  +0.3   sound     pet_giggle
+  +0.7   sound     pet_giggle
 
-39 end   The iris closes.
+39.2 end The iris closes.
          A         place -80.4 -3.4
          B         place -78.6 -4

@@ -7,17 +7,18 @@ cast     A any adult, B any adult
 after    6 Sun spot
 price    1 reward
 sign     -1.4 -6.2
-rewards  5 -4
+rewards  -0.6 -3.8
 gives    3 star
 
 dark
-         eye        new none at -2.9 0.4 0
+         eye        new none at -5.4 -0.5 0
          camera     follow eye
-         camera     jump -2.9 0.4 0
-         camera     zoom 0.4 in 0
+         camera     jump -5.4 -0.5 0
+         camera     zoom 0.24 in 0
          A          place -6.8 -5.7
          B          place 7.5 -5.7
          dusk       new dusk at 0 5.8 -8.5 size -1 1
+         house      sun off at 10 0
          ball       new ball at -5.6 -5.9
          A          loop idle/bodyRightIdle01
 
@@ -28,6 +29,7 @@ dark
   +1.55  sound      ball_bounce
 
 1.9      Pok. Oh!
+         camera     close 0.48 in 1.8 to -2.6 0.1 0
          A          play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
   +0.5   ball       move 2.4 -5.9 in 1.9 like ease-out
   +0.5   sound      ball_bounce
@@ -56,6 +58,7 @@ dark
   +0.9   sound      pet_surprise
 
 12.2     Hm. It looks at it from all sides, and rolls it in.
+         camera     close 0.06 in 1.1 to -6.2 -0.7 0
          A          loop idle/bodyFrontIdle01
          A          look -5.5 -2.4 -6
          sound      pet_sniff
@@ -64,14 +67,20 @@ dark
   +1.2   A          face facePositive02
   +1.7   blue       move 4.3 -5.9 in 1.4 like ease-out
   +1.7   sound      ball_bounce
+  +1.8   camera     close 0.48 in 1.2 to -2.6 0.1 0
 
-15.6     Nothing.
+15.6     Nothing. Or are there two eyes?
          A          loop idle/bodyRightIdle01
          A          face faceEmpty01
+  +0.3   eyes       new eyes at 1.5 -0.75 -5.7 size 1 0.1
+  +0.3   eyes       size 1 in 0.2
+  +0.9   eyes       size 1 0.1 in 0.1
+  +1     eyes       size 1 in 0.12
+  +1.7   eyes       size 1 0.05 in 0.1 then remove
 
-17       Hello? It goes close and looks in.
+17.4     Hello? It goes close and looks in.
          A          walk -1.5 -5.7 speed 0.4
-         camera     close 0.1 in 1.6 to -0.6 -0.1 0
+         camera     close 0.16 in 1.7 to -0.4 -0.5 0
   +1     sound      pet_hello
 
 19.2     Quite still ...
@@ -81,11 +90,6 @@ dark
 20.6     ... a hundred balls!
          red-1      new red-ball at 2.6 -2.16 -6.2 size 1.3
          red-1      throw -2.4 -6.2 high 0.6 in 0.85
-         A          play jump/bodyLeftSlide01 then loop idle/bodyRightIdle01
-         A          legs off
-         A          move -5.8 -5.7 from -1.5 -5.7 in 0.8 like ease-out
-         camera     close 0.5 in 0.5 to -2.6 0.6 0
-         camera     shake 0.15 times 8 in 0.5
          sound      leaf_roll
   +0.09  yellow-2   new yellow-ball at 3.2 -2.05 -5.92 size 1.3
   +0.09  yellow-2   throw -4.5 -5.92 high 0.95 in 1
@@ -99,6 +103,11 @@ dark
   +0.36  blue-5     throw -5.3 -5.08 high 0.6 in 1
   +0.45  red-6      new red-ball at 3.8 -1.65 -4.8 size 1.3
   +0.45  red-6      throw -7.4 -4.8 high 0.95 in 1.15
+  +0.45  A          play jump/bodyLeftSlide01 then loop idle/bodyRightIdle01
+  +0.45  A          legs off
+  +0.45  A          move -5.8 -5.7 from -1.5 -5.7 in 0.8 like ease-out
+  +0.45  camera     close 0.6 in 0.5 to -3 0.5 0
+  +0.45  camera     shake 0.15 times 8 in 0.5
   +0.5   sound      ball_bounce
   +0.54  yellow-7   new yellow-ball at 2.6 -1.55 -4.52 size 1.3
   +0.54  yellow-7   throw -4 -4.52 high 1.3 in 0.85
@@ -122,7 +131,8 @@ dark
 
 23.8     It gets light. A friend! It has played back all the time.
          dusk       fade 0 in 1.2
-         camera     close 0.7 in 1.2 to -1.4 0.75 0
+         house      sun on at 10 0
+         camera     close 0.66 in 1.2 to -1.6 0.6 0
          A          face facePositive02
          sound      light_sweep
   +0.8   B          loop idle/bodyLeftIdle01
@@ -155,21 +165,26 @@ dark
 31.7     out to the meadow, and into the little hole. Plop.
          ball       throw 5.62 2.6 4.8 high 0.5 in 0.7
          ball       size 0.3 in 0.7
-         camera     close 0.8 in 1 to -0.4 1 0
+         camera     close 0.88 in 1 to -0.4 1 0
          sound      ball_bounce
   +0.7   ball       size 0 in 0.15
   +0.75  sound      bubble_pop
 
-33.2     They look at each other. Again!
+33       They look at each other. Again! But this time together.
          A          look-away
          B          look-away
-         B          loop idle/bodyLeftIdle01
+         A          loop idle/bodyRightIdle01
          A          face facePositive01
          B          face facePositive01
-         joy        new joy at 3 1.4 -5.7
-         sound      jingle_done
-  +0.5   A          loop reactions/bodyFrontWin06
-  +0.5   B          loop reactions/bodyFrontWin06
+         B          walk -3.2 -5.8 speed 0.8
+         camera     close 0.2 in 1.8 to -4.5 -0.6 0
+         sound      pet_giggle
 
-36.6 end The iris closes.
+34.9     A whole heap of balls, and two friends in the middle.
+         A          loop reactions/bodyFrontWin06
+         B          loop reactions/bodyFrontWin02
+         joy        new joy at -4.5 0 -6
+         sound      jingle_done
+
+37 end   The iris closes.
          B          place -2.4 -5

@@ -13,10 +13,10 @@ rewards  -27.2 -3
 gives    3 star
 
 dark
-         eye       new none at -25.8 0.2 0
+         eye       new none at -25.7 0.05 0
          camera    follow eye
-         camera    jump -25.8 0.2 0
-         camera    zoom 0.12 in 0
+         camera    jump -25.7 0.05 0
+         camera    zoom 0.07 in 0
          A         place -28.5 -3.6
          B         place -23.1 -3.6
          A         loop idle/bodyRightIdle01
@@ -41,7 +41,7 @@ dark
 
 3        You take it! One pushes the plate over.
          A         play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
-         A         face facePositive02
+         A         face facePositiveTalk01
          B         face facePositive02
          sound     pet_chirp
   +0.5   plate     move -24.3 -1.31 -3.9 in 0.55 like ease-out
@@ -50,6 +50,8 @@ dark
 
 5        No, you! The other one pushes it back.
          B         play interactions/bodyLeftPoke01 then loop idle/bodyLeftIdle01
+         A         face facePositive02
+         B         face facePositiveTalk01
          sound     pet_chirp
   +0.5   plate     move -27.3 -1.31 -3.9 in 0.55 like ease-out
   +0.5   pancake   move -27.3 -1.29 -3.92 in 0.55 like ease-out
@@ -57,6 +59,8 @@ dark
 
 7        No, really, you!
          A         play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
+         A         face facePositiveTalk01
+         B         face facePositive02
          sound     pet_chirp
   +0.5   plate     move -24.3 -1.31 -3.9 in 0.55 like ease-out
   +0.5   pancake   move -24.3 -1.29 -3.92 in 0.55 like ease-out
@@ -64,12 +68,15 @@ dark
 
 8.8      After you!
          B         play interactions/bodyLeftPoke01 then loop idle/bodyLeftIdle01
+         A         face facePositive02
+         B         face facePositiveTalk01
          sound     pet_chirp
   +0.5   plate     move -27.3 -1.31 -3.9 in 0.55 like ease-out
   +0.5   pancake   move -27.3 -1.29 -3.92 in 0.55 like ease-out
   +0.5   sound     bottle_slide
 
 10.6     Meanwhile somebody is on the way. Slowly.
+         camera    close 0.3 in 2 to -26.2 0.2 0
          A         play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
   +0.5   plate     move -25.6 -1.31 -3.9 in 0.55 like ease-out
   +0.5   pancake   move -25.6 -1.29 -3.92 in 0.55 like ease-out
@@ -77,6 +84,7 @@ dark
   +0.8   sound     pet_hum
 
 12.4     They bow to each other.
+         B         face facePositive02
          A         play reactions/bodyFrontWin03 then loop idle/bodyRightIdle01
          sound     pet_hello
   +0.3   B         play reactions/bodyFrontWin03 then loop idle/bodyLeftIdle01
@@ -95,6 +103,7 @@ dark
          sound     pet_hum
 
 24       And the snail has arrived.
+         camera    close 0.06 in 2 to -25.7 0.05 0
          snail     loop munch
          pancake   size 0.62 0.9 in 1.2
          sound     pet_munch
@@ -134,10 +143,11 @@ dark
          sound     pet_giggle
   +0.5   sound     pet_giggle
 
-33.4     And then: on the table there is a whole pile!
-         A         bubble pancakes for 1.6
+33       And then: on the table there is a whole pile!
+         camera    close 0.3 in 1.2 to -26.6 0.5 0
          A         face facePositive02
          sound     pet_happy
+  +0.5   A         bubble pancakes for 1.5
 
 35       ...
          A         walk -35 -3.6 speed 1
@@ -149,6 +159,7 @@ dark
          sound     pet_hello
 
 39.4     The snail looks out again.
+         camera    close 0.07 in 2 to -25.7 0.05 0
          pile      let-go
          pile      throw -25.7 -1.27 -4 high 0.8 in 0.6
          A         loop idle/bodyRightIdle01
@@ -157,8 +168,10 @@ dark
 
 41.4     Together it tastes best.
          A         loop food/bodyFrontEat01
-         A         hold food/food/bread
-         B         hold food/food/bread
+         bite-A    new pancake at -28 0 -3.5 size 0.5
+         bite-A    hang-on A at food by 0 -0.12 -0.1
+         bite-B    new pancake at -23 0 -3.5 size 0.5
+         bite-B    hang-on B at food by 0 -0.12 -0.1
          joy       new joy at -25.8 0.6 -3.8
          sound     pet_munch
   +0.3   B         loop food/bodyFrontEat01

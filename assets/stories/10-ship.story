@@ -9,17 +9,18 @@ adults   7
 after    7 Balls
 price    1 reward
 sign     13.4 -5.9
-rewards  17.2 -4.4
+rewards  21.9 -4
 gives    3 star
 
 dark
-         eye        new none at 15 0.7 0
+         house      television on
+         eye        new none at 14 0.9 0
          camera     follow eye
-         camera     jump 15 0.7 0
-         camera     zoom 0.3 in 0
+         camera     jump 14 0.9 0
+         camera     zoom 0.56 in 0
          A          place 11 -3.7
          B          place 18.9 -3.5
-         B          loop idle/bodyFrontIdle01
+         B          loop idle/bodyLeftIdle01
          present    new present at 13.5 -1.35 -3.8
          lid        new lid at 13.5 -1.35 -3.82
          A          loop idle/bodyRightIdle01
@@ -29,12 +30,12 @@ dark
   +0.6   lid        move 16.2 -1.35 -3.82 in 1.3 like linear
   +0.6   A          walk 13.7 -3.7 speed 0.36
   +0.6   sound      box_slide
-  +1.2   B          loop idle/bodyLeftIdle01
   +1.2   B          face faceSurprised01
   +2.1   A          loop idle/bodyRightIdle02
   +2.2   sound      pet_yawn
 
 3.4      For you!
+         camera     close 0.28 in 1.4 to 16.2 0.5 0
          A          loop idle/bodyRightIdle01
          A          face facePositive02
          A          bubble heart for 1.8
@@ -48,6 +49,7 @@ dark
   +0.5   sound      box_open
 
 6.4      Up flies the lid, out hops a ball, and the paper comes off.
+         camera     close 0.46 in 0.8 to 15.9 1 0
          box-back   new box-back at 16.2 -1.35 -3.4
          box-front  new box-front at 16.2 -1.35 -3.9
          ball       new ball at 16.2 -0.45 -3.75
@@ -69,12 +71,14 @@ dark
   +0.6   sound      ball_bounce
 
 10.2     But the friend looks into the box.
+         camera     close 0.16 in 1.4 to 16.4 0 0
          B          loop idle/bodyLeftIdle01
          B          face faceSurprised01
          A          loop idle/bodyRightIdle01
          sound      pet_surprise
 
 11.6     And hops in.
+         camera     close 0.3 in 0.8 to 16 0.6 0
          B          jump 16.9 -0.8 -3.65
   +1.85  B          legs off
   +1.9   B          loop idle/bodyFrontIdle03
@@ -82,6 +86,7 @@ dark
   +1.9   sound      pet_purr
 
 14       But ... the ball? Here, the ball!
+         camera     close 0.14 in 1.4 to 15.2 -0.1 0
          A          face faceSurprised01
          A          loop idle/bodyRightIdle01
          sound      pet_surprise
@@ -94,6 +99,7 @@ dark
          sound      pet_hello
 
 18.2     Well then.
+         camera     close 0.32 in 1 to 15.8 0.7 0
          A          jump 15.55 -0.8 -3.64
   +1.85  A          legs off
   +1.9   A          loop idle/bodyFrontIdle01
@@ -101,11 +107,13 @@ dark
   +1.9   A          face faceEmpty01
 
 20.6     Cosy. And now?
+         camera     close 0.02 in 1.2 to 16.2 0.2 0
          A          look 17 0 -3.7
          B          look 15.4 0 -3.7
          sound      pet_hum
 
 21.8     Now it is a ship!
+         camera     close 0.5 in 0.9 to 16 0.9 0
          A          look-away
          B          look-away
          paint      new box-paint at 16.2 -1.35 -3.92 size 1 0
@@ -122,7 +130,6 @@ dark
          wave       move 16.9 -1.47 -4.2 in 0.9
          back-wave  new wave at 16.2 -5 -3.2 size 1.5 1
          back-wave  move 15.5 -0.97 -3.2 in 0.9
-         camera     close 0.6 in 1.2 to 15.8 1.1 0
          ball       fade 0 in 0.5
          sound      bed_water
          sound      water_splash
@@ -159,7 +166,8 @@ dark
          mast       turn 1 in 1.25
   +0.2   fish       remove
 
-27.7     Land ahoy! Somebody sits up there.
+27.7     Land ahoy! Somebody climbs about up there.
+         camera     close 0.34 in 1.6 to 16.1 2 0
          wave       move 16.9 -1.47 -4.2 in 1.25
          back-wave  move 15.5 -0.97 -3.2 in 1.25
          box-back   turn -3 in 1.25
@@ -168,9 +176,9 @@ dark
          mast       turn -1 in 1.25
          A          look-away
          B          look-away
-         snail      new snail at 16.1 2.93 -3.6 size 0
-         snail      size 0.75 in 0.3
-         snail      loop happy
+         snail      new snail at 16.9 1.7 -3.45 size 0.75
+         snail      loop crawl
+         snail      move 16.1 2.93 -3.6 in 1.2 then loop happy
          A          look 16.2 4 -3.7
          B          look 16.2 4 -3.7
          A          face faceSurprised01
@@ -187,6 +195,7 @@ dark
          mast       turn 1 in 1.25
 
 30.4     The snail! How did it get there first?
+         camera     close 0.58 in 1.6 to 16 1.2 0
          A          look-away
          B          look-away
          A          loop reactions/bodyFrontWin02
@@ -205,5 +214,6 @@ dark
          sound      water_flush
 
 35.2 end The iris closes.
+         house      television off
          A          place 15.3 -3.2
-         B          place 19 -3.7
+         B          place 17.4 -2.4

@@ -13,10 +13,10 @@ rewards  -55.4 -4.4
 gives    3 star
 
 dark
-         eye       new none at -57.6 1.8 0
+         eye       new none at -53.6 0.5 0
          camera    follow eye
-         camera    jump -57.6 1.8 0
-         camera    zoom 0.45 in 0
+         camera    jump -53.6 0.5 0
+         camera    zoom 0.24 in 0
          A         place -51.6 -3
          B         place -60.7 -1
          B         loop idle/bodyRightIdle01
@@ -27,6 +27,7 @@ dark
 0        Somebody carries a picture through the room: the one that the player has painted.
          A         walk -57 -0.9 speed 0.45
          sound     pet_hum
+  +0.5   camera    close 0.34 in 2.2 to -58 1 0
 
 2.6      Look what I have!
          A         loop idle/bodyLeftIdle01
@@ -35,6 +36,7 @@ dark
          sound     pet_hello
 
 4.4      Up with it.
+         camera    close 0.5 in 1 to -58.8 2.3 0
          picture   let-go
          picture   throw -58.9 3.86 4.65 high 0.6 in 0.8
          picture   size 1.1 in 0.8
@@ -58,6 +60,7 @@ dark
          A         walk -58.5 2.6 speed 0.5
          A         face faceEmpty01
   +0.3   B         walk -61 0.4 speed 0.4
+  +0.5   camera    close 0.22 in 1.4 to -59 2.9 0
 
 10.9     Hop! Now it hangs to the other side.
          A         legs off
@@ -98,10 +101,10 @@ dark
   +0.36  sound     bump
 
 18.5     They step back and look. Crooked.
+         camera    close 0.46 in 1.6 to -59 2.5 0
          B         legs on
          B         walk -60.5 0.1 speed 0.5
          A         walk -57.2 -0.1 speed 0.5
-  +0.4   camera    close 0.35 in 1.6 to -58.8 2.2 0
 
 20.6     They put their heads on one side. Like that it is straight!
          A         loop idle/bodyFrontIdle01
@@ -114,20 +117,22 @@ dark
          sound     pet_hum
   +0.3   B         turn -14 from 0 in 0.6
 
-23       Somebody comes over the mushroom lamp.
-         snail     new snail at -61.9 3.25 3 size 0.7 turned 14
+23       Somebody climbs up behind the mushroom lamp.
+         snail     new snail at -61 2.8 3.5 size 0.7
          snail     loop crawl
+         snail     move -61.2 3.7 3.5 in 1.5
          sound     pet_chirp
+  +0.9   A         face faceSurprised01
+  +0.9   B         face faceSurprised01
 
-24.2     It crawls over to the high corner ...
-         snail     move -60.15 3.95 3 in 3.4 like linear
-         A         face faceSurprised01
-         B         face faceSurprised01
+24.8     It crawls over to the high corner ...
+         snail     move -60.15 3.95 3.5 in 2.8 like linear
+         snail     turn 14 in 0.5
          sound     pet_hum
 
 27.8     ... and sits down. Straight!
          picture   turn 0 in 0.5
-         snail     move -59.95 3.85 3 in 0.5
+         snail     move -59.95 3.85 3.5 in 0.5
          snail     turn 0 in 0.5
          snail     loop happy
   +0.2   sound     bump
@@ -144,13 +149,18 @@ dark
   +0.6   B         loop reactions/bodyFrontWin02
   +0.8   sound     pet_giggle
 
-32       Nobody moves the snail again.
+32       Nobody moves the snail again. It only rocks a little when it snores.
+         camera    close 0.4 in 2 to -59.2 2.75 0
          snail     loop sleep
          A         loop idle/bodyFrontIdle01
          B         loop idle/bodyFrontIdle01
          A         face facePositive03
          B         face facePositive03
-         house     hang 0 in 0
          sound     pet_snore_small
+  +0.6   picture   turn 3 in 0.6
+  +1.3   picture   turn 0 in 0.7
+  +2     sound     pet_snore_small
+  +2.2   picture   turn 3 in 0.6
 
 35 end   The iris closes.
+         house     hang 0 in 0

@@ -13,14 +13,15 @@ rewards  -75.6 -5.2
 gives    3 star
 
 dark
-         eye       new none at -74.6 0.8 0
+         eye       new none at -74.4 -0.2 0
          camera    follow eye
-         camera    jump -74.6 0.8 0
-         camera    zoom 0.55 in 0
+         camera    jump -74.4 -0.2 0
+         camera    zoom 0.12 in 0
          A         place -74.4 -4.2
          B         place -76 -3.4
          C         place -72.8 -3.4
          A         loop interactions/bodyFrontBabyPlay04
+         A         face facePositive03
          snail     new snail at -68.6 -5.5 size -1 1
          snail     loop crawl
          B         loop jump/bodyFrontJump01
@@ -33,6 +34,7 @@ dark
   +1.25  sound     ui_count
 
 1.3      One runs behind the armchair.
+         camera    close 0.56 in 1 to -74.6 0.8 0
          B         walk -78.4 1.9 speed 0.9
          C         walk -71.2 -1.4 speed 0.8
          sound     pet_giggle
@@ -47,6 +49,7 @@ dark
          C         walk -73.9 -3.5 speed 0.8
 
 6.6      I am coming!
+         camera    close 0.14 in 1.6 to -74.4 -0.1 0
          A         loop idle/bodyFrontIdle01
          C         loop idle/bodyLeftIdle04
          A         face facePositive02
@@ -64,7 +67,7 @@ dark
   +1.4   sound     step_soft
 
 11       Something giggles behind the armchair. It sneaks there, and is followed step by step.
-         camera    close 0.55 in 1.6 to -76.4 0.8 0
+         camera    close 0.42 in 1.6 to -77 0.6 0
          C         legs on
          A         walk -77.9 -2.6 speed 0.36
          sound     pet_giggle
@@ -102,7 +105,7 @@ dark
   +0.5   C         loop idle/bodyLeftIdle01
 
 22.6     It looks everywhere, and behind it always the same pair of feet.
-         camera    close 0.55 in 1.6 to -75 0.8 0
+         camera    close 0.48 in 1.6 to -75.2 0.5 0
          C         legs on
          A         walk -73 -2.6 speed 0.45
          sound     pet_hum
@@ -110,6 +113,7 @@ dark
   +0.35  C         walk -74.7 -3.2 speed 0.45
 
 26       It sits down, quite sad. Lost a friend!
+         camera    close 0.08 in 1.8 to -73.8 0 0
          A         loop reactions/bodyFrontLose01
          A         face faceSad01
          B         loop idle/bodyRightIdle01
@@ -127,6 +131,7 @@ dark
   +0.5   C         loop reactions/bodyFrontWin01
 
 30.8     There you are! All three lie in each other's arms.
+         camera    close 0.3 in 1 to -74.8 0.4 0
          A         walk -73.6 -2.9 speed 0.4
          B         walk -76.1 -3.6 speed 0.6
          A         face facePositive01
@@ -138,7 +143,7 @@ dark
   +1.1   B         loop reactions/bodyFrontWin02
 
 33.4     And now the snail, too, has reached its hiding place.
-         camera    close 0.1 in 1.6 to -74.9 0.15 0
+         camera    close 0.14 in 1.8 to -74.9 -0.2 0
          A         loop idle/bodyLeftIdle01
          B         loop idle/bodyFrontIdle01
          C         loop idle/bodyLeftIdle01

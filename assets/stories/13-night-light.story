@@ -16,15 +16,18 @@ before
          bed       nearest Bed to -11 0.8
 
 dark
-         eye       new none at -10.8 1.7 0
+         eye       new none at -11 1.9 0
          camera    follow eye
-         camera    jump -10.8 1.7 0
-         camera    zoom 0.2 in 0
+         camera    jump -11 1.9 0
+         camera    zoom 0.36 in 0
          house     quiet
+         house     sun off at -9 0
          tune      music music_night
          window    new night-window at -18 5.8 4.95
-         night     new night at 2 5.8 -8.5
+         night     new night at 2 5.8 -8.5 size 1 1.8
          night     fade 0 in 0
+         wall      new night-wall at 2 5.8 1.6 size 1 1.8
+         wall      fade 0 in 0
          hat       new night-hat at -7.27 1.92 0.6 size 0.62 turned -12
          A         legs off
          B         legs off
@@ -52,12 +55,14 @@ dark
   +0.8   bed       loop pressed 2 on TrackMixing
 
 3.6      It gets dark.
-         night     fade 1 in 1
+         night     fade 0.7 in 1
+         wall      fade 0.9 in 1
          sound     lamp_off
 
 5        One sleeps at once. The other one does not.
          dreams    new sleep at -8.9 2.3 -9
          A         face faceSurprised01
+         camera    close 0.06 in 2.4 to -12 2.1 0
          sound     pet_snore
 
 7        So dark! It sits up.
@@ -65,22 +70,28 @@ dark
   +1     sound     pet_sad
   +1.1   A         face faceSad01
 
-9.4      Something twinkles at the window. That is the little star!
-         star      new night-star at -10.4 3.7 4.6 size 0
-         star      loop twinkle
-         star      size 0.5 in 0.4
-         A         look -9 5 0
-         sound     star_appear
-  +0.5   A         face facePositive02
-  +0.6   sound     pet_surprise
+9.2      Something twinkles at the window. That is the little star!
+         camera    close 0.26 in 1.2 to -11.2 2.7 0
+  +0.4   star      new night-star at -10.4 3.7 4.6 size 0
+  +0.4   star      loop twinkle
+  +0.4   star      size 0.5 in 0.4
+  +0.4   A         look -9 5 0
+  +0.4   sound     star_appear
+  +0.9   A         face facePositive02
+  +0.9   sound     pet_surprise
 
 11.6     It comes in and shines for its friend.
-         star      throw -8.05 2.02 0.7 high 1 in 1.1
+         star      throw -8.05 2.02 0.7 high 0.3 in 1.1
          star      size 1.05 in 1.1
+         camera    close 0.2 in 1.6 to -10.2 2.3 0
          A         look-away
          sound     star_fly
-  +0.7   night     fade 0.35 in 1
-  +0.7   star      loop twinkle
+  +0.7   glow      new night-glow at -8.05 2.6 0.72
+  +0.7   glow      fade 0 in 0
+  +0.75  glow      fade 1 in 1
+  +0.75  night     fade 0.15 in 1
+  +0.75  wall      fade 0.55 in 1
+  +0.75  star      loop twinkle
   +1     sound     lamp_on
 
 13.6     Now it can sleep.
@@ -92,6 +103,7 @@ dark
 15.2     But now the other one is awake. So bright!
          B         play sleep/bodyRightSleepEnd01 then loop idle/bodyFrontIdle01
          dreams    particles off
+         camera    close 0 in 1.4 to -9.1 2.2 0
          sound     pet_wake
   +1.1   B         face faceCross01
   +1.1   B         loop idle/bodyRightIdle01
@@ -102,18 +114,23 @@ dark
   +0.5   hat       turn 0 in 0.4
   +0.5   hat       size 1.05 in 0.4
   +0.5   sound     toy_tap
-  +0.9   night     fade 1 in 1
+  +0.9   glow      fade 0 in 0.4
+  +0.9   night     fade 0.7 in 0.6
+  +0.9   wall      fade 0.9 in 0.6
   +0.9   star      loop sit
   +0.9   sound     lamp_off
   +1.5   B         play sleep/bodyRightSleepStart01 then loop sleep/bodyRightSleep01
   +1.5   B         face faceEmpty01
+  +1.5   camera    close 0.24 in 1.6 to -10.4 2.4 0
 
 20.2     Too dark! The star lifts the hat.
          A         play sleep/bodyRightSleepEnd01 then loop idle/bodyFrontIdle01
   +0.9   A         face faceSad01
   +0.9   sound     pet_sad
   +1.1   hat       throw -8.05 3.35 0.6 high 0 in 0.25
-  +1.1   night     fade 0.35 in 1
+  +1.1   glow      fade 1 in 0.4
+  +1.1   night     fade 0.15 in 0.5
+  +1.1   wall      fade 0.55 in 0.5
   +1.1   star      loop twinkle
   +1.2   sound     lamp_on
 
@@ -121,30 +138,39 @@ dark
          B         play sleep/bodyRightSleepEnd01 then loop idle/bodyRightIdle01
   +0.9   B         face faceCross01
   +1     hat       throw -8.05 2.4 0.6 high 0 in 0.2
-  +1     night     fade 1 in 1
+  +1     glow      fade 0 in 0.3
+  +1     night     fade 0.7 in 0.5
+  +1     wall      fade 0.9 in 0.5
   +1     star      loop sit
   +1.1   sound     bump
   +1.1   sound     lamp_off
 
 24       Up.
          hat       throw -8.05 3.35 0.6 high 0 in 0.2
-         night     fade 0.35 in 1
+         glow      fade 1 in 0.3
+         night     fade 0.15 in 0.4
+         wall      fade 0.55 in 0.4
          star      loop twinkle
          sound     lamp_on
 
 24.9     Down.
          hat       throw -8.05 2.4 0.6 high 0 in 0.2
          star      loop sit
-         night     fade 1 in 1
+         glow      fade 0 in 0.3
+         night     fade 0.7 in 0.4
+         wall      fade 0.9 in 0.4
          sound     lamp_off
 
 25.9     Up ... and only half down. The star has had an idea: a lampshade!
          hat       throw -8.05 3.35 0.6 high 0 in 0.2
          star      loop sit
+         camera    close 0.08 in 1.4 to -8.9 2.5 0
          sound     lamp_on
   +0.6   hat       throw -8.01 2.78 0.6 high 0 in 0.5
   +0.6   hat       turn -9 in 0.5
-  +0.6   night     fade 0.62 in 1
+  +0.6   glow      fade 0.7 in 0.8
+  +0.6   night     fade 0.35 in 1
+  +0.6   wall      fade 0.72 in 1
   +0.8   sound     jingle_done
 
 28.2     Not too dark and not too bright. Aah.
@@ -152,6 +178,7 @@ dark
          B         loop idle/bodyLeftIdle01
          A         face facePositive03
          B         face facePositive03
+         camera    close 0.2 in 1.8 to -10.6 2.3 0
          sound     pet_happy
   +0.6   sound     pet_purr
 
@@ -162,7 +189,7 @@ dark
   +0.4   B         play sleep/bodyRightSleepStart01 then loop sleep/bodyRightSleep01
   +0.4   B         face faceEmpty01
   +1     star      loop sleep
-  +1.4   camera    close 0.5 in 4 to -10.6 1.7 0
+  +1.4   camera    close 0.5 in 4.4 to -10.6 2 0
 
 32.6     Three snore: one low, one high, one very, very softly.
          dreams-1  new sleep at -12.1 2.3 -9

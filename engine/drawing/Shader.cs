@@ -7,6 +7,9 @@ public sealed class Shader(string file)
     /// <summary>Texture times colour.</summary>
     public static Shader Standard { get; } = new("standard");
 
+    /// <summary>Tints what lies behind it, as coloured glass does, and covers nothing.</summary>
+    public static Shader Glass { get; } = new("standard");
+
     /// <summary>Bends the picture like a door that turns about an upright hinge.</summary>
     public static Shader HorizontalDoor { get; } = new("standard");
 

@@ -27,10 +27,11 @@ public sealed partial class HouseController
         return yPos < Lowest ? Front : MathF.Min(yPos, Highest) * Z_POS_MULTIPLIER_VALUE;
     }
 
-    /// <summary>Somewhere near a point, one unit above the floor.</summary>
+    /// <summary>Somewhere near a point and inside the house, one unit above the floor.</summary>
     public static Vector3 GetRandomPosFromPoint(Vector3 rewardPos)
     {
-        float x = rewardPos.X + Chance.Range(-5f, 5f), z = rewardPos.Z + Chance.Range(-3f, 3f);
+        float x = Math.Clamp(rewardPos.X + Chance.Range(-5f, 5f), HousePlan.Rooms[0].Left + 1, HousePlan.Rooms[^1].Right - 1);
+        float z = Math.Clamp(rewardPos.Z + Chance.Range(-3f, 3f), LIMIT_BOUNDS_FRONT_Z, LIMIT_BOUNDS_BACK_Z);
         return new Vector3(x, GetFloorYFromZStatic(z) + 1, z);
     }
 

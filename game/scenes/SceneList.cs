@@ -31,7 +31,6 @@ public static class SceneList
         Scenes.Register("Showroom/Kitchen", KitchenShowroom.Build);
         foreach (HousePlan.Room room in HousePlan.Rooms) Scenes.Register($"Showroom/Rooms/{room.Drawing}", () => RoomShowroom.Build(room));
         Scenes.Register("Showroom/Use", UseShowroom.Build);
-        Scenes.Register("Showroom/Night", NightShowroom.Build);
         Scenes.Register("Showroom/Pickups", PickupShowroom.Build);
         Scenes.Register("Showroom/Walking", WalkShowroom.Build);
         Scenes.Register("Showroom/Creatures", CreatureShowroom.Build);

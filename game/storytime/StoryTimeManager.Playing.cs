@@ -175,10 +175,13 @@ public sealed partial class StoryTimeManager
     static void DropRewards(StoryTimeScriptableObject story)
     {
         if (HouseController.Instance is not { } house) return;
-        foreach (StoryTimePrice reward in story.reward)
+        for (int i = 0; i < story.reward.Length; i++)
         {
-            Vector3 from = HouseController.GetRandomPosFromPoint(story.rewardPos);
-            Vector3 push = HouseController.CalculateVelocityTowardsPoint(from, story.rewardPos);
+            // Side by side before the letter, so that each can be counted and none hides it.
+            StoryTimePrice reward = story.reward[i];
+            Vector3 place = story.rewardPos + new Vector3((i - ((story.reward.Length - 1) / 2f)) * 1.1f, -0.22f, -0.6f);
+            Vector3 from = HouseController.GetRandomPosFromPoint(place);
+            Vector3 push = HouseController.CalculateVelocityTowardsPoint(from, place);
             house.SpawnCollectableReward(from, reward.currency.name, 1, startInvisible: true, push, showHintIfNotPickedUp: false,
                 id: "", expires: true, dropAnimated: true).StartDropAnimation();
         }

@@ -90,6 +90,7 @@ public sealed partial class StoryTimeManager
             animal.EnableDisableNavmeshAgent(true);
         }
 
+        foreach (RoomData room in HouseController.Instance?.rooms ?? []) room.LetSunIn(true);
         isStageSet = false;
         hiddenParts.Clear();
         hiddenAnimals.Clear();
@@ -127,10 +128,10 @@ public sealed partial class StoryTimeManager
     public void ChangePosition(
         Transform target, Vector3 start, Vector3 end, Curve curve, float time, Action onComplete, Action<float> onProgress)
     {
-        target.Position = start;
-        Change(target, time, Move, () => target.Position = end, onComplete, onProgress);
+        Put(target, start);
+        Change(target, time, Move, () => Put(target, end), onComplete, onProgress);
 
-        void Move(float share) => target.Position = Vector3.Lerp(start, end, At(curve, share));
+        void Move(float share) => Put(target, Vector3.Lerp(start, end, At(curve, share)));
     }
 
     /// <summary>Angle by angle: from 350 to 10 degrees it is a long way.</summary>
@@ -170,17 +171,17 @@ public sealed partial class StoryTimeManager
         Change(
             target,
             time,
-            share => Put(
+            share => Take(
                 Vector3.Lerp(place, position, At(positionCurve, share)),
                 Vector3.Lerp(angles, rotation, At(rotationCurve, share)),
                 Vector3.Lerp(size, scale, At(scaleCurve, share))),
-            () => Put(position, rotation, scale),
+            () => Take(position, rotation, scale),
             onComplete,
             onProgress);
 
-        void Put(Vector3 to, Vector3 degrees, Vector3 large)
+        void Take(Vector3 to, Vector3 degrees, Vector3 large)
         {
-            target.Position = to;
+            Put(target, to);
             target.Rotation = Angles.FromEuler(degrees);
             target.LocalScale = large;
         }
@@ -190,12 +191,12 @@ public sealed partial class StoryTimeManager
     public void ParabolaMove(Transform target, Vector3 end, float height, float time, Action onComplete, Action<float> onProgress)
     {
         Vector3 start = target.Position;
-        Change(target, time, Fly, () => target.Position = end, onComplete, onProgress);
+        Change(target, time, Fly, () => Fly(1), onComplete, onProgress);
 
         void Fly(float share)
         {
             Vector3 place = Vector3.Lerp(start, end, Math.Clamp(share, 0, 1));
-            target.Position = place + new Vector3(0, 4 * height * share * (1 - share), 0);
+            Put(target, place + new Vector3(0, 4 * height * share * (1 - share), 0));
         }
     }
 
@@ -308,6 +309,12 @@ public sealed partial class StoryTimeManager
     }
 
     static float At(Curve curve, float share) => Math.Clamp(curve.At(share), 0, 1);
+
+    /// <summary>Unless somebody has caught it meanwhile and holds it.</summary>
+    static void Put(Transform target, Vector3 place)
+    {
+        if (target.Parent?.Get<BoneFollower>() is null) target.Position = place;
+    }
 
     void LetGo(BoneFollower link)
     {

@@ -20,7 +20,7 @@ public sealed class HouseCameraTests : HouseVisit
         Wait(0.3f);
         View.ActivateCam(View.vCamList[5], true);
         Wait(1);
-        Assert.Equal(3, Camera.Main!.Size, 0.001f);
+        Assert.Equal(View.maxZoomIn, Camera.Main!.Size, 0.001f);
         Assert.Empty(ended);
         View.Zoom(9, 0, () => ended.Add("third"));
         Assert.Equal(["third"], ended);

@@ -57,6 +57,11 @@ public sealed class HouseRoomTests : HouseVisit
             static star => Assert.True(star.Transform.Position is { X: > -120, Z: > -8.3f }, $"{star.Transform.Position}"));
     }
 
+    [Fact]
+    public void What_a_story_pays_beside_the_last_wall_comes_from_this_side_of_it() => Assert.All(
+        Enumerable.Range(0, 50),
+        static _ => Assert.InRange(HouseController.GetRandomPosFromPoint(new Vector3(23, 0, -5)).X, 18, 23));
+
     [Theory]
     [InlineData(-2.81f)]
     [InlineData(-2.8f)]

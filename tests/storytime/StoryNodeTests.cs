@@ -79,6 +79,35 @@ public sealed class StoryNodeTests : HouseVisit
     }
 
     [Fact]
+    public void What_is_caught_on_its_way_stays_with_whoever_has_caught_it()
+    {
+        Begin("""
+            hat   new small-hat at 0 0 0
+            hat   throw 5 0 0 high 1 in 0.5
+            ball  new ball at 0 0 0
+            ball  move 5 0 0 in 0.5
+            """);
+        foreach (string name in (string[])["hat", "ball"])
+        {
+            StoryTimeManager.Instance!.AddFollower(Cat.skeletonAnimation, Thing(name), "hat", new Vector3(0, 0.5f, 0));
+        }
+
+        Wait(1);
+        Assert.Equal(new Vector3(0, 0.5f, 0), Thing("hat").Transform.LocalPosition);
+        Assert.Equal(new Vector3(0, 0.5f, 0), Thing("ball").Transform.LocalPosition);
+    }
+
+    [Fact]
+    public void The_sun_that_a_story_keeps_out_of_a_room_shines_again_when_the_play_is_over()
+    {
+        Begin("house sun off at -9 0");
+        SceneObject light = SceneObject.Find("bedroom")!.Child("light")!;
+        Assert.Equal((false, true), (light.IsActive, SceneObject.Find("kitchen")!.Child("light")!.IsActive));
+        StoryTimeManager.Instance!.ClearScene();
+        Assert.True(light.IsActive);
+    }
+
+    [Fact]
     public void Whoever_only_strolls_about_is_out_of_sight_until_the_play_is_over()
     {
         Begin("", "owl");

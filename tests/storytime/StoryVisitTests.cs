@@ -134,6 +134,23 @@ public sealed class StoryVisitTests : FirstDay
     }
 
     [Fact]
+    public void Whoever_lets_a_story_go_on_at_once_has_it_at_its_own_pace_and_can_stop_it_again()
+    {
+        Come(before: 3, adults: 2);
+        Press("3 Hats");
+        Wait(3);
+        Vector2 pause = OnScreen(SceneObject.Find("canvas/button-pause")!.Transform.Position);
+        Tap(pause);
+        Wait(0.1f);
+        Scenes.Find<StoryTimePopUp>()!.ClickResumeButton();
+        Tap(pause);
+        Wait(1);
+        Assert.Equal(1, Time.Scale);
+        OpenPause();
+        Assert.Equal(0.1f, Time.Scale);
+    }
+
+    [Fact]
     public void A_story_that_the_end_of_the_game_cuts_off_gives_its_token_back_and_can_be_played_again()
     {
         Come(before: 3, adults: 2);

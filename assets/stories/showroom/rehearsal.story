@@ -15,7 +15,7 @@ dark
          eye        new none at -46 1 0
          camera     follow eye
          camera     jump -46 1 0
-         camera     zoom 0.7 in 0
+         camera     zoom 0.82 in 0
          machine    item nursery_milk_machine
          machine    lock
          machine    obstacle on

@@ -212,10 +212,15 @@ public abstract class HatchableBox : Component, IClickable
         }
     }
 
-    void OnStoryTimeStarted(string key) => StopBuyableParticles();
+    void OnStoryTimeStarted(string key)
+    {
+        StopBuyableParticles();
+        animator?.Set("isActive", false);
+    }
 
     void OnStoryTimeFinished(string key)
     {
+        animator?.Set("isActive", isSelected);
         if (isActive) PlayBuyableParticles();
     }
 

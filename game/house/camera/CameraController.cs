@@ -35,7 +35,7 @@ public sealed class CameraController : Component
     public float targetAspectRatio = 16f / 9;
 
     /// <summary>Half the height of the widest and of the closest view.</summary>
-    public float maxZoomOut = 4.5f, maxZoomIn = 3;
+    public float maxZoomOut = 4.5f, maxZoomIn = 2;
 
     public float currentZoom, zoomTarget;
 

@@ -8,6 +8,9 @@ public sealed class RoomData : Component
     /// <summary>The player has opened it.</summary>
     public bool isActive;
 
+    /// <summary>The light on its floor and round its window.</summary>
+    public List<SceneObject> sunlight { get; } = [];
+
     public Collider2D HouseBounds => field ??= Get<Collider2D>()!;
 
     /// <summary>It opens with all that is in it.</summary>
@@ -22,6 +25,11 @@ public sealed class RoomData : Component
 
     /// <summary>Whether this x lies between its walls.</summary>
     public bool Spans(float x) => HouseBounds.WorldBounds is var bounds && x > bounds.Min.X && x < bounds.Max.X;
+
+    public void LetSunIn(bool shines)
+    {
+        foreach (SceneObject light in sunlight) light.SetActive(shines);
+    }
 
     protected override void Wake() => HouseController.Instance?.rooms.Add(this);
 }

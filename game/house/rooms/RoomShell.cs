@@ -47,6 +47,7 @@ public static class RoomShell
             SceneObject part = new(sprite.Name, room);
             part.Transform.LocalPosition = new Vector3(0, Top, 0);
             part.Add(new SpriteRenderer { Sprite = sprite, SortingOrder = (int)(sprite.Name == "light" ? Order.Light : Order.Window) });
+            if (sprite.Name is "light" or "window-glow") data?.sunlight.Add(part);
         }
 
         return room;

@@ -41,11 +41,11 @@ public sealed class StoryTimePopUp : UserInterfaceBase
         scaleTween = Tween.Scale(rectTransform, 1, tweenSpeed).Ease(Ease.ExponentialOut).Then(() =>
         {
             isOpen = true;
-            isMoving = false;
+            isMoving = isClosing;
             onFinishOpening?.Invoke();
 
-            // The story may have ended meanwhile.
-            if (IsStoryPlaying) Time.Scale = SlowTime;
+            // The story may have ended meanwhile, or the player already wants it to go on.
+            if (IsStoryPlaying && !isClosing) Time.Scale = SlowTime;
         });
     }
 

@@ -8,6 +8,8 @@ public sealed class StoryTimeUI : Component
 
     public void OnPauseButtonClick()
     {
+        // A window that still closes cannot open, and the button is needed once more.
+        if (storyTimePopUp.isMoving) return;
         storyTimePopUp.Open();
         EnablePauseButton(false);
     }

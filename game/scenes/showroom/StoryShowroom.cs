@@ -23,7 +23,11 @@ static class StoryShowroom
         IEnumerable<int> progress = Enumerable.Range(1, catalogue.storyTimeDict.Count).Select(other => other < number ? 1 : 0);
         SavedData.SetString("Story_Played", string.Join('|', progress));
         SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
-        SavedData.SetString(GlobalConstants.MILK_MACHINE_TAG + "_unlocked", "1");
+        foreach (string opened in (string[])[GlobalConstants.MILK_MACHINE_TAG, GlobalConstants.NURSERY_LAMP_TAG])
+        {
+            SavedData.SetString(opened + "_unlocked", "1");
+        }
+
         Queue<string> free = new(others.Where(creature => !Array.Exists(story.requirements, need => need.value.EndsWith(creature))));
         foreach (StoryTimeRequirement need in story.requirements)
         {

@@ -188,6 +188,29 @@ public sealed class GetSelectedPictureStoryTimeUnit : BaseUnit
     }
 }
 
+/// <summary>Lets the sun shine into a room, or keeps it out until the story ends.</summary>
+public sealed class LetSunInStoryTimeUnit : BaseUnit
+{
+    public ValueInput<bool> ActiveInput { get; private set; } = null!;
+
+    public ValueInput<Vector3> PositionInput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        ActiveInput = AddValueInput("Active", true);
+        PositionInput = AddValueInput<Vector3>("Position");
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        bool shines = ActiveInput.Read(flow);
+        float x = PositionInput.Read(flow).X;
+        HouseController.Instance!.rooms.Find(room => room.Spans(x))?.LetSunIn(shines);
+        return OnComplete;
+    }
+}
+
 /// <summary>The floor below or above a place.</summary>
 public sealed class GetGroundPositionStoryTimeUnit : BaseUnit
 {

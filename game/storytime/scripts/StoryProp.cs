@@ -6,6 +6,8 @@ static class StoryProp
     /// <summary>The dark covers a room with all that is in it; what shines is seen even in the dark.</summary>
     const int Dark = 5, Shining = 8;
 
+    static readonly Material glass = new(Shader.Glass);
+
     /// <summary>How far each part stands before the one behind it.</summary>
     const float PartStep = 0.0005f;
 
@@ -40,6 +42,7 @@ static class StoryProp
         piece.Transform.LocalScale = new Vector3(part.Width, 1, 1);
         bool isCentred = part.Manners.Contains("centred");
         SpriteRenderer picture = piece.Add(new SpriteRenderer { Sprite = isCentred ? sprite.Centred : sprite, SortingOrder = order });
+        if (part.Manners.Contains("glass")) picture.SharedMaterial = glass;
         if (sprite.Name == "shadow") piece.Add<PropShadow>();
         if (part.Manners.Contains("opening")) AnimatedDoorTemplate.Build(picture);
         if (!part.Manners.Contains("rolling")) return;

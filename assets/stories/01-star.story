@@ -14,6 +14,8 @@ dark
          camera         follow eye
          camera         jump -45 0.2 0
          camera         zoom 0.2 in 0
+         house          quiet
+         tune           music music_wonder
          A              place -45.1 -3.4
          A              loop idle/bodyFrontIdle03
          star           new little-star at -42.15 3.42 4.7 size 0

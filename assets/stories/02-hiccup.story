@@ -15,6 +15,8 @@ dark
          camera    follow eye
          camera    jump -27.5 0.1 0
          camera    zoom 0.1 in 0
+         house     quiet
+         tune      music music_tiptoe
          A         place -27.6 -3.2
          apple     new apple at -25.9 -4.2
          berry     new berry at -29.2 -4.3

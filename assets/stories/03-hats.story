@@ -15,6 +15,8 @@ dark
          camera     follow eye
          camera     jump -10.9 0.3 0
          camera     zoom 0.2 in 0
+         house      quiet
+         tune       music music_tiptoe
          A          place -12.3 -3
          B          place -9.9 -3.7
          A          loop idle/bodyFrontIdle03

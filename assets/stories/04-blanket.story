@@ -15,6 +15,8 @@ dark
          camera    follow eye
          camera    jump -62 0.9 0
          camera    zoom 0.6 in 0
+         house     quiet
+         tune      music music_tiptoe
          A         place -57.6 -3.4
          B         place -50 -3
          blanket   new night-blanket at -63.7 -3.2 -7.9

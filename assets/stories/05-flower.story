@@ -16,6 +16,8 @@ dark
          camera        follow eye
          camera        jump -74.6 0.7 0
          camera        zoom 0.16 in 0
+         house         quiet
+         tune          music music_wonder
          easel         new easel at -75.6 -1.5
          stalk         new stalk at -75.6 -1.53
          core          new core at -75.6 1.23 -1.59 size 0

@@ -16,6 +16,8 @@ dark
          camera    follow eye
          camera    jump -77.8 -0.1 0
          camera    zoom 0.2 in 0
+         house     quiet
+         tune      music music_wonder
          A         place -76 -4
          B         place -70 -3
          A         loop idle/bodyLeftIdle01

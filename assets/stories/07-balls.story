@@ -15,6 +15,8 @@ dark
          camera     follow eye
          camera     jump -5.4 -0.5 0
          camera     zoom 0.24 in 0
+         house      quiet
+         tune       music music_tiptoe
          A          place -6.8 -5.7
          B          place 7.5 -5.7
          dusk       new dusk at 0 5.8 -8.5 size -1 1

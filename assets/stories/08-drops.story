@@ -151,7 +151,7 @@ dark
   +2.175 stamp-5    throw -102.1 1.5 -8.9 high 1.6 in 0.7
 
 17.5     Plip! Clap! Bom! All together, to and fro.
-         tune       music music_craft
+         tune       music music_band
          A          loop reactions/bodyFrontWin04
          B          loop reactions/bodyFrontWin02
          A          face facePositive01
@@ -236,8 +236,7 @@ dark
   +4.375 clap-7     throw -101.4 1.9 -8.9 high 0.6 in 0.6
   +4.375 sound      toy_tap
 
-32.5     The end. Quiet. They bow.
-         tune       silence
+32.5     The last chord. They bow.
          snail      loop look
          drip-7     size 0 in 0.3
          clap-7     size 0 in 0.3
@@ -246,6 +245,7 @@ dark
          B          play reactions/bodyFrontWin03 then loop idle/bodyFrontIdle01
          A          face faceEmpty01
          B          face faceEmpty01
+  +2.2   tune       silence
 
 35.6     Plip.
          last-drop  new drop at -101.4 4 -9 size 1.4 then move -101.4 1.1 -9 in 0.45 like ease-in then remove

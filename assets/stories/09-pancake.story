@@ -17,6 +17,8 @@ dark
          camera    follow eye
          camera    jump -25.7 0.05 0
          camera    zoom 0.07 in 0
+         house     quiet
+         tune      music music_tiptoe
          A         place -28.5 -3.6
          B         place -23.1 -3.6
          A         loop idle/bodyRightIdle01

@@ -18,6 +18,8 @@ dark
          camera     follow eye
          camera     jump 14 0.9 0
          camera     zoom 0.56 in 0
+         house      quiet
+         tune       music music_wonder
          A          place 11 -3.7
          B          place 18.9 -3.5
          B          loop idle/bodyLeftIdle01

@@ -17,6 +17,8 @@ dark
          camera    follow eye
          camera    jump -74.4 -0.2 0
          camera    zoom 0.12 in 0
+         house     quiet
+         tune      music music_tiptoe
          A         place -74.4 -4.2
          B         place -76 -3.4
          C         place -72.8 -3.4

@@ -4,17 +4,19 @@ namespace Engine;
 public sealed class Clip
 {
     readonly ReadOnlyMemory<short> samples;
-    int lastTake;
+    int lastTake, starts;
 
-    /// <param name="samples">16 bits at <see cref="Mixer.SampleRate"/>, the channels by turns.</param>
-    public Clip(string name, ReadOnlyMemory<short> samples, int channels = 1, bool isLoop = false)
+    /// <param name="samples">16 bits, the channels by turns.</param>
+    /// <param name="rate">Samples a second of each channel.</param>
+    public Clip(string name, ReadOnlyMemory<short> samples, int channels = 1, bool isLoop = false, int rate = Mixer.SampleRate)
     {
         Name = name;
         this.samples = samples;
         Channels = channels;
         IsLoop = isLoop;
         Frames = samples.Length / channels;
-        Length = Frames / (float)Mixer.SampleRate;
+        Step = rate / (double)Mixer.SampleRate;
+        Length = Frames / (float)rate;
     }
 
     public Clip(string name, Clip[] takes)
@@ -42,6 +44,12 @@ public sealed class Clip
     /// <summary>Samples of one channel.</summary>
     public int Frames { get; }
 
+    /// <summary>How far it moves on while the mixer takes one sample.</summary>
+    public double Step { get; }
+
+    /// <summary>How much later a long piece begins each time, so that more than its first bars are heard.</summary>
+    public int PartFrames { get; init; }
+
     public ReadOnlySpan<short> Samples => samples.Span;
 
     /// <summary>A take at random, but not the last one again; a clip without takes is its own.</summary>
@@ -51,6 +59,9 @@ public sealed class Clip
         lastTake = (lastTake + Chance.Range(1, Takes.Count)) % Takes.Count;
         return Takes[lastTake];
     }
+
+    /// <summary>Where a loop begins this time.</summary>
+    internal double NextStart() => Frames > 0 ? (long)PartFrames * starts++ % Frames : 0;
 
     public override string ToString() => Name;
 }

@@ -76,7 +76,7 @@ public static class Mixer
             if (voice.Clip == clip && voice.Loops && voice.IsPlaying) others++;
         }
 
-        return Math.Truncate(others * 0.382 % 1 * clip.Frames);
+        return others > 0 ? Math.Truncate(others * 0.382 % 1 * clip.Frames) : clip.NextStart();
     }
 
     internal static bool IsPlaying(SoundSource source)

@@ -9,8 +9,8 @@ public sealed unsafe class SoundPack : MemoryManager<short>
 {
     public const string FileName = "sounds";
 
-    /// <summary>"SND2": every pack of this version begins with it.</summary>
-    const uint Signature = 0x32444E53;
+    /// <summary>"SND3": every pack of this version begins with it.</summary>
+    const uint Signature = 0x33444E53;
 
     readonly OrderedDictionary<string, Clip> clips = [];
     readonly MemoryMappedFile file;
@@ -23,10 +23,10 @@ public sealed unsafe class SoundPack : MemoryManager<short>
     public SoundPack(string path)
     {
         using FileStream stream = File.OpenRead(path);
-        List<(string Name, int Channels, bool IsLoop, int[] Takes)> sounds = ReadList(stream);
+        List<Entry> sounds = ReadList(stream);
         int place = (int)(stream.Position + 1) / sizeof(short);
         length = (int)(stream.Length / sizeof(short));
-        if (length < place + sounds.Sum(sound => sound.Takes.Sum()))
+        if (length < place + sounds.Sum(sound => sound.Lengths.Sum()))
         {
             throw new InvalidDataException($"A part of {path} is missing.");
         }
@@ -35,18 +35,21 @@ public sealed unsafe class SoundPack : MemoryManager<short>
             stream, mapName: null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: false);
         view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
         view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
-        foreach ((string name, int channels, bool isLoop, int[] lengths) in sounds)
+        foreach (Entry sound in sounds)
         {
-            Clip[] takes = new Clip[lengths.Length];
+            Clip[] takes = new Clip[sound.Lengths.Length];
             for (int i = 0; i < takes.Length; i++)
             {
-                string takeName = takes.Length == 1 ? name : $"{name}_{i + 1}";
-                takes[i] = new Clip(takeName, Memory.Slice(place, lengths[i]), channels, isLoop);
+                string takeName = takes.Length == 1 ? sound.Name : $"{sound.Name}_{i + 1}";
+                takes[i] = new Clip(takeName, Memory.Slice(place, sound.Lengths[i]), sound.Channels, sound.IsLoop, sound.Rate)
+                {
+                    PartFrames = sound.PartFrames,
+                };
                 clips[takes[i].Name] = takes[i];
-                place += lengths[i];
+                place += sound.Lengths[i];
             }
 
-            if (takes.Length > 1) clips[name] = new Clip(name, takes);
+            if (takes.Length > 1) clips[sound.Name] = new Clip(sound.Name, takes);
         }
     }
 
@@ -63,6 +66,8 @@ public sealed unsafe class SoundPack : MemoryManager<short>
             writer.Write(sound.Name);
             writer.Write(sound.Channels);
             writer.Write(sound.IsLoop);
+            writer.Write(sound.Rate);
+            writer.Write(sound.PartFrames);
             writer.Write(sound.Takes.Length);
             foreach (short[] take in sound.Takes) writer.Write(take.Length);
         }
@@ -84,17 +89,18 @@ public sealed unsafe class SoundPack : MemoryManager<short>
         file.Dispose();
     }
 
-    static List<(string Name, int Channels, bool IsLoop, int[] Takes)> ReadList(FileStream stream)
+    static List<Entry> ReadList(FileStream stream)
     {
         try
         {
             BinaryReader reader = new(stream);
             if (reader.ReadUInt32() != Signature) throw new FormatException("It begins with something else.");
-            List<(string, int, bool, int[])> sounds = [];
+            List<Entry> sounds = [];
             for (int count = reader.ReadInt32(); count > 0; count--)
             {
-                sounds.Add((reader.ReadString(), reader.ReadInt32(), reader.ReadBoolean(), new int[reader.ReadInt32()]));
-                foreach (ref int take in sounds[^1].Item4.AsSpan()) take = reader.ReadInt32();
+                sounds.Add(new Entry(reader.ReadString(), reader.ReadInt32(), reader.ReadBoolean(), reader.ReadInt32(),
+                    reader.ReadInt32(), new int[reader.ReadInt32()]));
+                foreach (ref int length in sounds[^1].Lengths.AsSpan()) length = reader.ReadInt32();
             }
 
             return sounds;
@@ -104,4 +110,7 @@ public sealed unsafe class SoundPack : MemoryManager<short>
             throw new InvalidDataException($"{stream.Name} is no sound pack.", e);
         }
     }
+
+    /// <summary>What stands about a sound at the beginning of the file; the lengths are those of its takes.</summary>
+    sealed record Entry(string Name, int Channels, bool IsLoop, int Rate, int PartFrames, int[] Lengths);
 }

@@ -52,7 +52,7 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
         ReadOnlySpan<short> samples = clip.Samples;
         int frames = clip.Frames, channels = clip.Channels, second = channels - 1;
         bool loops = Loops;
-        double step = Pitch;
+        double step = Pitch * clip.Step;
         float fadeStep = isStopped ? -FadeOut : FadeIn;
         float toLeft = Left / short.MaxValue, toRight = Right / short.MaxValue;
         if (float.IsNaN(left)) (left, right) = (toLeft, toRight);
@@ -90,7 +90,7 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
     {
         int skipped = Math.Min(wait, frames);
         wait -= skipped;
-        place += (frames - skipped) * (double)Pitch;
+        place += (frames - skipped) * Pitch * clip.Step;
         if (Loops && clip.Frames > 0) place %= clip.Frames;
         if (isStopped || place >= clip.Frames) isOver = true;
     }

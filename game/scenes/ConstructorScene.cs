@@ -37,7 +37,7 @@ static class ConstructorScene
             rightWallCollider = rightWall,
             winUI = SiteScreenTemplate.AddWinWindow(screen),
             celebration = celebration,
-            backgroundMusic = Sounds.Music("music_craft"),
+            backgroundMusic = Sounds.Music("music_site"),
             blockSpawnSFX = Sounds.Effect("block_appear"),
             levelCompleteSFX = Sounds.Effect("jingle_done"),
             levelWinSFX = Sounds.Effect("jingle_win"),

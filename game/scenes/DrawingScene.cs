@@ -28,7 +28,7 @@ static class DrawingScene
             doneButton = DrawingScreenTemplate.BuildDone(window),
             rewardCurrency = new CurrencyItem(Currencies.Star),
             PaintingLoop = Sounds.Effect("brush_paint"),
-            backgroundMusic = Sounds.Music("music_craft"),
+            backgroundMusic = Sounds.Music("music_colouring"),
             ButtonClick = Sounds.Effect("ui_button"),
             ButtonDoneClick = Sounds.Effect("jingle_done"),
         });

@@ -45,7 +45,7 @@ static class GolfScene
             blueButton = AddButton(screen, InteractableColor.BLUE, -96, 110, Vector2.UnitX),
             loseUI = ResultWindows.AddLoseWindow(screen),
             winUI = ResultWindows.AddWinWindow(screen),
-            mainSoundtrack = Sounds.Music("music_game"),
+            mainSoundtrack = Sounds.Music("music_golf"),
             winSound = Sounds.Effect("jingle_win"),
             loseSound = Sounds.Effect("jingle_lose"),
             uiClick = Sounds.Effect("ui_button"),

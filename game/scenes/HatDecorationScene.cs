@@ -38,7 +38,7 @@ static class HatDecorationScene
             hatUI = window,
             rewardCurrency = new CurrencyItem(Currencies.Star),
             rewardAmmount = 2,
-            backgroundMusic = Sounds.Music("music_craft"),
+            backgroundMusic = Sounds.Music("music_hats"),
             ButtonClick = Sounds.Effect("ui_button"),
         });
 

@@ -24,7 +24,7 @@ static class PetsRacingScene
             boosterController = boosters,
             levelGenerator = AddRiver(view, levels),
             vCam = view,
-            backgroundMusic = Sounds.Music("music_game"),
+            backgroundMusic = Sounds.Music("music_race"),
             loseSound = Sounds.Effect("jingle_lose"),
             uiClick = Sounds.Effect("ui_button"),
             hintHand = hud.Hand,

@@ -25,6 +25,15 @@ public class RecipeTests
     }
 
     [Fact]
+    public void A_long_piece_may_be_written_in_rows_and_parts()
+    {
+        const string Sound = "sound music loop=2/1 step=1/4\n";
+        Assert.Equal(
+            synth.Render(Sound + "harp C5 D5 F#5 - | Bb4 - C5 -"),
+            synth.Render(Sound + "harp C5 D5\n | F#5 -\npart at=3/4\nharp Bb4 - | C5 - at=1/4"));
+    }
+
+    [Fact]
     public void No_sound_is_too_loud_or_clicks_at_its_ends()
     {
         Assert.All(Resources.Clips.Values.Where(clip => clip.Takes.Count == 0), clip =>

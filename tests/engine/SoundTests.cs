@@ -27,6 +27,19 @@ public class SoundTests : FreshWorld
     }
 
     [Fact]
+    public void A_long_piece_starts_with_its_next_part_each_time()
+    {
+        short[] parts = [.. Enumerable.Range(0, 3 * Rate).Select(i => (short)(8000 * (1 + (i / Rate))))];
+        source.Clip = new Clip("piece", parts, isLoop: true) { PartFrames = Rate };
+        source.Loops = true;
+        foreach (int part in new[] { 1, 2, 3, 1 })
+        {
+            source.Play();
+            Assert.Equal(part * 8000f / short.MaxValue, PeakAfter(0.3f), 0.01f);
+        }
+    }
+
+    [Fact]
     public void Levels_act_on_what_plays_already()
     {
         MixingDesk desk = new(new SoundGroup("tunes", "MusicVolume"), new SoundGroup("SFX", "SFXVolume"));
@@ -152,13 +165,13 @@ public class SoundTests : FreshWorld
         string file = Path.GetTempFileName();
         PackedSound[] sounds =
         [
-            new("coin", 1, false, [new short[] { 1, 2, 3 }, new short[] { 4, 5 }]), new("music", 2, true, [new short[Rate]]),
+            new("coin", 1, false, [new short[] { 1, 2, 3 }, new short[] { 4, 5 }]), new("music", 2, true, [new short[Rate]], Rate / 2),
         ];
         SoundPack.Write(file, sounds);
         using (SoundPack pack = new(file))
         {
             Assert.Equal(["coin_1", "coin_2", "coin", "music"], pack.Clips.Keys);
-            Assert.Equal((0.5f, true), (pack.Clips["music"].Length, pack.Clips["music"].IsLoop));
+            Assert.Equal((1f, true), (pack.Clips["music"].Length, pack.Clips["music"].IsLoop));
             Clip coin = pack.Clips["coin"], last = coin.PickTake();
             for (int i = 0; i < 5; i++)
             {

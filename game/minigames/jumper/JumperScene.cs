@@ -35,7 +35,7 @@ static class JumperScene
                 Sector(Booster.Magnet, "magnet", 0.22f, "#8FDDD2", 150, 0.98f),
                 Sector(Booster.CoinsGenerator, "coins", 0.06f, "#C6AFF6", 178, 0.42f),
             ],
-            backgroundMusic = Sounds.Music("music_game"),
+            backgroundMusic = Sounds.Music("music_climb"),
             backgroundAmbienceMusic = Sounds.Effect("bed_garden"),
             uiClick = Sounds.Effect("ui_button"),
             winSound = Sounds.Effect("jingle_win"),

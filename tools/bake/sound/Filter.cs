@@ -4,11 +4,13 @@ namespace Bake.Sound;
 sealed class Filter
 {
     readonly double damping;
+    readonly int rate;
     double g, share, first, second;
 
-    public Filter(double cutoff, double q)
+    public Filter(double cutoff, double q, int rate)
     {
         damping = 1 / q;
+        this.rate = rate;
         MoveTo(cutoff);
     }
 
@@ -20,7 +22,7 @@ sealed class Filter
 
     public void MoveTo(double hertz)
     {
-        g = Math.Tan(Math.PI * Math.Clamp(hertz, 20, 16000) / Synth.SampleRate);
+        g = Math.Tan(Math.PI * Math.Clamp(hertz / rate, 0.0005, 0.36));
         share = 1 / (1 + (g * (g + damping)));
     }
 

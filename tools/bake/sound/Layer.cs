@@ -1,27 +1,30 @@
 namespace Bake.Sound;
 
 /// <summary>One layer of a sound: partials and noise, then the throat and the filters, then the envelope.</summary>
-sealed class Layer(RecipeLine line)
+sealed class Layer(RecipeLine line, int rate)
 {
     /// <summary>Samples between two looks at everything that glides.</summary>
     const int ControlStep = 16;
+    const double MiddleC = 261.6;
 
     readonly double[][] partials = [.. line.Partials().SelectMany(
         partial => Detune(partial, Math.Pow(2, line.Number("detune", 0) / 2400)))];
     readonly double[] noise = line.Numbers("noise", 0, 0);
     readonly double[] vibrato = line.Numbers("vibrato", 5, 0, 0.2), tremolo = line.Numbers("tremolo", 5, 0);
     readonly Glide? shape = line.Glide(line.Text("shape"), isLinear: true);
-    readonly double tone = line.Number("tone", 1), pan = line.Number("pan", 0);
+    readonly double tone = line.Number("tone", 1);
+    readonly double[] pan = line.Numbers("pan", 0, 0);
     readonly double gain = Math.Pow(10, (line.Number("trim", 0) + line.Number("gain", 0)) / 20), decay = line.Time("decay", 0);
-    readonly double attack = line.Time("attack", 0.003) * Synth.SampleRate;
-    readonly double release = line.Time("release", 0.02) * Synth.SampleRate;
+    readonly double attack = line.Time("attack", 0.003) * rate;
+    readonly double release = line.Time("release", 0.02) * rate;
 
-    public double EndOf(Note note) => note.Start + note.Length + (release / Synth.SampleRate);
+    public double EndOf(Note note) => note.Start + note.Length + (release / rate);
 
     /// <summary>The notes, in steps or scattered at random; "/" parts what the takes play, "+" the notes of a chord.</summary>
-    public List<Note> ReadNotes(int take, double[] looseness, Dice dice)
+    /// <param name="part">When the part that the layer belongs to begins.</param>
+    public List<Note> ReadNotes(double part, int take, double[] looseness, Dice dice)
     {
-        double start = line.Time("at", 0), step = line.Time("step", 0);
+        double start = part + line.Time("at", 0), step = line.Time("step", 0);
         double[] vary = line.Numbers("vary", looseness), scatter = line.Numbers("scatter", 0, 1);
         int count = scatter[0] > 0 && line.Notes.Count > 0 ? (int)scatter[0] : line.Notes.Count * (int)line.Number("times", 1);
         List<Note> notes = [];
@@ -50,17 +53,18 @@ sealed class Layer(RecipeLine line)
     {
         double[] levels = [.. partials.Select(partial => partial[1] * tone)];
         double[] fades = [.. partials.Select(partial => Math.Pow(FadeOver(decay * partial[2]), ControlStep))];
-        double[] pans = mix.Length == 1 ? [1] : [Sine((3 - pan) / 8), Sine((1 + pan) / 8)];
-        Tract tract = new(line);
-        double held = note.Length * Synth.SampleRate, phase = 0, level = 0;
+        double side = Math.Clamp(pan[0] + (pan[1] * Math.Log2(note.Pitch.At(0) / MiddleC)), -1, 1);
+        double[] pans = mix.Length == 1 ? [1] : [Sine((3 - side) / 8), Sine((1 + side) / 8)];
+        Tract tract = new(line, rate);
+        double held = note.Length * rate, phase = 0, level = 0;
         double hiss = noise[0], hissFade = FadeOver(noise[1]);
-        int place = (int)(note.Start * Synth.SampleRate) % mix[0].Length;
+        int place = (int)(note.Start * rate) % mix[0].Length;
         Span<float> tones = stackalloc float[ControlStep];
         for (int start = 0; start < held + release; start += ControlStep)
         {
-            double position = start / held, seconds = start / (double)Synth.SampleRate;
+            double position = start / held, seconds = start / (double)rate;
             double bend = vibrato[1] * Sine(seconds * vibrato[0]) * Math.Clamp(4 * (seconds - vibrato[2]), 0, 1);
-            double pitch = note.Pitch.At(position) * note.Tuning * Math.Pow(2, bend / 1200), turn = pitch / Synth.SampleRate;
+            double pitch = note.Pitch.At(position) * note.Tuning * Math.Pow(2, bend / 1200), turn = pitch / rate;
             double swell = 1 - (tremolo[1] * (0.5 - (0.5 * Sine((seconds * tremolo[0]) + 0.25))));
             double target = note.Gain * gain * (shape?.At(position) ?? 1) * swell;
             level = start == 0 ? target : level;
@@ -70,7 +74,7 @@ sealed class Layer(RecipeLine line)
             tones.Clear();
             for (int k = 0; k < levels.Length; k++)
             {
-                if (levels[k] <= 1e-5) continue;
+                if (levels[k] <= 1e-5 || turn * partials[k][0] > 0.45) continue;
                 AddSine(tones, (phase + turn) * partials[k][0], turn * partials[k][0], levels[k], levels[k] * fades[k]);
                 levels[k] *= fades[k];
             }
@@ -123,12 +127,12 @@ sealed class Layer(RecipeLine line)
     static double Sine(double turns) => Math.Sin(Math.Tau * turns);
 
     /// <summary>The factor a sample that lets a level fall by 60 dB in the given time; no time, no fall.</summary>
-    static double FadeOver(double seconds) => seconds > 0 ? Math.Pow(10, -3 / (seconds * Synth.SampleRate)) : 1;
+    double FadeOver(double seconds) => seconds > 0 ? Math.Pow(10, -3 / (seconds * rate)) : 1;
 
-    /// <summary>A partial that is played twice, a little apart, so that the pair beats slowly.</summary>
+    /// <summary>A partial with a softer twin a little apart: the pair shimmers and does not tremble.</summary>
     static IEnumerable<double[]> Detune(double[] partial, double apart)
     {
         if (apart == 1) return [partial];
-        return [[partial[0] * apart, 0.6 * partial[1], partial[2]], [partial[0] / apart, 0.4 * partial[1], partial[2]]];
+        return [[partial[0] * apart, 0.8 * partial[1], partial[2]], [partial[0] / apart, 0.2 * partial[1], partial[2]]];
     }
 }

@@ -4,13 +4,13 @@ namespace Bake.Sound;
 public static class Loudness
 {
     /// <summary>The loudest stretch of the given length; a shorter sound counts as one filled up with silence.</summary>
-    public static double Measure(float[][] channels, double windowSeconds)
+    public static double Measure(float[][] channels, int rate, double windowSeconds)
     {
-        int length = channels[0].Length, window = (int)(windowSeconds * Synth.SampleRate);
+        int length = channels[0].Length, window = (int)(windowSeconds * rate);
         double[] energy = new double[length + 1];
         foreach (float[] samples in channels)
         {
-            Filter head = new(1682, 0.707), rumble = new(38, 0.5);
+            Filter head = new(1682, 0.707, rate), rumble = new(38, 0.5, rate);
             double total = 0, weight = 2.0 / channels.Length;
             for (int i = 0; i < length; i++)
             {

@@ -7,7 +7,7 @@ sealed class RecipeLine
 {
     static readonly HashSet<string> knownFields =
     [
-        "takes", "level", "loop", "tempo", "room", "tone", "partials", "detune", "noise", "vibrato", "low", "band", "q",
+        "takes", "level", "loop", "parts", "tempo", "room", "tone", "partials", "detune", "noise", "vibrato", "low", "band", "q",
         "vowel", "size", "trim", "gain", "pan", "attack", "decay", "length", "release", "shape", "tremolo", "at", "step",
         "times", "scatter", "vary",
     ];
@@ -27,11 +27,12 @@ sealed class RecipeLine
         foreach ((int index, string row) in text.Split('\n').Index())
         {
             string[] tokens = row.Split((char[])[' ', '\t', '\r', '|'], StringSplitOptions.RemoveEmptyEntries);
-            if (tokens.Length > 0 && tokens[0][0] != '#')
-            {
-                lines.Add(new RecipeLine(index + 1, tokens[0]));
-                Array.ForEach(tokens[1..], lines[^1].Add);
-            }
+            if (tokens.Length == 0 || tokens[0][0] == '#') continue;
+
+            // A row that begins with a bar line goes on with the layer above.
+            bool goesOn = row.TrimStart()[0] == '|' && lines.Count > 0;
+            if (!goesOn) lines.Add(new RecipeLine(index + 1, tokens[0]));
+            Array.ForEach(tokens[(goesOn ? 0 : 1)..], lines[^1].Add);
         }
 
         return lines.Count > 0 ? lines : throw new RecipeError(1, "there are no lines");
@@ -77,11 +78,13 @@ sealed class RecipeLine
     public Glide? Glide(string? text, bool isLinear = false) =>
         text is null ? null : new Glide(text, isLinear ? Read : ReadPitch, Read, isLinear);
 
-    /// <summary>A pitch in Hz: a white key such as C5, or the number itself.</summary>
+    /// <summary>A pitch in Hz: a key such as C5, F#4 or Bb3, or the number itself.</summary>
     double ReadPitch(string text)
     {
         int semitone = "C D EF G A B".IndexOf(text.FirstOrDefault());
-        double hertz = semitone < 0 ? Read(text) : 440 * Math.Pow(2, Read(text[1..]) - 4 + ((semitone - 9) / 12.0));
+        int shift = text.ElementAtOrDefault(1) switch { '#' => 1, 'b' => -1, _ => 0 };
+        string octave = text[Math.Min(text.Length, 1 + Math.Abs(shift))..];
+        double hertz = semitone < 0 ? Read(text) : 440 * Math.Pow(2, Read(octave) - 4 + ((semitone + shift - 9) / 12.0));
         return hertz > 0 ? hertz : throw Error($"'{text}' is not above 0");
     }
 

@@ -19,10 +19,10 @@ public sealed class SoundStep : Step
         byte[] orchestra = File.ReadAllBytes(instruments);
         MadeBefore<PackedSound> known = new(Path.Combine(assets, "..", "artifacts", "rendered"), ReadRendered, WriteRendered);
 
-        // Music takes by far the longest, so it goes first.
+        // The longest texts are the longest pieces, so they go first.
         string[] files = [.. Directory.GetFiles(recipes, "*.sound").Order(StringComparer.Ordinal)];
         PackedSound[] sounds = new PackedSound[files.Length];
-        Parallel.ForEach(files.Index().OrderByDescending(file => Path.GetFileName(file.Item).StartsWith("music_")), file =>
+        Parallel.ForEach(files.Index().OrderByDescending(file => new FileInfo(file.Item).Length), file =>
         {
             PackedSound sound = known.Find(
                 [.. orchestra, .. File.ReadAllBytes(file.Item)], () => Read(file.Item, recipe => Render(synth, recipe)));
@@ -35,7 +35,9 @@ public sealed class SoundStep : Step
     static PackedSound Render(Synth synth, string recipe)
     {
         float[][][] takes = [.. Enumerable.Range(0, Synth.CountTakes(recipe)).Select(take => synth.Render(recipe, take))];
-        return new PackedSound("", takes[0].Length, Synth.IsLoop(recipe), [.. takes.Select(Interleave)]);
+        int channels = takes[0].Length, rate = channels == 1 ? Synth.SampleRate : Synth.MusicRate;
+        int partFrames = (int)(Synth.PartLength(recipe) * rate);
+        return new PackedSound("", channels, Synth.IsLoop(recipe), [.. takes.Select(Interleave)], rate, partFrames);
     }
 
     static short[] Interleave(float[][] channels)
@@ -51,7 +53,8 @@ public sealed class SoundStep : Step
 
     static PackedSound ReadRendered(BinaryReader file)
     {
-        PackedSound sound = new("", file.ReadInt32(), file.ReadBoolean(), new short[file.ReadInt32()][]);
+        int channels = file.ReadInt32(), rate = file.ReadInt32(), partFrames = file.ReadInt32();
+        PackedSound sound = new("", channels, file.ReadBoolean(), new short[file.ReadInt32()][], rate, partFrames);
         for (int take = 0; take < sound.Takes.Length; take++)
         {
             sound.Takes[take] = new short[file.ReadInt32()];
@@ -64,6 +67,8 @@ public sealed class SoundStep : Step
     static void WriteRendered(BinaryWriter file, PackedSound sound)
     {
         file.Write(sound.Channels);
+        file.Write(sound.Rate);
+        file.Write(sound.PartFrames);
         file.Write(sound.IsLoop);
         file.Write(sound.Takes.Length);
         foreach (short[] take in sound.Takes)

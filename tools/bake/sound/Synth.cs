@@ -8,6 +8,9 @@ public sealed class Synth
 {
     public const int SampleRate = Engine.Mixer.SampleRate;
 
+    /// <summary>Music has next to nothing above 10 kHz, and it is by far the most: half of the samples must do.</summary>
+    public const int MusicRate = SampleRate / 2;
+
     /// <summary>Loudness of each kind in LUFS: the mean of a music loop, the loudest 0.4 s of everything else.</summary>
     static readonly Dictionary<string, double> loudnessOf = new()
     {
@@ -41,7 +44,10 @@ public sealed class Synth
 
     public static bool IsLoop(string recipe) => RecipeLine.ParseAll(recipe)[0].Time("loop", 0) > 0;
 
-    /// <summary>Finished samples, one array a channel, between -1 and 1.</summary>
+    /// <summary>How many seconds later a long piece begins each time; 0 = always at its beginning.</summary>
+    public static double PartLength(string recipe) => RecipeLine.ParseAll(recipe)[0].Time("parts", 0);
+
+    /// <summary>Finished samples between -1 and 1, one array a channel; of music <see cref="MusicRate"/> a second.</summary>
     /// <exception cref="RecipeError">The recipe has a word, note or field that is not known.</exception>
     public float[][] Render(string recipe, int take = 0)
     {
@@ -55,13 +61,21 @@ public sealed class Synth
         }
 
         bool isMusic = kind == "music";
+        int rate = isMusic ? MusicRate : SampleRate;
         Dice dice = new(take + 1);
         List<(Layer Layer, Note Note)> notes = [];
+        double part = 0;
         foreach (RecipeLine line in lines.Skip(1))
         {
+            if (line.Word == "part")
+            {
+                part = line.Over(line, sound).Time("at", 0);
+                continue;
+            }
+
             RecipeLine instrument = instruments.GetValueOrDefault(line.Word) ?? throw line.Error("no instrument has this name");
-            Layer layer = new(line.Over(instrument, sound));
-            notes.AddRange(layer.ReadNotes(take, isMusic ? [4, 1, 4] : [0, 0, 0], dice).Select(note => (layer, note)));
+            Layer layer = new(line.Over(instrument, sound), rate);
+            notes.AddRange(layer.ReadNotes(part, take, isMusic ? [4, 1, 4] : [0, 0, 0], dice).Select(note => (layer, note)));
         }
 
         double loop = sound.Time("loop", 0);
@@ -72,23 +86,24 @@ public sealed class Synth
             throw sound.Error($"it would last {seconds:0.###} s; a sound has at least 0.01 s and at most {Longest} s");
         }
 
-        float[][] mix = [.. Enumerable.Range(0, isMusic ? 2 : 1).Select(_ => new float[(int)Math.Round(seconds * SampleRate)])];
+        float[][] mix = [.. Enumerable.Range(0, isMusic ? 2 : 1).Select(_ => new float[(int)Math.Round(seconds * rate)])];
         notes.ForEach(item => item.Layer.Play(item.Note, mix, dice));
-        mix = [.. mix.Select((samples, channel) => Finish(samples, new Room(room[0], room[1], channel), loop > 0 ? room[1] : 0))];
-        double measured = Loudness.Measure(mix, isMusic && loop > 0 ? loop : 0.4);
+        mix = [.. mix.Select((samples, channel) =>
+            Finish(samples, new Room(room[0], room[1], channel, isHall: isMusic), loop > 0 ? room[1] : 0, rate))];
+        double measured = Loudness.Measure(mix, rate, isMusic && loop > 0 ? loop : 0.4);
         if (measured is not > -100) throw sound.Error("nothing can be heard of it");
 
         double gain = Math.Pow(10, (loudness + sound.Number("level", 0) - measured) / 20);
         mix = [.. mix.Select(samples => Array.ConvertAll(samples, sample => Bend(sample * gain)))];
-        return loop > 0 ? mix : Trim(mix);
+        return loop > 0 ? mix : Trim(mix, rate / 100);
     }
 
     /// <summary>Adds the room, takes rumble and glare away. A loop first runs through its end, whose tail sounds on.</summary>
-    static float[] Finish(float[] samples, Room room, double tail)
+    static float[] Finish(float[] samples, Room room, double tail, int rate)
     {
-        Filter rumble = new(45, 0.7), glare = new(9000, 0.6);
+        Filter rumble = new(45, 0.7, rate), glare = new(9000, 0.6, rate);
         float[] finished = new float[samples.Length];
-        int lead = tail > 0 ? (int)(((2 * tail) + 0.5) * SampleRate) : 0;
+        int lead = tail > 0 ? (int)(((2 * tail) + 0.5) * rate) : 0;
         for (int i = -lead; i < samples.Length; i++)
         {
             float value = samples[i < 0 ? ((i % samples.Length) + samples.Length) % samples.Length : i];
@@ -109,12 +124,11 @@ public sealed class Synth
     }
 
     /// <summary>Cuts the silence after the last audible sample and fades the end out.</summary>
-    static float[][] Trim(float[][] mix)
+    static float[][] Trim(float[][] mix, int fade)
     {
-        const int Fade = SampleRate / 100;
         int last = mix.Max(samples => Array.FindLastIndex(samples, sample => Math.Abs(sample) > 0.0005f));
-        int length = Math.Min(last + Fade, mix[0].Length);
+        int length = Math.Min(last + fade, mix[0].Length);
         return [.. mix.Select(samples =>
-            samples[..length].Select((sample, i) => sample * Math.Min(1f, (length - 1f - i) / Fade)).ToArray())];
+            samples[..length].Select((sample, i) => sample * Math.Min(1f, (length - 1f - i) / fade)).ToArray())];
     }
 }

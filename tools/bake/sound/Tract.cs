@@ -1,7 +1,7 @@
 namespace Bake.Sound;
 
 /// <summary>What a note sounds through: a throat that speaks vowels, then a low and a band filter, each only if asked for.</summary>
-sealed class Tract(RecipeLine line)
+sealed class Tract(RecipeLine line, int rate)
 {
     /// <summary>The two lower resonances of a throat, in Hz, by vowel.</summary>
     static readonly Dictionary<char, string[]> vowels = new()
@@ -15,8 +15,8 @@ sealed class Tract(RecipeLine line)
 
     readonly Glide? throat = ReadVowels(line, 0), mouth = ReadVowels(line, 1);
     readonly Glide? low = line.Glide(line.Text("low")), band = line.Glide(line.Text("band"));
-    readonly Filter throatFilter = new(1000, 5), mouthFilter = new(1000, 7);
-    readonly Filter lowFilter = new(1000, line.Number("q", 0.7)), bandFilter = new(1000, line.Number("q", 0.7));
+    readonly Filter throatFilter = new(1000, 5, rate), mouthFilter = new(1000, 7, rate);
+    readonly Filter lowFilter = new(1000, line.Number("q", 0.7), rate), bandFilter = new(1000, line.Number("q", 0.7), rate);
     readonly double size = line.Number("size", 1);
 
     /// <param name="position">How much of the note is over, from 0 to 1.</param>

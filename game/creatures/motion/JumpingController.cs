@@ -125,7 +125,10 @@ public sealed class JumpingController : BaseAnimationController, IEndable
             Vector3 start = GetPlace(isLocal);
             bool isLeft = start.X > end.X;
             if (!instantStart) yield return Wait.Seconds(Show(isLeft ? jumpStartLefts : jumpStartRights).AnimationEnd);
-            Show(isLeft ? jumpFlyLefts : jumpFlyRights, loop: true);
+
+            // It stretches, tucks in its legs and reaches for the ground once, however far it flies.
+            TrackEntry flight = Show(isLeft ? jumpFlyLefts : jumpFlyRights);
+            flight.TimeScale = flight.AnimationEnd / time;
             for (float elapsed = Time.Delta; elapsed < time; elapsed += Time.Delta)
             {
                 progress = elapsed / time;
@@ -203,7 +206,7 @@ public sealed class JumpingController : BaseAnimationController, IEndable
         else if (e.Name == "groundHit") onGroundHit?.Invoke();
     }
 
-    TrackEntry Show(WeightedAnimList list, bool loop = false) => controller.SetAnimation(list.Anim(-1), loop);
+    TrackEntry Show(WeightedAnimList list) => controller.SetAnimation(list.Anim(-1), loop: false);
 
     Vector3 GetPlace(bool isLocal) => isLocal ? Transform.LocalPosition : Transform.Position;
 

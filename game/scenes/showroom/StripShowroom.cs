@@ -10,7 +10,11 @@ static class StripShowroom
     public static readonly string[] Kinds =
         ["bath", "egg", "emotions", "food", "idle", "interactions", "jump", "movement", "needs", "reactions", "sleep", "storytime"];
 
-    static readonly string[] skins = ["animals/cat", "birds/owl", "animals/bunny", "animals/dragon", "animals/cat baby", "birds/owl baby"];
+    static readonly string[] grown = ["animals/cat", "birds/owl", "animals/bunny", "animals/dragon"];
+    static readonly string[] little = ["animals/cat baby", "birds/owl baby"];
+
+    /// <summary>In the names of what only little ones do: their arms are short, and their heads large.</summary>
+    static readonly string[] littleOnes = ["Hatching", "Hungry", "Baby", "FrontAdultPlay", "FrontSleep", "BackSwing"];
 
     /// <summary>Skeletons of furniture and boxes.</summary>
     public static readonly string[] Things =
@@ -28,6 +32,7 @@ static class StripShowroom
         {
             moment.Transform.LocalScale = new Vector3(0.12f);
             Figure.AddShadow(moment);
+            string[] skins = Array.Exists(littleOnes, shown[row].Name.Contains) ? little : grown;
             return new SkeletonRenderer(data, kind == "egg" ? "eggs/cat egg" : skins[row % skins.Length]);
         });
     }

@@ -139,12 +139,8 @@ public static class Effects
         Splinters with { Picture = Shape("crumb"), Burst = (6, 6), Speed = (4, 8), Radius = 1 },
     ]);
 
-    /// <summary>Glitter over what can be had now.</summary>
-    public static Template Buyable { get; } = Make("buyable", () =>
-    [
-        glitter with { Picture = Spark },
-        glitter with { Picture = Star, Rate = 1, Size = (0.3f, 0.6f) },
-    ]);
+    /// <summary>Glitter over what can be had now. Little stars would look as if they could be picked up.</summary>
+    public static Template Buyable { get; } = Make("buyable", () => [glitter with { Picture = Spark, Rate = 2 }]);
 
     /// <summary>Glitter at the end of a bar that fills; whoever owns the bar turns it on and off.</summary>
     public static Template Filling { get; } = Make("filling", isWired: true, () =>

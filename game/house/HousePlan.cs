@@ -27,38 +27,38 @@ public static class HousePlan
     [
         new("nursery-bed", -54, 2, GlobalConstants.BABY_BED_TAG),
         new("baby-food-machine", -48.45f, 1.5f, GlobalConstants.MILK_MACHINE_TAG, BoxType.Wide),
-        new("lamp-nursery", -60.9f, 3.2f, GlobalConstants.NURSERY_LAMP_TAG, BoxType.Tall),
+        new("lamp-nursery", -60.9f, 3.2f, GlobalConstants.NURSERY_LAMP_TAG, BoxType.Tall, "coral", 0.8f),
         new("baby-gym", -40.3f, -2.8f, "nursery_baby_gym", BoxType.Wide),
-        new("nursery-plant", -38.2f, 3.2f, "nursery_plant", BoxType.Tall),
+        new("nursery-plant", -38.2f, 3.2f, "nursery_plant", BoxType.Tall, "coral", 0.8f),
 
-        new("sink", -29.5f, 3.2f, "kitchen_sink", BoxType.Wide, 1.3f),
+        new("sink", -29.5f, 3.2f, "kitchen_sink", BoxType.Wide, "coral", 1),
         new("fridge", -21, 1.6f, "kitchen_fridge"),
 
-        new("lamp", -16.3f, 2.8f, "bedroom_lamp", BoxType.Tall),
+        new("lamp", -16.3f, 2.8f, "bedroom_lamp", BoxType.Tall, BoxScale: 0.8f),
         new("bed", -11, 0.8f, "bedroom_bed"),
-        new("bear-toy", -2.6f, -0.6f, "bedroom_bear_toy", BoxType.Square, 1.2f),
+        new("bear-toy", -2.6f, -0.6f, "bedroom_bear_toy", BoxType.Square, "sky", 1),
         new("piggy-bank", -3.4f, -4.6f, "bedroom_piggy_bank"),
 
-        new("bookshelf", -82, 3.6f, "living_room_bookshelf", BoxType.Tall, 1.2f),
-        new("armchair", -78.2f, -0.2f, "living_room_armchair", BoxType.Wide),
+        new("bookshelf", -82, 3.6f, "living_room_bookshelf", BoxType.Tall, BoxScale: 0.85f),
+        new("armchair", -78.2f, -0.2f, "living_room_armchair", BoxType.Wide, "teal"),
         new("house-window", -74.5f, 4.8f, Height: 2.6f),
-        new("piano", -69.8f, 2.4f, "living_room_piano", BoxType.Wide),
-        new("toy-airplane", -67.2f, -4.2f, "living_room_toy_airplane", BoxType.Wide),
+        new("piano", -69.8f, 2.4f, "living_room_piano", BoxType.Wide, "lilac"),
+        new("toy-airplane", -67.2f, -4.2f, "living_room_toy_airplane", BoxType.Wide, "teal", 1),
 
-        new("bench", -96.9f, 2.6f, "hall_bench", BoxType.Wide, 1.2f),
-        new("stroller", -87.2f, 2, "hall_stroller", BoxType.Wide, 1.2f),
+        new("bench", -96.9f, 2.6f, "hall_bench", BoxType.Wide, BoxScale: 1),
+        new("stroller", -87.2f, 2, "hall_stroller", BoxType.Wide, "coral"),
 
-        new("ball-pit", 8.2f, -3.8f, "living_room_2_ball_pit", BoxType.Wide, 1.2f),
-        new("television", 10.3f, 3.6f, "living_room_2_television", BoxType.Square, 1.1f),
-        new("whiteboard", 14.4f, 2.8f, "living_room_2_whiteboard", BoxType.Wide, 1.4f),
-        new("massage-chair", 20.1f, 1.4f, "living_room_2_massage_chair", BoxType.Wide, 1.4f),
+        new("ball-pit", 8.2f, -3.8f, "living_room_2_ball_pit", BoxType.Wide, "teal"),
+        new("television", 10.3f, 3.6f, "living_room_2_television", BoxType.Square),
+        new("whiteboard", 14.4f, 2.8f, "living_room_2_whiteboard", BoxType.Wide, BoxScale: 1.1f),
+        new("massage-chair", 20.1f, 1.4f, "living_room_2_massage_chair", BoxType.Wide, "coral", 1.1f),
 
-        new("toilet", -117.6f, 3.4f, "bathroom_toilet", BoxType.Tall, 1.2f),
-        new("washing-machine", -112.9f, 2.8f, "bathroom_washing_machine", BoxType.Wide, 1.3f),
+        new("toilet", -117.6f, 3.4f, "bathroom_toilet", BoxType.Tall, "coral", 0.85f),
+        new("washing-machine", -112.9f, 2.8f, "bathroom_washing_machine", BoxType.Wide, "teal"),
         new("bathroom-plant", -109.4f, 4),
         new("bathroom-window", -108.1f, 4.8f, Height: 2.5f),
         new("bath", -108, -0.6f),
-        new("bubble-machine", -102.7f, 2.8f, "bathroom_bubble_machine", BoxType.Wide, 1.3f),
+        new("bubble-machine", -102.7f, 2.8f, "bathroom_bubble_machine", BoxType.Wide, "coral"),
     ];
 
     public static readonly (Minigame Minigame, string Drawing, float X, string Story)[] Doors =
@@ -84,11 +84,12 @@ public static class HousePlan
         ("coral", -92.4f, -3, 1.05f), ("coral", 17.8f, -3.7f, 1.1f), ("teal", -113, -3, 0.95f),
     ];
 
-    /// <summary>Boxes with eggs: the first ones lie at both ends of the house, where they let the dusk show.</summary>
-    public static readonly (float X, float Z)[] EggBoxes =
+    /// <summary>Pots with eggs, beside the rugs: the first ones stand at both ends of the house, where they let the dusk show.</summary>
+    public static readonly (float X, float Z, string? Paper)[] EggBoxes =
     [
-        (-118.4f, -5.6f), (22.4f, -6), (-44.6f, -6.4f), (-24.6f, -6.4f), (-16, -6),
-        (-79.6f, -6.2f), (-71.4f, -6.2f), (-95.2f, -6.4f), (2, -5.8f), (-7.2f, -6.3f), (-88.4f, -6.3f),
+        (-118.4f, -5.6f, "coral"), (22.4f, -6, null), (-44.6f, -6.4f, "coral"), (-21, -6, "coral"), (-16, -6, "lilac"),
+        (-79.4f, -6.2f, null), (-69.9f, -6.2f, "lilac"), (-96.2f, -6.2f, "coral"), (2, -5.8f, "coral"), (-5.8f, -6.2f, "lilac"),
+        (-88.2f, -6.2f, null),
     ];
 
     /// <summary>Where surprises turn up, and from which side. Some places come with a piece of furniture.</summary>
@@ -97,9 +98,9 @@ public static class HousePlan
         ("on the mushroom", new(-61.1f, 4.5f, 2.9f), SlideInLocationType.top, ""),
         ("between the dishes", new(-32.4f, -0.6f, -5.5f), SlideInLocationType.top, ""),
         ("at the bed's foot", new(-8, 1.8f, 0.5f), SlideInLocationType.right, ""),
-        ("on the hat box", new(-5.6f, 5.1f, 4.6f), SlideInLocationType.top, ""),
+        ("on the hat box", new(-5.6f, 4.5f, 4.6f), SlideInLocationType.top, ""),
         ("beside the kettle", new(-28.6f, 3.1f, 2.9f), SlideInLocationType.right, "kitchen_sink"),
-        ("on the bookshelf", new(-82.1f, 4.9f, 3.3f), SlideInLocationType.top, "living_room_bookshelf"),
+        ("on the bookshelf", new(-82.1f, 4.55f, 3.3f), SlideInLocationType.top, "living_room_bookshelf"),
         ("on the bench", new(-97.9f, 2.2f, 2.3f), SlideInLocationType.left, "hall_bench"),
         ("on the television", new(10.3f, 4.2f, 3.3f), SlideInLocationType.top, "living_room_2_television"),
         ("on the washing machine", new(-111.7f, 4.4f, 2.5f), SlideInLocationType.top, "bathroom_washing_machine"),
@@ -114,7 +115,8 @@ public static class HousePlan
     public readonly record struct Room(string Key, string Drawing, float Left, float Right, string Story, string Wall, string Floor);
 
     /// <param name="Box">What it comes in; none if it is there from the beginning.</param>
+    /// <param name="Paper">A colour of its room; the drawing's first one unless said.</param>
     /// <param name="Height">Above the floor, for what hangs on a wall.</param>
     public readonly record struct Piece(
-        string Drawing, float X, float Z, string Tag = "", BoxType? Box = null, float BoxScale = 1, float? Height = null);
+        string Drawing, float X, float Z, string Tag = "", BoxType? Box = null, string? Paper = null, float BoxScale = 0.9f, float? Height = null);
 }

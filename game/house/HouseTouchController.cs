@@ -37,8 +37,11 @@ public sealed class HouseTouchController : ISceneTouchController
             return;
         }
 
+        bool isNearest = true;
         foreach (SceneObject hit in FindHits(touch.touch.Position))
         {
+            if (isNearest) touch.creature = hit.Get<GrownAnimal>();
+            isNearest = false;
             bool isBehindDraggable = touch.dragObject is not null;
             if (isBehindDraggable && touch.clickObject is not null) break;
             if (!isBehindDraggable) touch.dragObject = hit.Get<IDraggable>();
@@ -81,6 +84,7 @@ public sealed class HouseTouchController : ISceneTouchController
                 break;
             case TouchInput.TOUCH_TYPE.CLICK:
                 if (touch.clickObject.IsAlive()) touch.clickObject.OnClickEnd(Place(touch));
+                if (!touch.creature.IsMarked()) touch.creature!.Answer();
                 if (touch.dragObject is null) EndScroll(touch);
                 break;
         }
@@ -153,6 +157,7 @@ public sealed class HouseTouchController : ISceneTouchController
     void ContinueClick(TouchInput touch, TouchPhase phase)
     {
         if (touch.clickObject.IsAlive()) touch.clickObject.OnClickContinue(Place(touch));
+        if (!touch.creature.IsMarked() && Camera.Main is { } camera) touch.creature!.Notice(camera.FromScreen(Place(touch)));
         if (touch.type != TouchInput.TOUCH_TYPE.CLICK) return;
         if (touch.clickDistanceMoved <= MAX_CLICK_DISTANCE)
         {

@@ -173,7 +173,7 @@ public static class HouseScene
         items.houseItemData =
         [
             .. HousePlan.Furniture.Where(static piece => piece.Tag != "").Select(static piece => new DisplayKVP<HouseItemData>(
-                piece.Tag, piece.Box is { } type ? new HouseItemData(true, BoxTemplates.Over(type, piece.BoxScale)) : default)),
+                piece.Tag, piece.Box is { } type ? new HouseItemData(true, BoxTemplates.Over(type, piece.BoxScale, piece.Paper)) : default)),
         ];
         items.Enable();
     }
@@ -237,7 +237,10 @@ public static class HouseScene
     {
         IEnumerable<string> creatures = AnimalManagerData.Instance!.animalDict.Select(static entry => entry.Key)
             .Where(static key => key != HouseController.FirstAnimalKey);
-        foreach ((string creature, (float x, float z)) in creatures.Zip(HousePlan.EggBoxes)) BoxTemplates.PlaceEgg(creature, x, z);
+        foreach ((string creature, (float x, float z, string? paper)) in creatures.Zip(HousePlan.EggBoxes))
+        {
+            BoxTemplates.PlaceEgg(creature, x, z, paper);
+        }
     }
 
     static void Decorate()

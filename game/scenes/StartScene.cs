@@ -86,7 +86,7 @@ static class StartScene
         SceneObject place = Controls.Element(skin, screen, Vector2.Zero);
         Place(place, feet);
         place.Transform.LocalScale = new Vector3(scale);
-        Image.Draw(place, Resources.Sprite("creatures/shadow/shadow")).TakesPointer = false;
+        Image.Draw(place, Resources.Sprite("creatures/shadow/shadow.grass")).TakesPointer = false;
         SceneObject holder = Controls.Element("figure", place, Vector2.Zero);
         SkeletonGraphic figure = holder.Add(new SkeletonGraphic(skeleton, skin) { TakesPointer = false });
         figure.Skeleton.State.Set(0, rest, loop: true);

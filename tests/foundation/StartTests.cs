@@ -25,4 +25,24 @@ public sealed class StartTests : FreshKit
         Assert.Equal(0, CanvasReferences.Instance!.fadeBox!.Colour.A);
         Mixer.Played -= Hear;
     }
+
+    [Fact]
+    public void A_child_that_drums_on_the_shield_opens_one_page()
+    {
+        int pages = 0;
+        Action<Uri> before = Links.Opener;
+        Links.Opener = _ => pages++;
+        Scenes.Load("_StartScene");
+        Wait(1);
+        for (int i = 0; i < 5; i++) Press();
+        Assert.Equal(1, pages);
+        Device.HasFocus = false;
+        Wait(0.1f);
+        Device.HasFocus = true;
+        Press();
+        Links.Opener = before;
+        Assert.Equal(2, pages);
+
+        static void Press() => Tap(OnScreen(SceneObject.Find("canvas/screen/button-privacy")!.Transform.Position));
+    }
 }

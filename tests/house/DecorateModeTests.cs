@@ -84,6 +84,22 @@ public sealed class DecorateModeTests : HouseVisit
     }
 
     [Fact]
+    public void No_button_comes_near_the_cross()
+    {
+        Visit();
+        Begin();
+        for (int i = 0; i < 12; i++)
+        {
+            View.currentActiveCam.Transform.Position += new Vector3(0.8f, 0, 0);
+            Wait(0.1f);
+            Vector2 cross = Window.closeButtonRectTransform.Position.XY();
+            Assert.All(
+                Wall.Owner.GetAllInChildren<DecoratableButton>(),
+                button => Assert.True(Vector2.Distance(button.Transform.Position.XY(), cross) > 1.39f));
+        }
+    }
+
+    [Fact]
     public void A_finger_pushes_the_house_also_while_another_one_rests_on_it()
     {
         Visit();

@@ -35,6 +35,24 @@ public sealed class HouseBoxTests : HouseVisit
     }
 
     [Fact]
+    public void A_present_whose_turn_has_not_come_knocks_and_the_hand_shows_the_door_at_once()
+    {
+        Own(5, ("cat", AnimalStage.Adult));
+        SavedData.SetInt("Currency_reward", 2);
+        Enter();
+        List<string> heard = [];
+        void Hear(Clip clip) => heard.Add(clip.Name);
+        Mixer.Played += Hear;
+        HatchableBox box = ItemManager.Instance!.GetItemBox("nursery_baby_gym")!;
+        LookAt(box.Transform.Position.X);
+        Tap(OnScreen(box.GetStarPosition()!.Position));
+        Mixer.Played -= Hear;
+        Assert.Contains("ui_refuse", heard);
+        Assert.True(ActionHintManager.Instance!.GetActiveHint() is { IsShown: true, priority: 3 });
+        Assert.Equal(2, CurrencyManager.Instance!.GetCurrencyAmount("reward"));
+    }
+
+    [Fact]
     public void A_token_opens_a_box_for_good()
     {
         Own(2);

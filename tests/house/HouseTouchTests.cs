@@ -81,6 +81,66 @@ public sealed class HouseTouchTests : HouseVisit
     }
 
     [Fact]
+    public void The_house_waits_for_a_hand_that_hesitates_at_its_side()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        cat.GetInterrupted(instant: true, null);
+        cat.Transform.Position = new Vector3(Camera.Main!.Transform.Position.X + 6.5f, House.GetFloorYFromZ(-4), -4);
+        Vector2 hand = OnScreen(cat.Transform.Position + Vector3.UnitY);
+        float view = Camera.Main.Transform.Position.X;
+        Carry(hand, hand + new Vector2(0, 60));
+        Wait(2);
+        Assert.Equal(view, Camera.Main.Transform.Position.X, 0.01f);
+
+        // Once it has been in the middle, it takes the house along.
+        Carry(hand, new Vector2(800, 400), isDown: true);
+        Wait(0.3f);
+        Carry(new Vector2(800, 400), hand, isDown: true);
+        Wait(1);
+        Assert.True(Camera.Main.Transform.Position.X > view + 1);
+    }
+
+    [Fact]
+    public void Whoever_is_touched_stands_still_answers_and_goes_on()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        WaitFor(() => cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving);
+        Vector2 finger = OnScreen(cat.Transform.Position + Vector3.UnitY);
+        Input.Began(1, finger);
+        Wait(0.2f);
+        Vector3 place = cat.Transform.Position;
+        Wait(1.5f);
+        Assert.Equal(place.X, cat.Transform.Position.X, 0.01f);
+        Input.Ended(1, finger);
+        Wait(0.1f);
+        Assert.StartsWith("reactions/", cat.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
+        Assert.NotEmpty(cat.Owner.GetAllInChildren<SoundObject>());
+        WaitFor(() => cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving);
+    }
+
+    [Fact]
+    public void A_tap_takes_nobody_from_work()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        LookAt(-22);
+        Fridge fridge = (Fridge)ItemManager.Instance!.activeItemDict["kitchen_fridge"];
+        Adult cat = Drop("cat", fridge.Transform.Position + new Vector3(-2.5f, 1.5f, 0));
+        WaitFor(() => fridge.MPMSlot.activeAnimal == cat);
+        Wait(1);
+        string work = Playing();
+        for (int i = 0; i < 5; i++) Tap(OnScreen(cat.Transform.Position + Vector3.UnitY));
+        Wait(1);
+        Assert.Equal((cat, work), (fridge.MPMSlot.activeAnimal, Playing()));
+
+        string Playing() => cat.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName;
+    }
+
+    [Fact]
     public void Two_hands_carry_two_creatures_and_never_the_same_one()
     {
         Own(4, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Adult));

@@ -136,7 +136,11 @@ public sealed class HatchingTests : HouseVisit
         SceneObject baby = House.GetAnimalObject("cat")!;
         Assert.NotNull(baby.Get<Baby>());
         Assert.Equal(SortingLayers.ForeGround, baby.Get<SkeletonRenderer>()!.SortingLayer);
+
+        // The first look is from near.
+        WaitFor(static () => Camera.Main!.Size < 3.01f);
         Wait(8);
+        Assert.Equal(4.5f, Camera.Main!.Size);
         HatchingUI.OnHatchingComplete -= listen;
         Assert.Equal(1, closed);
         Assert.False(Light.isOpen || Light.isMoving);

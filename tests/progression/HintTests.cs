@@ -78,6 +78,21 @@ public sealed class HintTests : HouseVisit
         Assert.Equal(8, Hand.GetActiveHint()?.priority);
     }
 
+    [Fact]
+    public void The_hand_comes_to_the_room_that_the_player_looks_at()
+    {
+        Own(tutorialStage: 6, ("cat", AnimalManager.AnimalStage.Adult));
+        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
+        SavedData.SetInt("Currency_reward", 1);
+        Enter();
+        foreach (float x in (float[])[-44, -18, -75])
+        {
+            LookAt(x);
+            WaitFor(() => Hand.GetActiveHint() is { IsShown: true });
+            Assert.InRange(OnScreen(Hand.GetActiveHint()!.Transform.Position).X, 0, Screen.Width);
+        }
+    }
+
     /// <summary>The baby asks at once, but the machine has to make its bottles first.</summary>
     [Fact]
     public void The_hand_leads_from_the_milk_to_the_baby_as_soon_as_there_is_some()

@@ -27,11 +27,12 @@ public sealed class ShopTests : HouseVisit
         Wait(5);
         Assert.Equal(1, CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Token));
         Assert.Equal(0, CurrencyManager.Instance.GetStarsCollected());
+        Assert.False(Shop.Owner.IsActive, "An empty stall stays open.");
         Assert.Empty(Errors);
     }
 
     [Fact]
-    public void After_a_break_the_star_bar_calls_at_once()
+    public void After_a_break_the_shop_calls_at_once()
     {
         Own(tutorialStage: 6);
         Enter();

@@ -179,6 +179,21 @@ public abstract class Animal : Component
         eyeController?.End(instant: true, null);
     }
 
+    /// <summary>Its eyes go to a place, and come back a moment after the last call.</summary>
+    public void Glance(Vector3 place)
+    {
+        const float Moment = 0.8f;
+        eyeFollowRoutine?.Stop();
+        eyeController?.LookAt(place);
+        eyeFollowRoutine = Run(LookAway());
+
+        IEnumerator<Wait> LookAway()
+        {
+            yield return Wait.Seconds(Moment);
+            StopFollowWithEyes();
+        }
+    }
+
     public void LookAtWithEyes(Vector3 target, bool enable)
     {
         if (enable) eyeController?.LookAt(target);

@@ -11,7 +11,7 @@ public sealed class Baby : BabyAnimal, IClickable
     /// <summary>Begins the saved number of meals and sleeps that it, or a kid, has had.</summary>
     public const string GrowthCyclePrefix = "Growth_Cycle_";
 
-    const string babyHatch = "reactions/bodyFrontHatching01", babyIdle = "idle/bodyFrontIdle01";
+    const string babyHatch = "reactions/bodyFrontHatching01", babyIdle = "idle/bodyFrontIdle01", babyGiggle = "reactions/bodyFrontWin02";
 
     const string babyFrontHungry01 = "needs/bodyFrontHungry01", babyFrontHungry02 = "needs/bodyFrontHungry02";
 
@@ -27,7 +27,7 @@ public sealed class Baby : BabyAnimal, IClickable
     public required EmoticonItem hungryEmoticon, sleepyEmoticon, growUpEmoticon;
     public SoundItem? GrowSound, hatchedHelloSound, hatchedWave1Sound, hatchedWave2Sound, eatStart, eat, eatEnd, sleepStart01, sleep01,
         sleep02, sleepEnd01;
-    public SoundItem[] hungry01 = [], hungry02 = [], readyToGrow = [];
+    public SoundItem[] hungry01 = [], hungry02 = [], readyToGrow = [], giggles = [];
 
     /// <summary>Whole seconds for which it pleads, or waits, at a time.</summary>
     public int animationTimeMin = 4, animationTimeMax = 9;
@@ -193,11 +193,17 @@ public sealed class Baby : BabyAnimal, IClickable
 
     public void OnClickStart(Vector3 touchPos) => taps.Begin(touchPos);
 
-    public void OnClickContinue(Vector3 touchPos) => taps.Continue(touchPos);
+    public void OnClickContinue(Vector3 touchPos)
+    {
+        taps.Continue(touchPos);
+        if (state != State.Sleeping && !inStoryTime && Camera.Main is { } camera) Glance(camera.FromScreen(touchPos));
+    }
 
     public void OnClickEnd(Vector3 touchPos)
     {
-        if (taps.IsTap) ClickEndAction();
+        if (!taps.IsTap) return;
+        if (growUpStart) ClickEndAction();
+        else Answer();
     }
 
     public void OnClickCanceled(Vector3 touchPos) { }
@@ -284,6 +290,14 @@ public sealed class Baby : BabyAnimal, IClickable
     protected override void OnDestroyed()
     {
         if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent -= OnClickDialog;
+    }
+
+    /// <summary>It has been tapped, and is not yet to grow. Whoever eats or sleeps is left in peace.</summary>
+    void Answer()
+    {
+        if (inStoryTime || state is State.Eating or State.Sleeping) return;
+        SoundManager.PlayRandom(Transform, state == State.AskingForFood ? hungry01 : giggles);
+        if (state == State.Idle && !justGrownUp) PlayAnimation(babyGiggle, loop: false, AnimationTrack.TrackBody, PlayIdle);
     }
 
     void PlayIdle() => PlayAnimation(babyIdle, loop: true, AnimationTrack.TrackBody);

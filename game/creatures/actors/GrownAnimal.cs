@@ -94,7 +94,7 @@ public abstract partial class GrownAnimal : Animal, IDraggable
         currentBodyState = newState;
     }
 
-    public int GetPriority() => 49;
+    public virtual int GetPriority() => 49;
 
     public Transform GetTransform() => Transform;
 

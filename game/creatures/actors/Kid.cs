@@ -64,6 +64,9 @@ public sealed class Kid : GrownAnimal, IClickable
         GrowUp(growParticleTemplate, GrowSound);
     }
 
+    /// <summary>One that is not ready takes no tap from what it stands behind.</summary>
+    public override int GetPriority() => readyToGrowUp ? base.GetPriority() : 51;
+
     public void OnClickStart(Vector3 touchPos) => ClickAction();
 
     public void OnClickContinue(Vector3 touchPos) { }

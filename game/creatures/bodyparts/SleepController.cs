@@ -102,6 +102,14 @@ public sealed class SleepController : BaseAnimationController, IEndable
         }
     }
 
+    /// <summary>It moves and purrs as it does now and again, and sleeps on.</summary>
+    public void Stir()
+    {
+        if (!IsLying || isStopping) return;
+        Play(Side.Action);
+        QueueSleep();
+    }
+
     IEnumerator<Wait> Sleep()
     {
         timer = Time.UnixNow;

@@ -64,6 +64,7 @@ public static class NurseryTemplates
             hungry01 = Sounds.AllTakes("pet_hungry"),
             hungry02 = Sounds.AllTakes("pet_hungry"),
             readyToGrow = Sounds.AllTakes("pet_ready"),
+            giggles = Sounds.AllTakes("pet_wave"),
             shadowTemplate = Shadow(BabySize),
         });
         baby.Add(new DepthScaler { scaleMultiplier = BabySize });

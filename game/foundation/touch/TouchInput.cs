@@ -10,6 +10,10 @@ public sealed class TouchInput(Touch touch)
     public TOUCH_TYPE type;
     public IDraggable? dragObject;
     public IClickable? clickObject;
+
+    /// <summary>The creature on which it went down.</summary>
+    public GrownAnimal? creature;
+
     public Vector2 frameDeltaPosition;
     public readonly List<(float Time, Vector2 Movement)> frameMovements = [];
     public Vector2 lastTouchPos = touch.Position;

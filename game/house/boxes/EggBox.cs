@@ -6,6 +6,9 @@ public sealed class EggBox : HatchableBox
     /// <summary>Whose egg it is.</summary>
     public required AnimalItem animalID;
 
+    /// <summary>The colour of its pot; none for the usual one.</summary>
+    public string? Paper { get; init; }
+
     public string GetAnimalKey() => animalID.Name;
 
     /// <summary>The egg is out; whoever showed it takes the box away.</summary>

@@ -13,7 +13,7 @@ public abstract class HatchableBox : Component, IClickable
     /// <summary>The box itself, on an object of its own.</summary>
     public SpriteRenderer? spriteRenderer;
 
-    /// <summary>Its bool "isActive" follows <see cref="isSelected"/>.</summary>
+    /// <summary>Its bool "isActive" follows <see cref="isSelected"/>, "isNext" says that the player is led to it.</summary>
     public Animator? animator;
 
     public SpriteRenderer? lockGraphic;
@@ -26,7 +26,7 @@ public abstract class HatchableBox : Component, IClickable
     /// <summary>Where a shine begins and ends: both outside the picture.</summary>
     public Vector2 shineSize = new(-0.4f, 0.4f);
 
-    public SoundItem? boxUnlockedSound, starGoesIntoLockSound;
+    public SoundItem? boxUnlockedSound, starGoesIntoLockSound, refuseSound;
 
     protected Effect? buyableParticles;
 
@@ -69,6 +69,13 @@ public abstract class HatchableBox : Component, IClickable
         OnBoxStateChange?.Invoke(active);
     }
 
+    /// <summary>Of all boxes that can be opened only one calls: the others wait quietly.</summary>
+    public void CallPlayer(bool isNext)
+    {
+        animator?.Set("isNext", isNext);
+        itemHint?.IsNext = isNext;
+    }
+
     public void StopBuyableParticles() => buyableParticles?.Stop();
 
     /// <summary>The lock springs open, falls and is gone.</summary>
@@ -104,14 +111,21 @@ public abstract class HatchableBox : Component, IClickable
 
     public virtual void OnClickEnd(Vector3 touchPos)
     {
-        if (!tap.IsTap || (!isActive && !isSelected) || this.IsMarked()) return;
+        if (!tap.IsTap || this.IsMarked()) return;
         if (ItemManager.Instance is not { isOpeningItem: false } items) return;
         if (StoryTimeManager.Instance is { isStoryTimePlaying: true } or { isStoryTimeStarting: true }) return;
+        if (!isActive && !isSelected)
+        {
+            Refuse();
+            return;
+        }
+
         HouseController house = HouseController.Instance!;
         CurrencyItem token = house.rewardCurrency;
         if (CurrencyManager.Instance!.GetCurrencyAmount(token.name) <= 0)
         {
             if (TutorialManager.Instance is { tutorialStage: > TutorialStageProgress.HatchFirstEgg }) OpenPurchasePopUp();
+            else Refuse();
             return;
         }
 
@@ -189,6 +203,19 @@ public abstract class HatchableBox : Component, IClickable
         {
             Outline = [new(-side, -HalfDepth), new(side, -HalfDepth), new(side, HalfDepth), new(-side, HalfDepth)],
         });
+    }
+
+    /// <summary>Something knocks in it, but it is not its turn: the hand shows at once what is.</summary>
+    void Refuse()
+    {
+        SoundManager.Play(refuseSound);
+        animator?.SetTrigger("refuse");
+        if (HouseController.Instance?.minigameDoors.Find(static door => door.IsNextOnFirstDays) is { } door)
+        {
+            TutorialManager.Instance?.ShowMinigameHint(door.Transform);
+        }
+
+        ActionHintManager.Instance?.GetActiveHint()?.Hurry();
     }
 
     /// <summary>Forgets it at once: a new one may come in this very frame, in which the old one still counts as there.</summary>

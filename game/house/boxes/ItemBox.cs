@@ -24,6 +24,7 @@ public class ItemBox : HatchableBox
         boxData = data;
         starPosition?.LocalPosition = boxTypeStarPositions[(int)data.boxType];
         lockGraphic?.Sprite = boxTypeLockSprites[(int)data.boxType];
+        if (data.Paper is not null) spriteRenderer?.Sprite = BoxTemplates.Look(BoxTemplates.NameOf(data.boxType), data.Paper);
         Vector3 scale = data.scaleOverride;
         Transform.LocalScale = scale.LengthSquared() < 1e-10f ? Vector3.One : scale with { Z = scale.Z == 0 ? 1 : scale.Z };
         Transform.Position = item.Transform.Position + data.positionModifier;

@@ -114,7 +114,7 @@ public sealed class ItemManager : Component
 
     /// <summary>Lays down the sticker that a creature or a story has earned.</summary>
     public StickerBox? SpawnStickerBox(Vector3 pos, UnlockRequirement unlockReq, string key) =>
-        SpawnStickerBox(stickerList.FindLast(sticker => sticker.unlockRequirement == unlockReq && sticker.key == key), pos);
+        SpawnStickerBox(stickerList.FindLast(sticker => sticker.unlockRequirement == unlockReq && sticker.key == key), BeforeBoxes(pos));
 
     public StickerBox? SpawnStickerBox(StickerParameterSO? stickerParams, Vector3 pos)
     {
@@ -138,13 +138,20 @@ public sealed class ItemManager : Component
             return string.Create(CultureInfo.InvariantCulture, $"{box.GetSticker().id};{place.X};{place.Y};{place.Z}");
         })));
 
-    /// <summary>Points at the first box that can be opened, or else at a story.</summary>
+    /// <summary>Whether the player looks at something that can be opened or played now.</summary>
+    public bool HasOfferInView() => HintManager.Instance?.HasStoryInView == true || activeHatchableBoxList.Exists(IsOfferedInView);
+
+    /// <summary>Points at a story or else a box that the player looks at, or at the first box that can be opened, or at any story.</summary>
     /// <param name="hideHint">The hand first leaves what it points at now.</param>
     public void TryShowItemClickHint(bool hideHint)
     {
         if (TutorialManager.Instance is not { } tutorial) return;
         if (hideHint) tutorial.HideClickItemHatchHint();
-        if (activeHatchableBoxList.Find(box => box.isActive) is { } box) tutorial.ShowClickItemHatchHint(box.Transform);
+        bool isAtStory = HintManager.Instance?.HasStoryInView == true;
+        HatchableBox? next = isAtStory ? null
+            : activeHatchableBoxList.Find(IsOfferedInView) ?? activeHatchableBoxList.Find(static box => box.isActive);
+        foreach (HatchableBox box in activeHatchableBoxList) box.CallPlayer(box == next);
+        if (next is not null) tutorial.ShowClickItemHatchHint(next.Transform);
         else HintManager.Instance?.TryShowStoryClickHint();
     }
 
@@ -194,6 +201,24 @@ public sealed class ItemManager : Component
         Bounds area = house.activeAreaConfiner.WorldBounds;
         return x > area.Min.X + MAX_ACTIVE_BOX_DIST_FROM_EDGE && x < area.Max.X - MAX_ACTIVE_BOX_DIST_FROM_EDGE
             && house.rooms.Exists(room => room.isActive && room.Spans(x));
+    }
+
+    static bool IsOfferedInView(HatchableBox box) =>
+        box.isActive && HintManager.IsInView((box.GetStarPosition() ?? box.Transform).Position);
+
+    /// <summary>Whoever has earned it may stand behind a present, which would hide it.</summary>
+    Vector3 BeforeBoxes(Vector3 place)
+    {
+        const float Nearer = 0.9f;
+        foreach (HatchableBox box in activeHatchableBoxList)
+        {
+            if (box.spriteRenderer is not { } picture || place.Z < box.Transform.Position.Z) continue;
+            Bounds drawn = picture.WorldBounds;
+            bool isHidden = place.X > drawn.Min.X && place.X < drawn.Max.X && HouseController.GetFloorYFromZStatic(place.Z) < drawn.Max.Y;
+            if (isHidden) place.Z = box.Transform.Position.Z - Nearer;
+        }
+
+        return place;
     }
 
     void Enter<T>(T box, List<T> list, bool removeFlag) where T : HatchableBox

@@ -113,7 +113,7 @@ public sealed class CameraController : Component
     public void SwapToFollowCam(Transform target, bool currentPosition)
     {
         SwapTo(Follow, target, currentPosition);
-        vCamList[Follow].Get<CameraHysteresis>()?.ActivateDeadZone();
+        vCamList[Follow].Get<CameraHysteresis>()?.WaitForHand(target);
     }
 
     public void SwapToGroupCam(IReadOnlyList<Transform> targets, bool currentPosition) => SwapToGroup(Group, targets, currentPosition);
@@ -194,6 +194,15 @@ public sealed class CameraController : Component
     {
         if (currentActiveCam == null) Log.Error("WHY NO CAMERA?");
         else currentActiveCam.Transform.Position = position with { Z = -10 };
+    }
+
+    /// <summary>Looks at somebody from near, then goes back until the whole height of the house shows.</summary>
+    public void PullBackFrom(Vector3 face)
+    {
+        const float Aside = 2, LookTime = 1.4f, WayBack = 2;
+        float x = Math.Clamp(currentActiveCam.Transform.Position.X, face.X - Aside, face.X + Aside);
+        InstantMoveCamera(face with { X = x });
+        Zoom(0, 0, () => Zoom(0, LookTime, () => Zoom(1, WayBack, null)));
     }
 
     /// <summary>A story has ended: its camera follows as before.</summary>

@@ -6,7 +6,11 @@ public sealed class DecoratableButton : Component, IClickable
     public required SpriteRenderer renderer;
     public required Animator animator;
 
+    Vector3 place;
+
     public IDecoratable? decoratable { get; private set; }
+
+    public void StandAt(Vector3 newPlace) => Transform.Position = place = newPlace;
 
     public void RegisterDecoratable(IDecoratable surface)
     {
@@ -56,4 +60,15 @@ public sealed class DecoratableButton : Component, IClickable
     public Transform GetTransform() => Transform;
 
     protected override void OnEnabled() => animator.SetTrigger("Enable");
+
+    /// <summary>While the house moves, it passes below the cross that ends the mode, so that no finger hits the wrong one.</summary>
+    protected override void LateUpdate()
+    {
+        const float Away = 1.4f;
+        if (DecorationController.Instance?.popUpWindow is not { } window) return;
+        Vector3 cross = window.closeButtonRectTransform.Position;
+        float aside = place.X - cross.X, free = (Away * Away) - (aside * aside);
+        float y = free > 0 ? MathF.Min(place.Y, cross.Y - MathF.Sqrt(free)) : place.Y;
+        if (Transform.Position.Y != y) Transform.Position = place with { Y = y };
+    }
 }

@@ -40,7 +40,7 @@ public abstract class MainDecoratable<TOption> : Decoratable<TOption> where TOpt
             if (!HouseController.Instance!.activeAreaConfinerController.CheckPointWithinConfiner(at.XY())) continue;
             if (shown == buttons.Count) buttons.Add(controller.decoratableButtonPrefab.Copy(Owner).Get<DecoratableButton>()!);
             DecoratableButton button = buttons[shown++];
-            button.Transform.Position = at;
+            button.StandAt(at);
             button.Transform.Rotation = Quaternion.Identity;
             button.Owner.SetActive(true);
             button.RegisterDecoratable(this);

@@ -178,8 +178,16 @@ public sealed class DrawingSlot : Component, IClickable
         }
 
         spriteFitsScreen = place >= spriteBounds && place <= 1 - spriteBounds;
-        if (IsEmpty) spriteRend.Colour = spriteFitsScreen ? noTransparencyColor : withTransparencyColor;
+        if (IsEmpty) Fade();
         drawingCollider?.Enabled = spriteFitsScreen && spriteRend.Sprite is not null;
+    }
+
+    /// <summary>An empty frame grows pale where it cannot be tapped.</summary>
+    void Fade()
+    {
+        const float FadeTime = 0.25f;
+        float alpha = spriteRend.Colour.A, goal = (spriteFitsScreen ? noTransparencyColor : withTransparencyColor).A, step = Time.Delta / FadeTime / 2;
+        if (alpha != goal) spriteRend.Colour = noTransparencyColor with { A = alpha + Math.Clamp(goal - alpha, -step, step) };
     }
 
     /// <summary>The drawing of this number, if it is there and belongs into such a frame.</summary>

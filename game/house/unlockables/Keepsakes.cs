@@ -7,7 +7,7 @@ static class Keepsakes
     [
         // The snail goes ahead of whoever wakes the next room.
         ("snail in the bedroom", () => Snail("look", 0.7f), new(-10.6f, 2.74f, 4.4f), "3 Hats", "4 Blanket"),
-        ("snail in the living room", () => Snail("sleep", 0.8f), new(-75.6f, 1.2f, 3.3f), "4 Blanket", "6 Sun spot"),
+        ("snail in the living room", () => Snail("sleep", 0.8f), new(-75.1f, 2.74f, 4.4f), "4 Blanket", "6 Sun spot"),
         ("snail in the hall", () => Snail("look", 0.8f), new(-89.9f, 1.2f, 3.4f), "6 Sun spot", "7 Balls"),
         ("snail in the second living room", () => Snail("look", 0.8f), new(2.3f, 0.95f, 2.6f), "7 Balls", "8 Drops"),
         ("snail in the bathroom", () => Snail("happy", 0.8f), new(-105, -1.3f, -3.6f), "8 Drops", StoryTimeItem.End),
@@ -15,8 +15,8 @@ static class Keepsakes
         ("night light", NightLight, new(-8.05f, 2.02f, 0.9f), "13 Night light", StoryTimeItem.End),
 
         // The light of the house reaches out to things with a tag: without these the rooms at its ends would fall asleep again.
-        ("second living room plant", () => Plant("living_room_2_plant"), OnFloor(22.4f, 4), "7 Balls", StoryTimeItem.End),
-        ("bathroom corner plant", () => Plant("bathroom_corner_plant"), OnFloor(-119, 4), "8 Drops", StoryTimeItem.End),
+        ("second living room plant", () => Plant("living_room_2_plant"), OnFloor(23, 0.2f), "7 Balls", StoryTimeItem.End),
+        ("bathroom corner plant", () => Plant("bathroom_corner_plant"), OnFloor(-119, 0.2f), "8 Drops", StoryTimeItem.End),
     ];
 
     public static UnlockableItemManagerData MakeCatalogue()

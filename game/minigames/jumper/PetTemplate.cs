@@ -22,7 +22,7 @@ static class PetTemplate
         gear.Transform.LocalScale = new Vector3(1 / AdultSize);
         CircleCollider2D magnetReach = new() { IsTrigger = true };
         SceneObject shadow = new("shadow", gear);
-        shadow.Add(new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow"), SortingOrder = (int)JumperOrder.Items });
+        shadow.Add(new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow.grass"), SortingOrder = (int)JumperOrder.Items });
         game.player = new PlayerController
         {
             gameManager = game,

@@ -51,6 +51,7 @@ public static class HatchingTemplate
             boxClickSounds = Sounds.AllTakes("box_tap"),
             eggBoxClickSounds = Sounds.AllTakes("box_tap"),
             boxOpenSound = Sounds.Effect("box_open"),
+            hastyTapSound = Sounds.Effect("egg_tap"),
             lightTransitionSound = Sounds.Effect("light_sweep"),
             boxSlidesToCenterSound = Sounds.Effect("box_slide"),
             itemAppearSound = Sounds.Effect("item_appear"),

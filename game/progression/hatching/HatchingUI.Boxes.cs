@@ -13,7 +13,7 @@ public sealed partial class HatchingUI
     const float MinimumBoxScale = 1.1f, BoxGrowth = 0.414f, FallHeight = 1.5f;
 
     /// <summary>Width or height of a sticker as it lies in its letter.</summary>
-    const float StickerSize = 100;
+    const float StickerSize = 92;
 
     /// <summary>Items fill this much of the light, in the world.</summary>
     static readonly Vector2 itemSizeInLight = new(6.4f, 4.4f);
@@ -36,6 +36,9 @@ public sealed partial class HatchingUI
     /// <summary>The lid flies off.</summary>
     public SoundItem? boxOpenSound;
 
+    /// <summary>A tap while the box still shakes from the last one.</summary>
+    public SoundItem? hastyTapSound;
+
     HatchableBox? box;
 
     int CrackCount => box switch { ItemBox => BOX_CRACK_COUNT, EggBox => EGGBOX_CRACK_COUNT, _ => STICKERBOX_CRACK_COUNT };
@@ -46,7 +49,7 @@ public sealed partial class HatchingUI
         Report("Item", "Item Purchased", itemBox.item.itemTag);
         AnalyticsWrapper.TrackEventOnce("Started Hatching", "Started Hatching");
         Vector3 size = itemBox.boxData.scaleOverride;
-        boxSkeleton.Restart(BoxTemplates.NameOf(itemBox.GetBoxType()));
+        Wrap(BoxTemplates.NameOf(itemBox.GetBoxType()), itemBox.boxData.Paper);
         Run(OpenBox(itemBox, new Vector3(Grown(size.X), Grown(size.Y), 1)));
 
         static float Grown(float size) => MathF.Max(MinimumBoxScale, (size == 0 ? 1 : size) + BoxGrowth);
@@ -56,7 +59,7 @@ public sealed partial class HatchingUI
     {
         if (!Begin()) return;
         animalKey = eggBox.GetAnimalKey();
-        boxSkeleton.Restart("egg");
+        Wrap("egg", eggBox.Paper);
         Run(OpenBox(eggBox, new Vector3(1 + BoxGrowth)));
     }
 
@@ -83,16 +86,29 @@ public sealed partial class HatchingUI
         VexaPulse.TrackEvent(name, category, action, minutes.ToString(CultureInfo.InvariantCulture), minutes);
     }
 
+    /// <summary>Shows a kind of box in the paper in which it stands in the house.</summary>
+    void Wrap(string kind, string? paper)
+    {
+        boxSkeleton.Restart(kind);
+        if (paper is null) return;
+        Artwork? drawn = Resources.Drawing("ui/boxes");
+        foreach (string part in (string[])["back", "body"]) Exchange(part, drawn?.Sprite($"{kind}-{part}.{paper}"));
+    }
+
     /// <summary>Puts a sticker into the skeleton, in the place of the drawn one.</summary>
     void PutIn(Sprite? sticker)
     {
-        if (sticker is null) return;
-        SkeletonData data = boxSkeleton.Skeleton.Data;
-        int slot = data.FindSlot("sticker");
-        Skin worn = new("with sticker");
-        worn.Add(data.FindSkin("letter")!);
-        float scale = StickerSize / (100 * MathF.Max(sticker.Size.X, sticker.Size.Y));
-        worn.Set(slot, "sticker", worn.Find(slot, "sticker")!.With(sticker, scale));
+        if (sticker is not null) Exchange("sticker", sticker, StickerSize / (100 * MathF.Max(sticker.Size.X, sticker.Size.Y)));
+    }
+
+    /// <summary>Only what the skeleton wears now gets the other picture.</summary>
+    void Exchange(string part, Sprite? picture, float scale = 1)
+    {
+        if (picture is null) return;
+        Skin drawn = boxSkeleton.Skeleton.Skin!, worn = new(drawn.Name);
+        worn.Add(drawn);
+        int slot = boxSkeleton.Skeleton.Data.FindSlot(part);
+        if (worn.Find(slot, part) is { } usual) worn.Set(slot, part, usual.With(picture, scale));
         boxSkeleton.Skeleton.Skin = worn;
     }
 
@@ -128,7 +144,12 @@ public sealed partial class HatchingUI
         if (unboxLevel > CrackCount) return true;
         Burst(clickParticleTemplate, boxSkeleton.Transform.Position + new Vector3(0, 1, 0), 1);
         box!.itemHint?.DestroyHint();
-        if (!canClick) return false;
+        if (!canClick)
+        {
+            SoundManager.Play(hastyTapSound);
+            return false;
+        }
+
         canClick = false;
         SoundItem[] sounds = box is ItemBox ? boxClickSounds : eggBoxClickSounds;
         if (unboxLevel <= sounds.Length) SoundManager.Play(sounds[unboxLevel - 1]);

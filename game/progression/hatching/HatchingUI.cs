@@ -269,6 +269,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
             TakeOutOfLight(itemPosition);
             baby!.Transform.LocalScale = size;
             depth?.Enabled = true;
+            CameraController.Instance?.PullBackFrom(itemPosition + new Vector3(0, 0.6f, 0));
         }
 
         posForPlaceParticle = itemPosition;

@@ -63,6 +63,12 @@ public sealed class ActionHint : PressableHint
         onComplete?.Invoke();
     }
 
+    /// <summary>The player looks for something to do: it waits no longer.</summary>
+    public void Hurry()
+    {
+        if (!IsShown) ShowHint(startTransform, fromOffset, endTransform, toOffset, currentMoveType, 0, priority);
+    }
+
     /// <summary>It has shown enough: it goes, and comes again later.</summary>
     public void GoBack()
     {
@@ -99,7 +105,7 @@ public sealed class ActionHint : PressableHint
     protected override void Update()
     {
         // With nothing left to point at, it would only keep others from pointing.
-        if (startTransform == null || (endTransform is not null && endTransform == null))
+        if (startTransform == null || (endTransform is not null && endTransform == null) || IsElsewhere(startTransform!))
         {
             ActionHintManager.Instance?.HideHint(this);
             return;
@@ -121,6 +127,10 @@ public sealed class ActionHint : PressableHint
     }
 
     protected override void OnDestroyed() => currentTween.Cancel();
+
+    /// <summary>What it offers is out of view, while the player looks at something as good.</summary>
+    bool IsElsewhere(Transform place) => priority == TutorialManager.Offer && !HintManager.IsInView(place.Position)
+        && ItemManager.Instance?.HasOfferInView() == true;
 
     void MoveTo(Vector3 place) => Transform.Position = place with { Z = Depth };
 

@@ -9,12 +9,15 @@ public sealed class HintManager : Component
     /// <summary>New stories are offered one for each open room, within these bounds.</summary>
     const int NEW_HINT_MIN_AMOUNT = 1, NEW_HINT_MAX_AMOUNT = 3;
 
-    /// <summary>From a mark to the edge of the screen, and the least between two marks: one is enough to lead there.</summary>
-    const float MarkerMargin = 0.5f, MarkerGap = 2.4f;
+    /// <summary>Signs stand at the front of the floor: whatever lies behind them can still be seen.</summary>
+    const float SignLine = -2.28f;
+
+    /// <summary>From a mark to the edge of the screen, and from a second mark to the first.</summary>
+    const float MarkerMargin = 0.43f, MarkerStep = 0.85f;
 
     public Template storyHint = HintTemplates.Story, tutorialStoryHint = HintTemplates.TutorialStory;
     public Template itemHint = HintTemplates.Item;
-    public Template itemHintMarker = HintTemplates.Marker, hintMarker = HintTemplates.Marker;
+    public Template itemHintMarker = HintTemplates.Marker, hintMarker = HintTemplates.StoryMarker;
 
     /// <summary>Opens in the place of a sign: a skeleton that plays "idle01" and "click".</summary>
     public Template storyBox = HintTemplates.StoryBox;
@@ -31,8 +34,8 @@ public sealed class HintManager : Component
     readonly List<PressableHint> activeHints = [];
     readonly List<SceneObject> activeMarkers = [];
 
-    /// <summary>The places of hints that are out of view.</summary>
-    readonly List<int> away = [];
+    /// <summary>The places of the hints whose marks show: at each edge one for a story and one for all else.</summary>
+    readonly int[] leading = new int[4];
 
     bool canShowHints, isSetUp;
 
@@ -85,11 +88,18 @@ public sealed class HintManager : Component
     public StorytimeHint? GetStoryHint(string stKey) =>
         activeHints.Find(hint => hint is StorytimeHint story && story.StKey == stKey) as StorytimeHint;
 
-    /// <summary>Points at the first story that the player can pay for.</summary>
+    /// <summary>The player looks at a story that can be paid for.</summary>
+    public bool HasStoryInView => activeHints.Exists(IsOfferedInView);
+
+    /// <summary>Whether the player looks at a place of the house.</summary>
+    public static bool IsInView(Vector3 place) =>
+        Camera.Main is { } camera && MathF.Abs(place.X - camera.Transform.Position.X) < camera.Extents().X;
+
+    /// <summary>Points at a story that the player can pay for, best at one in view.</summary>
     public void TryShowStoryClickHint()
     {
-        if (activeHints.Find(static hint => hint is StorytimeHint { IsBuyable: true }) is not { } sign) return;
-        TutorialManager.Instance?.ShowClickStoryHint(sign.Transform);
+        PressableHint? sign = activeHints.Find(IsOfferedInView) ?? activeHints.Find(IsOffered);
+        if (sign is not null) TutorialManager.Instance?.ShowClickStoryHint(sign.Transform);
     }
 
     /// <summary>Its story could not begin: it stands there as before, if the story can still be played.</summary>
@@ -218,7 +228,7 @@ public sealed class HintManager : Component
         bool isFirst = TutorialManager.Instance?.TutorialStoryTime(stKey) == true;
         SceneObject sign = (isFirst ? tutorialStoryHint : storyHint).Copy(Owner);
         sign.Name = stKey + " hint";
-        sign.Transform.Position = story.hintPos;
+        sign.Transform.Position = story.hintPos with { Y = MathF.Min(story.hintPos.Y, SignLine) };
         SceneObject marker = hintMarker.Copy();
         marker.Name = stKey + " hint marker";
         marker.GetInChildren<ClickableUIHint>(includeInactive: true)!.Init(story.hintPos);
@@ -308,49 +318,49 @@ public sealed class HintManager : Component
     {
         if (!canShowHints || activeHints.Count == 0) return;
         if (Camera.Main is not { } camera || CanvasSafeArea.Instance is not { } safeArea) return;
-        Vector3 eye = camera.Transform.Position;
-        float half = safeArea.GetCameraExtentsWithSafeArea(camera).X;
-        away.Clear();
+        float eye = camera.Transform.Position.X, half = safeArea.GetCameraExtentsWithSafeArea(camera).X;
+        ChooseMarkers(eye, half);
+        for (int i = 0; i < activeMarkers.Count; i++) activeMarkers[i].SetActive(leading.Contains(i));
+        for (int place = 0; place < leading.Length; place++)
+        {
+            if (leading[place] < 0) continue;
+            bool isRight = place >= 2, isSecond = place % 2 == 1 && leading[place - 1] >= 0;
+            Vector2 free = HouseUI.Instance?.GetPadding(isRight) ?? new Vector2(camera.View.Min.Y, camera.View.Max.Y);
+            float aside = half - MarkerMargin - (isSecond ? MarkerStep : 0), lowest = free.X + MarkerMargin;
+            float height = Math.Clamp(activeHints[leading[place]].GetPosition().Y, lowest, MathF.Max(lowest, free.Y - MarkerMargin));
+            Transform marker = activeMarkers[leading[place]].Transform;
+            marker.Position = new Vector3(eye + (isRight ? aside : -aside), height, camera.Transform.Position.Z + camera.Near + 0.5f);
+            marker.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
+        }
+    }
+
+    /// <summary>Of all hints out of view, one story and one other thing lead the player to each side.</summary>
+    void ChooseMarkers(float eye, float half)
+    {
+        Array.Fill(leading, -1);
+        if (UIManager.Instance?.GetActiveWindow() is not null) return;
         for (int i = 0; i < activeHints.Count; i++)
         {
             PressableHint hint = activeHints[i];
-            Vector3 place = hint.GetPosition();
-            float distance = place.X - eye.X, size = hint.GetHintSize(), nearEdge = distance - (distance > 0 ? size : -size);
-            if (!hint.IsShown || MathF.Abs(nearEdge) <= half)
-            {
-                activeMarkers[i].SetActive(false);
-                continue;
-            }
-
-            bool isRight = nearEdge > 0;
-            Vector2 free = HouseUI.Instance?.GetPadding(isRight) ?? new Vector2(eye.Y - camera.Size, eye.Y + camera.Size);
-            activeMarkers[i].Transform.Position = new Vector3(
-                eye.X + (isRight ? half - MarkerMargin : MarkerMargin - half),
-                Math.Clamp(place.Y, free.X + MarkerMargin, MathF.Max(free.X, free.Y - (2 * MarkerMargin)) + MarkerMargin),
-                eye.Z + camera.Near + 0.5f);
-            activeMarkers[i].Transform.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
-            int rank = away.Count;
-            while (rank > 0 && Urgency(i, eye.X) < Urgency(away[rank - 1], eye.X)) rank--;
-            away.Insert(rank, i);
+            float way = hint.GetPosition().X - eye;
+            if (!hint.IsShown || MathF.Abs(way) - hint.GetHintSize() <= half || !LeadsOn(hint)) continue;
+            ref int first = ref leading[(way > 0 ? 2 : 0) + (hint is StorytimeHint ? 1 : 0)];
+            if (first < 0 || Urgency(hint, eye) < Urgency(activeHints[first], eye)) first = i;
         }
-
-        for (int rank = 0; rank < away.Count; rank++) activeMarkers[away[rank]].SetActive(!HasMarkerNear(rank));
     }
+
+    static bool IsOffered(PressableHint hint) => hint is StorytimeHint { IsBuyable: true };
+
+    static bool IsOfferedInView(PressableHint hint) => IsOffered(hint) && IsInView(hint.GetPosition());
+
+    /// <summary>Of the boxes only the next one, and nothing that has a mark already.</summary>
+    static bool LeadsOn(PressableHint hint) => hint switch
+    {
+        ItemHint box => box.IsNext,
+        ActionHint hand => hand.StartTransform?.Get<StorytimeHint>() is null,
+        _ => true,
+    };
 
     /// <summary>The lower, the sooner its mark is seen: the hand has the right of way, then what is nearest.</summary>
-    float Urgency(int index, float eye) =>
-        activeHints[index] is ActionHint ? -1 : MathF.Abs(activeHints[index].GetPosition().X - eye);
-
-    /// <summary>One of those before it leads there already.</summary>
-    bool HasMarkerNear(int rank)
-    {
-        Vector3 place = activeMarkers[away[rank]].Transform.Position;
-        for (int i = 0; i < rank; i++)
-        {
-            SceneObject other = activeMarkers[away[i]];
-            if (other.IsActive && Vector3.Distance(other.Transform.Position, place) < MarkerGap) return true;
-        }
-
-        return false;
-    }
+    static float Urgency(PressableHint hint, float eye) => hint is ActionHint ? -1 : MathF.Abs(hint.GetPosition().X - eye);
 }

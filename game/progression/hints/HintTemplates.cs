@@ -9,12 +9,17 @@ public static class HintTemplates
     static readonly StateMachine tapping = new StateMachine().State("tapping", new Motion(1.8f, loops: true).Move(
         "", (0, 0, 0), (0.12f, 0.06f, -0.14f), (0.3f, 0, 0), (0.42f, 0.06f, -0.14f), (0.62f, 0, 0), (1.79f, 0, 0)));
 
+    /// <summary>It rests over every box that can be opened, and hops over the one that comes next.</summary>
     static readonly StateMachine boxHint = new StateMachine()
-        .State("away", new Motion(0.1f).Scale("", (0, 0, 0))).To("there").If("hintActive").Blend(0.3f)
-        .State("there", new Motion(0.9f, loops: true)
-            .Move("", (0, 0, 0.1f), (0.45f, 0, 0.35f), (0.9f, 0, 0.1f))
-            .Scale("", (0, 1.08f, 0.92f), (0.25f, 0.96f, 1.05f), (0.7f, 0.98f, 1.03f), (0.9f, 1.08f, 0.92f)))
-        .To("away").IfNot("hintActive").Blend(0.2f);
+        .State("away", new Motion(0.1f).Scale("", (0, 0, 0))).To("rests").If("hintActive").Blend(0.3f)
+        .State("rests", new Motion(0.1f).Move("", (0, 0, 0.06f)))
+        .To("away").IfNot("hintActive").Blend(0.2f)
+        .To("calls").If("isNext").Blend(0.3f)
+        .State("calls", new Motion(0.9f, loops: true)
+            .Move("", (0, 0, 0.06f), (0.45f, 0, 0.28f), (0.9f, 0, 0.06f))
+            .Scale("", (0, 1.4f, 1.2f), (0.25f, 1.25f, 1.35f), (0.7f, 1.27f, 1.33f), (0.9f, 1.4f, 1.2f)))
+        .To("away").IfNot("hintActive").Blend(0.2f)
+        .To("rests").IfNot("isNext").Blend(0.3f);
 
     /// <summary>The hand that shows what to touch; its finger taps.</summary>
     public static Template Hand { get; } = new("hand", () =>
@@ -27,15 +32,9 @@ public static class HintTemplates
         return hint;
     });
 
-    public static Template Marker { get; } = new("edge marker", () =>
-    {
-        SceneObject marker = new("edge marker"), press = new("press", marker);
-        press.Transform.LocalPosition = new Vector3(0.18f, 0, 0);
-        SceneObject picture = Draw("mark", press, "ui/edge-marker/marker", order: -2);
-        press.Add(new BoxCollider { Size = new Vector3(1.3f, 1.3f, 0.1f), IsTrigger = true });
-        press.Add(new ClickableUIHint { activeTransform = picture.Transform, clickSound = Sounds.Effect("ui_button") });
-        return marker;
-    });
+    public static Template Marker { get; } = new("edge marker", static () => BuildMarker("marker"));
+
+    public static Template StoryMarker { get; } = new("edge marker of a story", static () => BuildMarker("marker.story"));
 
     /// <summary>An arrow that bounces over a box.</summary>
     public static Template Item { get; } = new("box hint", () =>
@@ -59,16 +58,26 @@ public static class HintTemplates
 
     public static Template TutorialStory { get; } = new("first story hint", () => BuildStory(new TutorialStoryTimeHint()));
 
+    static SceneObject BuildMarker(string drawing)
+    {
+        SceneObject marker = new("edge marker"), press = new("press", marker);
+        SceneObject picture = Draw("mark", press, "ui/edge-marker/" + drawing, order: -2);
+        press.Add(new BoxCollider { Size = new Vector3(0.9f, 1, 0.1f), IsTrigger = true });
+        press.Add(new ClickableUIHint { activeTransform = picture.Transform, clickSound = Sounds.Effect("ui_button") });
+        return marker;
+    }
+
+    /// <summary>Its own place is the socket into which the token flies; the book lies above that.</summary>
     static SceneObject BuildStory(StorytimeHint hint)
     {
         SceneObject sign = new("story hint"), child = new("child", sign);
         Draw("sign", child, "ui/story-sign/sign", order: -4);
-        SceneObject lockGraphic = Draw("lock", child, "ui/story-sign/lock", order: -3);
+        SceneObject socket = Draw("socket", child, "ui/story-sign/socket", order: -3);
         hint.child = child.Transform;
         hint.starPosition = hint.child;
-        hint.lockGraphic = lockGraphic.Get<SpriteRenderer>();
-        hint.boxCollider = sign.Add(new BoxCollider { IsTrigger = true });
-        hint.colliderSize = new Vector3(1.4f, 1.4f, 0.2f);
+        hint.lockGraphic = socket.Get<SpriteRenderer>();
+        hint.boxCollider = sign.Add(new BoxCollider { Centre = new Vector3(0, 0.62f, 0), IsTrigger = true });
+        hint.colliderSize = new Vector3(2, 2, 0.2f);
         sign.Add(hint);
         return sign;
     }

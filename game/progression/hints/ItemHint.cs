@@ -3,10 +3,10 @@ namespace Mollips;
 /// <summary>Hangs over a box whose turn it is, and lends it a mark at the edge of the screen.</summary>
 public sealed class ItemHint : PressableHint
 {
-    /// <summary>Over a tall box it would lie under the buttons of the house.</summary>
-    const float Highest = 3.3f;
+    /// <summary>Higher up it would lie under the buttons of the house.</summary>
+    const float Highest = 4.1f;
 
-    /// <summary>Its bool "hintActive" is true while the box can be opened and is in view.</summary>
+    /// <summary>Its bool "hintActive" is true while the box can be opened and is in view, "isNext" when the player is led to it.</summary>
     public Animator? hintAnimator;
 
     public HatchableBox? hatchableBox;
@@ -22,6 +22,17 @@ public sealed class ItemHint : PressableHint
         Init(onInteraction);
         box.OnBoxStateChange += OnBoxStateChange;
         box.OnBoxVisible += OnBoxVisible;
+    }
+
+    /// <summary>Of all boxes that can be opened, the player is led to this one.</summary>
+    public bool IsNext
+    {
+        get;
+        set
+        {
+            field = value;
+            hintAnimator?.Set("isNext", value);
+        }
     }
 
     public override void Show()

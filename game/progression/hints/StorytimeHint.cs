@@ -83,6 +83,8 @@ public class StorytimeHint : PressableHint, IClickable
         ShowBuyable(false);
     }
 
+    public override float GetHintSize() => 1.04f;
+
     /// <summary>It stays while its story is on the way, and goes when the story is no longer offered.</summary>
     public override void OnHintPress()
     {
@@ -99,7 +101,8 @@ public class StorytimeHint : PressableHint, IClickable
 
     public Transform GetTransform() => Transform;
 
-    public int GetPriority() => 48;
+    /// <summary>It is large: letters, stars and whoever wants to grow can be touched through it.</summary>
+    public int GetPriority() => 50;
 
     protected void Answer(bool success)
     {

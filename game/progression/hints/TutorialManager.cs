@@ -7,6 +7,9 @@ namespace Mollips;
 /// </summary>
 public sealed class TutorialManager : Component
 {
+    /// <summary>How urgent the hand is at a box or a story that the player can pay for.</summary>
+    public const int Offer = 8;
+
     const string completedTutorialString = "Completed_Tutorial";
 
     /// <summary>Seconds that a pickup, and the sign of the first story, wait before the hand points at them.</summary>
@@ -100,7 +103,7 @@ public sealed class TutorialManager : Component
     public void ShowClickItemHatchHint(Transform itemBox)
     {
         Transform place = itemBox.Get<HatchableBox>()?.GetStarPosition() ?? itemBox;
-        Point(ref hatchItemActionHint, place, new Vector3(0, 0.1f, 0), wait: 5, priority: 8);
+        Point(ref hatchItemActionHint, place, new Vector3(0, 0.1f, 0), wait: 5, priority: Offer);
     }
 
     public void HideClickItemHatchHint()
@@ -112,7 +115,7 @@ public sealed class TutorialManager : Component
 
     /// <summary>The player can pay for a story.</summary>
     public void ShowClickStoryHint(Transform storyHint) =>
-        Point(ref clickStoryActionHint, storyHint, new Vector3(0, 0.1f, 0), wait: 5, priority: 8);
+        Point(ref clickStoryActionHint, storyHint, new Vector3(0, 0.1f, 0), wait: 5, priority: Offer);
 
     /// <summary>Only when the hand points at this very sign.</summary>
     public void HideClickStoryHint(Transform storyHint)

@@ -8,6 +8,9 @@ public sealed class EggUI : Component
     /// <summary>As small beside an adult as they are in the house.</summary>
     const float EggSize = 0.85f, KidSize = 0.8f;
 
+    /// <summary>Ears that reach beyond this would stick out of the card.</summary>
+    const float Tallest = 225;
+
     public required Image card, mainImage;
     public required SceneObject questionMarkObject;
 
@@ -35,7 +38,7 @@ public sealed class EggUI : Component
         questionMarkObject.SetActive(isLocked);
         card.Sprite = isLocked ? cardAsleep : cards[Transform.SiblingIndex % cards.Length];
         mainImage.SetNativeSize();
-        mainImage.Transform.LocalScale = new Vector3(size);
+        mainImage.Transform.LocalScale = new Vector3(MathF.Min(size, Tallest / mainImage.RectTransform.Size.Y));
     }
 
     protected override void Start() => OnAnimalStateChanged += Follow;

@@ -16,6 +16,9 @@ public sealed class HouseUI : Component
     public required SceneObject shopButton, decorateButton, stickerBookButton;
     public required CurrencySlider currencySlider;
 
+    /// <summary>All of these hang in the corners of the screen, which make them as small as a finger allows.</summary>
+    public required RectTransform[] corners;
+
     /// <summary>Played where an icon lands.</summary>
     public Template currencySlotFilledParticle = Effects.Tap;
 
@@ -80,11 +83,12 @@ public sealed class HouseUI : Component
     /// <summary>Where tokens fly from and to.</summary>
     public Vector2 GetCurrencyPos() => currencySlider.mainCurrencyRect.Position.XY();
 
-    /// <summary>What hints at an edge of the screen may use: from below to above, in the world, as the camera sees it right now.</summary>
+    /// <summary>What of an edge of the screen is free, from below to above, in the world: before all that stands on the floor.</summary>
     public Vector2 GetPadding(bool isRight)
     {
-        if (isRight) return new Vector2(Camera.Main?.View.Min.Y ?? 0, PlaceOf(settingsButton).Y);
-        return new Vector2(PlaceOf(backToStartButton).Max.Y, PlaceOf(eggsButton).Y);
+        const float BeforeTheFloor = -2.4f, UnderTheHouse = -4;
+        float lower = isRight || !backToStartButton.IsActive ? Camera.Main?.View.Min.Y ?? 0 : PlaceOf(backToStartButton).Max.Y;
+        return new Vector2(MathF.Max(lower, UnderTheHouse), BeforeTheFloor);
     }
 
     /// <summary>The way back to the title screen shows only beside the open settings.</summary>
@@ -134,13 +138,26 @@ public sealed class HouseUI : Component
     {
         EnableUI(true);
         backToStartButton.SetActive(false);
-        TryAdjustCurrencyBarOverlap();
+        FitCorners();
         CameraController.OnAspectRatioChange += TryAdjustCurrencyBarOverlap;
     }
+
+    protected override void Update() => FitCorners();
 
     protected override void OnDestroyed() => CameraController.OnAspectRatioChange -= TryAdjustCurrencyBarOverlap;
 
     static void Show(SceneObject button, bool show) => button.SetActive(show && button.Get<Button>() is { Clicked: not null });
+
+    /// <summary>Small beside the house, but never too small to be hit: in a small window they take more of it.</summary>
+    void FitCorners()
+    {
+        const float Usual = 0.75f, LeastPixels = 28, ButtonSize = 96;
+        float pixels = ButtonSize * Owner.GetInParents<Canvas>()!.ScaleFactor * Screen.PixelsPerPoint;
+        Vector3 size = new(new Vector2(Math.Clamp(LeastPixels / pixels, Usual, 1)), 1);
+        if (corners[0].LocalScale == size) return;
+        foreach (RectTransform corner in corners) corner.LocalScale = size;
+        TryAdjustCurrencyBarOverlap();
+    }
 
     static Rect PlaceOf(SceneObject button) => button.RectTransform.WorldRect;
 }

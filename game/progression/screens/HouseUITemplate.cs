@@ -6,13 +6,14 @@ namespace Mollips;
 /// <summary>Builds the buttons and the star bar of the house, and the windows that they open.</summary>
 public static class HouseUITemplate
 {
-    const float Margin = 74, Step = 118;
+    /// <summary>From the edge of the screen to the first button, and from one to the next.</summary>
+    const float Margin = 66, Step = 112;
 
-    /// <summary>Pops out beside the star bar, and hops now and then.</summary>
+    /// <summary>Pops out on the shop's button, and hops now and then.</summary>
     static readonly StateMachine jarHint = new StateMachine()
         .State("away", new Motion(0.1f).Scale("", (0, 0, 0))).To("there").If("Show").Blend(0.3f)
         .State("there", new Motion(2.4f, loops: true)
-            .Move("", (0, 0, 0), (0.15f, 0, 16), (0.3f, 0, 0), (0.42f, 0, 7), (0.54f, 0, 0), (2.4f, 0, 0))
+            .Move("", (0, 0, 0), (0.15f, 0, 32), (0.3f, 0, 0), (0.42f, 0, 14), (0.54f, 0, 0), (2.4f, 0, 0))
             .Scale("", (0, 1.08f, 0.92f), (0.15f, 0.95f, 1.06f), (0.32f, 1.06f, 0.94f), (0.54f, 1, 1), (2.3f, 1, 1), (2.4f, 1.08f, 0.92f)))
         .To("away").IfNot("Show").Blend(0.2f);
 
@@ -23,32 +24,38 @@ public static class HouseUITemplate
     {
         SceneObject hud = Controls.Element("house buttons", screen, Vector2.Zero);
         hud.RectTransform.Stretch();
+        SceneObject left = Corner("left buttons", hud, upperLeft), right = Corner("right buttons", hud, upperRight);
+        SceneObject stars = Corner("stars", hud, upperLeft);
         Action openBook = static () => { };
-        SceneObject stickers = Place("stickers", upperLeft, Margin, -Margin, () => openBook());
+        SceneObject stickers = Place("stickers", left, Margin + Step, -Margin, () => openBook());
         SceneObject windows = Controls.Element("windows", screen, Vector2.Zero);
         windows.RectTransform.Stretch();
+        AddVeil(windows);
+        SceneObject below = Corner("way out", windows, lowerLeft);
         SettingsPopUpUI settings = SettingsTemplate.Build(windows);
         DecorateModePopUp decorating = DecorateTemplate.BuildWindow(windows);
-        CurrencySlider starBar = BuildStarBar(hud);
+        CurrencySlider starBar = BuildStarBar(stars);
         starBar.houseWatchAdUI = WatchAdTemplate.Build(windows);
         HouseUI house = hud.Add(new HouseUI
         {
-            eggsButton = Place("eggs", upperLeft, Margin, -Margin - Step, OpenCreatures),
-            minigamesButton = Place("minigames", upperRight, -Margin - (3 * Step), -Margin, OpenMinigames),
-            decorateButton = Place("decorate", upperRight, -Margin - (2 * Step), -Margin, decorating.Open),
-            shopButton = Place("shop", upperRight, -Margin - Step, -Margin, static () => ShopUI.Instance?.Open()),
-            settingsButton = Place("settings", upperRight, -Margin, -Margin, settings.Open),
-            backToStartButton = Place("home", lowerLeft, Margin, Margin),
+            corners = [left.RectTransform, stars.RectTransform, right.RectTransform, below.RectTransform],
+            eggsButton = Place("eggs", left, Margin, -Margin, OpenCreatures),
+            minigamesButton = Place("minigames", right, -Margin - (2 * Step), -Margin, OpenMinigames),
+            decorateButton = Place("decorate", right, -Margin - (3 * Step), -Margin, decorating.Open),
+            shopButton = Place("shop", right, -Margin - Step, -Margin, static () => ShopUI.Instance?.Open()),
+            settingsButton = Place("settings", right, -Margin, -Margin, settings.Open),
+            backToStartButton = Place("home", below, Margin, Margin),
             stickerBookButton = stickers,
             currencySlider = starBar,
             uiClickSound = Sounds.Effect("ui_button"),
             iconFliesSound = Sounds.Effect("star_fly"),
         });
         PetsHintTemplate.AddTo(house.eggsButton);
+        starBar.shopFreeRewardHint = AddJar(house.shopButton);
         house.backToStartButton.Get<Button>()!.Clicked = house.StartScene;
         openBook = StickerBookTemplate.Build(windows, stickers).Open;
         PetsCollectionTemplate.Build(windows);
-        ShopTemplate.Build(hud, starBar.Owner.RectTransform);
+        ShopTemplate.Build(hud, stars.RectTransform);
         EggSkipTemplate.Build(windows);
         StoryPauseTemplate.Build(screen.Transform.Parent!.Owner, windows);
         MinigameWindowTemplate.Build(windows);
@@ -69,24 +76,35 @@ public static class HouseUITemplate
             UIManager.Instance?.OpenMinigameWindow();
         }
 
-        SceneObject Place(string button, Vector2 corner, float x, float y, Action? clicked = null) =>
-            Controls.RoundButton(hud, "ui/button-" + button, clicked).Owner.At(x, y, corner: corner);
+        static SceneObject Corner(string name, SceneObject parent, Vector2 corner) =>
+            Controls.Element(name, parent, Vector2.Zero).At(0, 0, corner: corner);
+
+        static SceneObject Place(string button, SceneObject corner, float x, float y, Action? clicked = null) =>
+            Controls.RoundButton(corner, "ui/button-" + button, clicked).Owner.At(x, y);
+    }
+
+    static void AddVeil(SceneObject windows)
+    {
+        SceneObject veil = Controls.Element("veil", windows, Vector2.Zero);
+        veil.RectTransform.Stretch();
+        Image image = veil.Add(new Image { Sprite = Sprite.Plain, Colour = Colour.Parse("#3A2148") with { A = 0 }, TakesPointer = false, Enabled = false });
+        veil.Add(new WindowVeil { image = image });
     }
 
     /// <summary>Stars fill it from the left towards the socket in which tokens are kept.</summary>
     static CurrencySlider BuildStarBar(SceneObject parent)
     {
         Artwork? parts = Resources.Drawing("ui/star-bar");
-        SceneObject bar = Controls.Element("star bar", parent, new Vector2(440, 96)).At(246, -Margin, corner: upperLeft);
+        SceneObject bar = Controls.Element("star bar", parent, new Vector2(322, 96)).At(308, -Margin);
         Image.Draw(bar, parts?.Sprite("track"));
 
         // The fill reaches from the star to the socket, and a little of it always shows under the star.
-        const float Left = -180, Length = 304, Hidden = 12;
-        SceneObject way = Controls.Element("way", bar, new Vector2(Length, 34)).At(Left + (Length / 2), 1);
+        const float Left = -145, Length = 215, Hidden = 12;
+        SceneObject way = Controls.Element("way", bar, new Vector2(Length, 28)).At(Left + (Length / 2), 1);
         SceneObject range = Controls.Element("range", way, Vector2.Zero);
         range.RectTransform.Stretch(left: Hidden);
         Image fill = Image.Draw(range, parts?.Sprite("fill"));
-        fill.Edge = 17;
+        fill.Edge = 14;
         fill.RectTransform.AnchorMin = Vector2.Zero;
         fill.RectTransform.AnchorMax = Vector2.UnitY;
         fill.RectTransform.OffsetMin = new Vector2(-Hidden, 0);
@@ -106,21 +124,10 @@ public static class HouseUITemplate
         badge.RectTransform.AnchoredPosition -= middle;
         badge.Edge = 19;
         Text number = Controls.Write(badge.Owner, new Vector2(0, -0.08f), "0", 24, Controls.Milk);
-        // The shop's full jar: a tap on it leads there.
-        SceneObject jar = Controls.Element("free stars", Controls.Element("place", bar, Vector2.Zero).At(260, -4, scale: 0.4f), new Vector2(160));
-        foreach (Sprite part in Resources.Drawing("ui/star-bag")?.Shown ?? []) Image.Draw(jar, part);
-        jar.Add(new Button
-        {
-            Clicked = static () =>
-            {
-                if (ShopUI.Instance is { isOpen: false } shop) shop.Open();
-            },
-        });
         SceneObject advert = Controls.RoundButton(bar, "ui/button-advert", static () => HouseWatchAdUI.Instance?.Open()).At(-60, -46, 0.6f).Owner;
         advert.SetActive(false);
         return bar.Add(new CurrencySlider
         {
-            shopFreeRewardHint = jar.Add(new Animator(jarHint)),
             GetCoinsButton = advert,
             currencySlider = range.Add(new Slider { Fill = fill.RectTransform, IsInteractable = false }),
             currencySlot = socket.Add(new InventoryItemUI { itemImage = token, itemCountImage = badge, Text = number }),
@@ -131,5 +138,13 @@ public static class HouseUITemplate
             currencyRewardIsGeneratedSound = Sounds.Effect("star_appear"),
             currencyFliesToBarSound = Sounds.Effect("star_fly"),
         });
+    }
+
+    /// <summary>The shop has stars to give away: a full bag of them sits on its button.</summary>
+    static Animator AddJar(SceneObject shopButton)
+    {
+        SceneObject jar = Controls.Element("free stars", Controls.Element("place", shopButton, Vector2.Zero).At(-30, -30, scale: 0.28f), Vector2.Zero);
+        foreach (Sprite part in Resources.Drawing("ui/star-bag")?.Shown ?? []) Image.Draw(jar, part).TakesPointer = false;
+        return jar.Add(new Animator(jarHint));
     }
 }

@@ -47,6 +47,7 @@ public static class ShopTemplate
         shop.freeRewardButton.Clicked = shop.OnClickFreeReward;
         shop.freeRewardButton.Owner.Child("body/glow")?.SetActive(true);
         Controls.RoundButton(window, "ui/button-close", shop.Open).At(-74, -74, corner: Vector2.One);
+        hills.Owner.Add(new Button { Clicked = shop.Close });
         return shop;
 
         SceneObject At(string mark, float scale = 1)

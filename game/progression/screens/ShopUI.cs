@@ -81,6 +81,7 @@ public sealed class ShopUI : UserInterfaceBase
         GiveFreeReward();
         ResetTimer(firstTime: false);
         EnableFreeReward(false);
+        Run(CloseWhenStarsHaveFlown());
     }
 
     public void GiveFreeReward()
@@ -165,6 +166,13 @@ public sealed class ShopUI : UserInterfaceBase
         Vector2 room = rectTransform.Size / ground.Size;
         ground.LocalScale = new Vector3(MathF.Max(1, MathF.Max(room.X, room.Y)));
         if (!rewardEnabled) UpdateFreeRewardTimerText();
+    }
+
+    /// <summary>There is nothing left to do here.</summary>
+    IEnumerator<Wait> CloseWhenStarsHaveFlown()
+    {
+        yield return Wait.Seconds(3);
+        Close();
     }
 
     void ShowHouse()

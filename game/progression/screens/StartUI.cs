@@ -19,6 +19,9 @@ public sealed class StartUI : UserInterfaceBase
 
     RectTransform canvas = null!;
 
+    /// <summary>A browser is on its way: more taps would open the same page again and again.</summary>
+    bool isPageComing;
+
     public override bool isOpen { get; set; }
 
     public override bool isMoving { get; set; }
@@ -34,6 +37,8 @@ public sealed class StartUI : UserInterfaceBase
     public void PrivacyPolicy()
     {
         SoundManager.Play(uiClickSound);
+        if (isPageComing) return;
+        isPageComing = true;
         PrivacyPolicyController.Show();
     }
 
@@ -77,7 +82,11 @@ public sealed class StartUI : UserInterfaceBase
         }
     }
 
-    protected override void Update() => RescaleBackground();
+    protected override void Update()
+    {
+        RescaleBackground();
+        if (!Device.HasFocus) isPageComing = false;
+    }
 
     void OnSceneTransitionStateChanged(TransitionState state)
     {

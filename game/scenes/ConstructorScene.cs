@@ -21,6 +21,7 @@ static class ConstructorScene
             rightWall = SiteTemplate.AddWall(side: -1),
             carpet = carpet.Transform,
         });
+        new SceneObject("hint").Add<BuildingHint>();
         new SceneObject("constructor").Add(new ConstructorMinigame.GameManager
         {
             minigameType = Minigame.Constructor,

@@ -58,12 +58,14 @@ static class GolfScene
         const float Below = 53, Size = 132;
         Artwork? parts = Resources.Drawing("golf/button-" + color.ToString().ToLowerInvariant());
         SceneObject holder = Controls.Element($"{color} button", screen, Vector2.Zero).At(x, y, corner: corner);
-        Image bottom = Image.Draw(holder, parts?.Sprite("base"));
+        SceneObject body = Controls.Element("body", holder, Vector2.Zero);
+        Image.Draw(body, parts?.Sprite("glow"));
+        Image bottom = Image.Draw(body, parts?.Sprite("base"));
         SceneObject face = Controls.Element("face", bottom.Owner, Vector2.Zero).At(0, -Below - bottom.Transform.LocalPosition.Y);
         SceneObject top = Controls.Element("top", face, new Vector2(Size)).At(0, Below);
         Image.Draw(top, parts?.Sprite("face"));
         Image.Draw(top, parts?.Sprite("icon"));
-        bottom.Owner.Add(new GolfButton { color = color });
+        bottom.Owner.Add(new GolfButton { color = color, caller = holder.Add(new UIButtonScaler { clickAnimationEnabled = false }) });
         return holder;
     }
 }

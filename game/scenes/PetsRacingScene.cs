@@ -61,8 +61,8 @@ static class PetsRacingScene
             enemyMollipTemplate = RunnerTemplates.Rival,
             backgroundLaneTemplate = RiverTemplates.Lane,
             vCam = view,
-            platformBatchSize = 10,
-            platformGeneratedOn = (0, 10),
+            platformBatchSize = 16,
+            platformGeneratedOn = (0, 16),
         });
     }
 
@@ -87,7 +87,7 @@ static class PetsRacingScene
                 Sector(PetsRacing.Boosters.Spring, "spring", 0.45f, "#8FDDD2", 150, 1.5f),
                 Sector(PetsRacing.Boosters.CoinGenerator, "stars", 0.1f, "#C6AFF6", 172, 1),
             ],
-            tokenSpawnChance = 0.05f,
+            tokenSpawnChance = 0.42f,
         });
     }
 

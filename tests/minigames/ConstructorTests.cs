@@ -21,7 +21,7 @@ public sealed class ConstructorTests : HouseVisit
     public void A_childs_hand_builds_every_formation(int level)
     {
         Begin(level);
-        Builder.PlayLevel();
+        Builder.PlayLevel(Skill.Middle);
         Assert.Equal(level <= 12 ? 2 : 3, SavedData.GetInt("Currency_star"));
         Assert.DoesNotContain(Resources.Missing, name => name.Contains("constructor"));
         Assert.Empty(Errors);
@@ -135,6 +135,17 @@ public sealed class ConstructorTests : HouseVisit
         Assert.Equal(lowest.Type, taken.Type);
         Assert.Equal(45, taken.Transform.LocalAngle, 0.1f);
         Assert.Equal(5, strip.inventoryBlocks.Count);
+    }
+
+    [Fact]
+    public void The_bin_takes_a_plank_that_stands_upright_too()
+    {
+        Begin(level: 24);
+        Block plank = Put(BlockType.Rectangle2, 0, 3);
+        plank.Transform.LocalAngle = 90;
+        Wait(1);
+        Drag(OnScreen(At(plank)), OnScreen(Game.dumpster.Transform.Position));
+        WaitFor(() => plank == null);
     }
 
     [Fact]

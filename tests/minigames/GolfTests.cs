@@ -65,6 +65,15 @@ public sealed class GolfTests : HouseVisit
     }
 
     [Fact]
+    public void A_tap_on_the_ball_presses_the_button_of_what_it_lies_at()
+    {
+        Begin(level: 2);
+        Wait(8);
+        Tap(OnScreen(Ball.Position.At(0)));
+        WaitFor(() => Game.winUI.isOpen, atMost: 10);
+    }
+
+    [Fact]
     public void The_garden_door_leads_there_and_home_again()
     {
         Own(6, ("cat", AnimalManager.AnimalStage.Adult));
@@ -133,7 +142,7 @@ public sealed class GolfTests : HouseVisit
         Begin(level: 9);
         Golfer.Press("yellow", 0.6f);
         WaitFor(() => Game.loseUI.isOpen);
-        Golfer.PlayLevel();
+        Golfer.PlayLevel(Skill.Middle);
         Assert.True(Game.winUI.isOpen);
     }
 

@@ -59,7 +59,11 @@ public sealed class HatTests : HouseVisit
         Assert.False(HatUI.Instance!.gameUI.IsActive);
         Assert.True(SceneTransitionManager.Instance!.IsTransitionActive);
         WaitFor(static () => Scenes.ActiveName == "House");
-        Assert.Single(Items.craftedItems);
+        CraftedHat made = Assert.IsType<CraftedHat>(Assert.Single(Items.craftedItems));
+
+        // There the child sees it on somebody's head.
+        Wait(1);
+        Assert.InRange(OnScreen(Creature(made.animalKey).Transform.Position).X, 0, Screen.Width);
     }
 
     [Fact]
@@ -100,6 +104,19 @@ public sealed class HatTests : HouseVisit
         Wait(0.1f);
         Assert.Empty(Game.activeStickers);
         Assert.Empty(Game.stickersHolder.GetAllInChildren<Sticker>());
+    }
+
+    [Fact]
+    public void Stickers_that_are_only_tapped_lie_side_by_side_on_the_hat()
+    {
+        const int Taps = 6;
+        Open();
+        Tap(topHat);
+        for (int i = 0; i < Taps; i++) Tap(chick);
+        Vector2[] places = [.. Game.activeStickers.Select(static sticker => sticker.Transform.Position.XY())];
+        Assert.Equal(Taps, places.Length);
+        Assert.All(places, place => Assert.Equal(1, places.Count(other => Vector2.Distance(place, other) < 0.8f)));
+        Assert.All(places, static place => Assert.NotNull(Query2D.Point(place, 1 << GameLayers.Hat)));
     }
 
     [Theory]

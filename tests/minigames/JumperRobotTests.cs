@@ -23,7 +23,7 @@ public sealed class JumperRobotTests(ITestOutputHelper output) : JumperVisit
         Tap(OnScreen(Hand.Transform.Position));
         WaitFor(static () => Climb is { isGameRunning: true });
         Wait(1);
-        Climber.ClimbToTheTop();
+        Climber.ClimbToTheTop(Skill.Good);
         int earned = Stars - before;
         Assert.InRange(earned, 3, 10);
         Tap(Home);
@@ -44,7 +44,7 @@ public sealed class JumperRobotTests(ITestOutputHelper output) : JumperVisit
         {
             EnterClimb(level);
             int before = Stars;
-            float time = Climber.ClimbToTheTop();
+            float time = Climber.ClimbToTheTop(Skill.Good);
             output.WriteLine($"Level {level + 1}: {time:0} seconds, {Stars - before} stars");
             Assert.Equal(level + 1, SavedData.GetInt("Jumper_Completed_Levels"));
         }
@@ -62,9 +62,23 @@ public sealed class JumperRobotTests(ITestOutputHelper output) : JumperVisit
         {
             Chance.Seed(seed);
             EnterClimb(level);
-            float time = Climber.ClimbToTheTop(stepsToAnError: 5);
+            float time = Climber.ClimbToTheTop(Skill.Clumsy);
             output.WriteLine($"{time:0} seconds");
             Assert.InRange(time, 0, 120);
+        }
+    }
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void Two_hands_that_take_turns_reach_the_top(int level)
+    {
+        const float Patience = 120;
+        for (int seed = 1; seed <= 5; seed++)
+        {
+            Chance.Seed(seed);
+            EnterClimb(level);
+            Masher.Press(["button-left", "button-right"], inTurn: true, static () => !Climb.levelGenerator.isGenerating, Patience);
+            Assert.False(Climb.levelGenerator.isGenerating);
         }
     }
 }

@@ -179,11 +179,12 @@ public sealed class JumperTests : JumperVisit
         SavedData.SetInt(Game.BoosterTokensDataString, 75);
         EnterClimb(1);
         Climb.display.AddBoosterProgress(0.25f);
-        Assert.Equal((true, 0f), (Climb.isPaused, Climb.GetBoosterTokenAmount()));
+        Assert.Equal((true, 1f), (Climb.isPaused, Climb.GetBoosterTokenAmount()));
         Climber.TapArrow(Side.Left);
         Assert.Equal(PlayerState.StandingStart, Pet.playerState);
-        WaitFor(static () => !Climb.isPaused, atMost: 6);
-        Assert.Equal(1, Boosters());
+        WaitFor(static () => Boosters() == 1, atMost: 6);
+        Assert.Equal(0, Climb.GetBoosterTokenAmount());
+        WaitFor(static () => !Climb.isPaused);
     }
 
     [Theory]

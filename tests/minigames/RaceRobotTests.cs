@@ -24,7 +24,7 @@ public sealed class RaceRobotTests : RaceVisit
             seen.Clear();
             float start = Time.Now;
             EachFrame = Watch;
-            Racer.Race();
+            Racer.Race(Skill.Middle);
             EachFrame = null;
             Assert.InRange(Time.Now - start, 30, 120);
             places.Add(Runner.finishedPlace);

@@ -65,6 +65,31 @@ public sealed class RaceTests : RaceVisit
         WaitFor(static () => Runner.didFinish);
     }
 
+    [Fact]
+    public void Whoever_only_looks_on_comes_in_last()
+    {
+        EnterRace();
+        WaitFor(static () => Runner.didFinish, atMost: 200);
+        Assert.Equal(2, Runner.finishedPlace);
+    }
+
+    [Fact]
+    public void After_a_fall_a_leap_to_either_side_lands()
+    {
+        foreach (Vector2 arrow in (Vector2[])[Up, Down])
+        {
+            EnterRace();
+            PutAt(60);
+            Tap(Up);
+            WaitFor(static () => Race.LosePanel.isOpen);
+            Tap(Retry);
+            Wait(1);
+            Tap(arrow);
+            Wait(1.5f);
+            Assert.False(Runner.gameEnded);
+        }
+    }
+
     [Theory]
     [InlineData(null, 0, 0)]
     [InlineData(2, 3, 3)]
@@ -144,6 +169,9 @@ public sealed class RaceTests : RaceVisit
         Platform own = River.SpawnPlatform(isLonger ? Leaf : Logs, 1, 3, 66, spawnCoin: false)!;
         River.SpawnPlatform(Logs, 2, up, 65, spawnCoin: false);
         if (down is { } speed) River.SpawnPlatform(Logs, 0, speed, 65, spawnCoin: false);
+
+        // On one platform with the player it need not keep near.
+        Runner.AttachToPlatform(own, Vector2.Zero, instant: true, JumpDirection.DOWN);
         rival.AttachToPlatform(own, Vector2.Zero, instant: true, JumpDirection.DOWN);
         rival.decidionTime = 0.2f;
         rival.Pause(true);
@@ -157,7 +185,7 @@ public sealed class RaceTests : RaceVisit
     {
         EnterRace();
         WaitFor(static () => River.enemies.All(static rival => rival.canJump));
-        PutAt(200);
+        PutAt(180);
         WaitFor(static () => River.enemies.Any(static rival => !rival.canJump));
         Race.PauseGame(true);
         Wait(3);

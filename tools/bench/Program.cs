@@ -6,6 +6,7 @@ SceneList.Register();
 if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
 if (args is [HouseLifeBench.Day, string seed, string hours]) return HouseLifeBench.Live(int.Parse(seed), int.Parse(hours));
 if (args is [JourneyBench.OneChild, string child, string kills]) return JourneyBench.Play(int.Parse(child), int.Parse(kills));
+if (args is [GamesBench.OneLevel, string game, string level]) return GamesBench.PlayLevel(game, int.Parse(level));
 
 // Prints 'name: figure (limit)' for each measurement, or for the one that is named, and exits with 1 when one is over its limit.
 (string Name, Func<Measurement> Take)[] benches =
@@ -24,6 +25,7 @@ if (args is [JourneyBench.OneChild, string child, string kills]) return JourneyB
     ("golf", GolfBench.Frame),
     ("constructor", ConstructorBench.Frame),
     ("house-life", HouseLifeBench.Life),
+    ("games", GamesBench.Play),
     ("journey", JourneyBench.Pace),
     ("journey-killed", JourneyBench.Kill),
     ("climb-start", ClimbBench.Start),

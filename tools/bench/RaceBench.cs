@@ -25,7 +25,7 @@ static class RaceBench
     static MedianFrame Race()
     {
         FreshGame.Begin();
-        Screen.Resize(7000, 900);
+        Screen.Resize(9000, 900);
         foreach (string creature in (string[])["cat", "owl", "bunny"]) SavedData.SetInt("Unlocked_Animal_" + creature, 4);
         Scenes.Load("PetsRacing");
         for (int i = 0; i < 1200; i++) World.Step(1f / 60, draw: true);

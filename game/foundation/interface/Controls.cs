@@ -141,7 +141,7 @@ public static class Controls
     }
 
     /// <summary>Lets a button ask to be pressed: it glows and breathes.</summary>
-    public static void Call(Button button, bool calls = true)
+    public static void Call(Component button, bool calls = true)
     {
         UIButtonScaler scaler = button.Get<UIButtonScaler>()!;
         scaler.idleAnimationTime = 1;

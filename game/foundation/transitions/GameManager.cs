@@ -45,6 +45,14 @@ public sealed class GameManager : Component
         if (Camera.Main is { } camera) savedCameraPosition = camera.Transform.Position;
     }
 
+    /// <summary>Lets a creature that has been away stand where the player looks on coming home.</summary>
+    public void BringIntoView(string animalKey)
+    {
+        const float Front = -5.2f;
+        if (savedCameraPosition.Near(INVALID_CAMERA_POSITION)) return;
+        HouseManager.Instance?.GetAnimalHouseData(animalKey)?.position = new Vector2(savedCameraPosition.X, Front);
+    }
+
     public bool GetSettingState(Setting setting) => settingsData!.GetValue((int)setting) != 0;
 
     public void SetSettingState(Setting setting, bool state) => settingsData!.SetValue((int)setting, state ? 1 : 0);

@@ -134,11 +134,12 @@ public sealed class ColoringController : BaseMinigameController
         if (!isFirst && !IsLeaving) return;
         isDone = true;
         SoundManager.Play(ButtonDoneClick);
+        StopColoringSound();
         drawingUI.GameUI.SetActive(false);
         Effects.Success.Copy(finished.Transform.Position + new Vector3(0, 0, EffectDepth));
         save.RenderImage(finished, pictureIndex, instructions);
         RewardsCalculation();
-        if (isFirst) GoHome(win: true);
+        if (isFirst) Run(Admire());
     }
 
     /// <summary>Goes home without a drawing.</summary>
@@ -309,6 +310,14 @@ public sealed class ColoringController : BaseMinigameController
         if (currentBrush != BrushType.Eraser) return;
         drawingUI.MarkBrush((int)lastBrushType);
         SetBrush(lastBrushType);
+    }
+
+    /// <summary>The child sees what it has made before the iris closes.</summary>
+    IEnumerator<Wait> Admire()
+    {
+        const float Seconds = 1;
+        yield return Wait.Seconds(Seconds);
+        GoHome(win: true);
     }
 
     void GoHome(bool win)

@@ -63,6 +63,9 @@ public sealed class Block : BaseBlock, IDraggable
         SoundManager.Play(blockReleaseSFX);
     }
 
+    /// <summary>Answers a tap.</summary>
+    public void Hop() => rb.Velocity = new Vector2(0, 2.5f);
+
     public void SetStatic(bool changeColor)
     {
         rb.Type = BodyType.Driven;

@@ -35,7 +35,7 @@ public sealed record BlockTemplate(ConstructorBlockAsset Asset, Template Templat
         {
             SceneObject block = new(drawing);
             if (outline is null) block.Add(new CircleCollider2D { Radius = 0.6f });
-            else block.Add(new PolygonCollider2D { Points = outline });
+            else block.Add(new PolygonCollider2D { Points = CutCorners(outline) });
             block.Add(new Body2D { Mass = Block.DefaultMass, Friction = Friction, Drag = 0.2f, SpinDrag = 3 });
             Block piece = new()
             {
@@ -48,6 +48,25 @@ public sealed record BlockTemplate(ConstructorBlockAsset Asset, Template Templat
             block.Add(piece);
             return block;
         }));
+    }
+
+    /// <summary>Blocks are drawn with round corners: else they would hover on tips that nobody sees.</summary>
+    static Vector2[] CutCorners(Vector2[] outline)
+    {
+        const float Radius = 0.14f, Least = 0.02f;
+        List<Vector2> points = [];
+        for (int i = 0; i < outline.Length; i++)
+        {
+            Vector2 corner = outline[i];
+            Vector2 back = Vector2.Normalize(outline[(i + outline.Length - 1) % outline.Length] - corner);
+            Vector2 on = Vector2.Normalize(outline[(i + 1) % outline.Length] - corner);
+            float half = MathF.Acos(Vector2.Dot(back, on)) / 2, missing = Radius * ((1 / MathF.Sin(half)) - 1);
+            bool isHollow = (on.X * back.Y) - (on.Y * back.X) < 0;
+            if (isHollow || missing < Least) points.Add(corner);
+            else points.AddRange([corner + (back * missing / MathF.Cos(half)), corner + (on * missing / MathF.Cos(half))]);
+        }
+
+        return [.. points];
     }
 
     static Vector2[] Box(float width, float height)

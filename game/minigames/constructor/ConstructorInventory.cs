@@ -97,6 +97,15 @@ public sealed class ConstructorInventory : Component, IPointerPress
         return isInside;
     }
 
+    /// <summary>The block at this height answers a tap.</summary>
+    public void HopAt(float y)
+    {
+        const float Large = 1.35f, Seconds = 0.15f;
+        if (!TryGetInventoryIndexAtPosition(y, out int index)) return;
+        Transform block = inventoryBlocks[index].Transform;
+        Tween.Scale(block, Large, Seconds).Ease(Ease.SineOut).Then(() => Tween.Scale(block, 1, 2 * Seconds).Ease(Ease.BackOut));
+    }
+
     /// <summary>Turns every block on to the next eighth.</summary>
     public void RotateInventoryBlocks()
     {

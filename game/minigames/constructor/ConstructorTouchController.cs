@@ -50,8 +50,9 @@ public sealed class ConstructorTouchController(ConstructorInventory inventory, D
             if (length > dragThreshold) dragOffset = clickStartOffset + (way * (dragThreshold / length));
         }
 
+        Vector2 rim = PlaceNearBin(block);
         inventory.TryShiftInventoryAtPos(place.X, place.Y);
-        dumpster.TryShowDumpster(place.X, place.Y);
+        dumpster.TryShowDumpster(rim.X, rim.Y);
     }
 
     public override void TouchEnd(TouchInput touch)
@@ -77,6 +78,13 @@ public sealed class ConstructorTouchController(ConstructorInventory inventory, D
 
     static Vector2 PlaceOf(TouchInput touch) => Camera.Main!.FromScreen(touch.lastTouchPos.At(0)).XY();
 
+    /// <summary>Of all its places the nearest one to the bin: a plank may come upright.</summary>
+    Vector2 PlaceNearBin(Block block)
+    {
+        Bounds bounds = block.Get<Collider2D>()!.WorldBounds;
+        return Vector2.Clamp(dumpster.Transform.Position.XY(), bounds.Min.XY(), bounds.Max.XY());
+    }
+
     void Take(Block block, TouchInput touch)
     {
         if (draggedBlock is not null && draggedBlock != block) Drop();
@@ -90,19 +98,22 @@ public sealed class ConstructorTouchController(ConstructorInventory inventory, D
     void Drop()
     {
         if (draggedBlock is not { } block) return;
-        Vector2 place = block.Transform.Position.XY();
+        Vector2 place = block.Transform.Position.XY(), rim = PlaceNearBin(block);
+        bool isTap = dragOffset == Vector2.Zero;
         inventory.TryShiftInventoryAtPos(place.X, place.Y);
         if (inventory.CheckPointInsideBounds(place.X, place.Y) && inventory.TryInsertBlockAtPos(block, place.Y))
         {
             block.Owner.Destroy();
+            if (isTap) inventory.HopAt(place.Y);
         }
-        else if (dumpster.CheckWithinDistance(place.X, place.Y))
+        else if (dumpster.CheckWithinDistance(rim.X, rim.Y))
         {
             dumpster.DumpBlock(block);
         }
         else
         {
             LetGo();
+            if (isTap) block.Hop();
         }
 
         Forget();

@@ -34,6 +34,12 @@ static class SiteTemplate
 
         Draw(site, "things/sign", Things, 5.44f, 0.2f);
         Draw(site, "things/cone", Things, 4.76f, 0.06f).Transform.LocalScale = new Vector3(0.9f);
+        foreach ((string thing, float x, float y) in ((string, float, float)[])[("castle", -3.7f, 0.3f), ("bucket", 2.5f, 0.24f)])
+        {
+            SceneObject picture = Draw(site, "things/" + thing, Things, x, y);
+            picture.Add(new SiteThing { picture = picture.Get<SpriteRenderer>()! });
+        }
+
         AddSolid("floor", new Vector2(60, 4)).Transform.Position = new Vector3(0, -2, 0);
     }
 
@@ -79,7 +85,7 @@ static class SiteTemplate
         Animator animator = bin.Add(new Animator(BinMotions(parts)));
         Dumpster dumpster = bin.Add(new Dumpster
         {
-            blockDistanceToAppear = 1.9f,
+            blockDistanceToAppear = 1,
             dumpsterChild = mouth.Transform,
             particleSystem = mouth.Add(new Effect(Crumbs) { PlaysByItself = false, SortingOrder = BinFront + 1 }),
             animator = animator,

@@ -26,7 +26,9 @@ static class GadgetTemplate
         {
             interactableColor = piece.Colour,
             interactableType = InteractableType.Flipper,
-            shortestPress = Stroke,
+
+            // A ball that lies beneath it needs the time to roll out.
+            shortestPress = 2 * Stroke,
             side = piece.side == "left" ? FlipperSide.Left : FlipperSide.Right,
             power = 115,
             shape = shape.Transform,

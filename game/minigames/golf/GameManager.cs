@@ -12,7 +12,13 @@ public sealed class GameManager : BaseMinigameController
     public const int INDEX_TO_REPEAT_LEVELS_FROM = 6;
     public const string completedLevelSaveData = "Golf_Completed_Levels";
 
-    const float TourLeg = 2.5f, SkippedTour = 0.5f;
+    /// <summary>Seconds from one reward to the next, and where the camera sees them all from where it is.</summary>
+    const float TourLeg = 2.5f, Glance = 0.4f;
+
+    const float SkippedTour = 0.5f;
+
+    /// <summary>Half the height of the view, and half the width that shows a garden from wall to wall.</summary>
+    const float ViewHeight = 4.5f, LeastWidth = 8;
 
     /// <summary>In the order of play. One that could not be read is none.</summary>
     public required List<Template?> gameLevels;
@@ -135,7 +141,7 @@ public sealed class GameManager : BaseMinigameController
         introActive = gameRunning = false;
         cameraMoveDescr.Cancel();
         vcam.Follow = null;
-        ShowGameWinPopUp();
+        Run(Celebrate());
 
         // A level that comes again never takes back how far the player has got.
         int won = Math.Min(loadedLevel, gameLevels.Count - 1);
@@ -231,6 +237,7 @@ public sealed class GameManager : BaseMinigameController
         }
 
         TouchControls.Instance?.SetInterface(new GolfTouchController());
+        FitView();
         vcam.Follow = defaultCameraFollowTransform;
         SetUpLevel(ChooseLevel());
         SoundManager.Play(mainSoundtrack, loop: true);
@@ -239,6 +246,7 @@ public sealed class GameManager : BaseMinigameController
     protected override void Update()
     {
         base.Update();
+        FitView();
         if (gameRunning) levelDuration += Time.Delta;
         if (introActive && Input.Pointer.IsReleased) SkipTour();
     }
@@ -282,18 +290,29 @@ public sealed class GameManager : BaseMinigameController
     void Visit(int index)
     {
         List<RewardItem> rewards = levelManager!.GetRewards();
+        float seconds = IsAllInView() ? Glance : TourLeg;
         if (index == rewards.Count)
         {
-            MoveCamera(levelManager.GetPlayerSpawnBounds().Centre, TourLeg).Then(StartLevel);
+            MoveCamera(levelManager.GetPlayerSpawnBounds().Centre, seconds).Then(StartLevel);
             return;
         }
 
         Reward reward = rewards[index].reward;
-        MoveCamera(reward.Transform.Position, TourLeg).Then(() =>
+        MoveCamera(reward.Transform.Position, seconds).Then(() =>
         {
             reward.Greet();
             Visit(index + 1);
         });
+    }
+
+    void FitView() => vcam.Size = MathF.Max(ViewHeight, LeastWidth / Screen.Aspect);
+
+    bool IsAllInView()
+    {
+        const float Rim = 0.5f;
+        Vector3 level = levelManager!.GetLevelCollider().WorldBounds.Size;
+        float height = (2 * vcam.Size) + Rim;
+        return level.Y <= height && level.X <= height * Screen.Aspect;
     }
 
     void SkipTour()
@@ -313,6 +332,17 @@ public sealed class GameManager : BaseMinigameController
         vcam.Follow = playerBall!.Transform;
         levelDuration = 0;
         gameRunning = true;
+    }
+
+    /// <summary>The ball hops for joy before the window covers it.</summary>
+    IEnumerator<Wait> Celebrate()
+    {
+        const float Joy = 1, Hop = 0.3f, HopTime = 0.25f;
+        Transform ball = playerBall!.Transform;
+        Effects.Success.Copy(ball.Position);
+        Tween.MoveLocalY(ball, ball.Position.Y + Hop, HopTime).Ease(Ease.SineInOut).BackAndForth();
+        yield return Wait.Seconds(Joy);
+        if (!IsLeaving) ShowGameWinPopUp();
     }
 
     /// <summary>The first loss ends the play: the ball stays where it is, and whatever it may still touch counts no more.</summary>

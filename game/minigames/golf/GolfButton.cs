@@ -1,6 +1,6 @@
 namespace Mollips.Golf;
 
-/// <summary>One of the four coloured buttons.</summary>
+/// <summary>One of the four coloured buttons. It goes down with its gadgets too, and calls until anything is pressed.</summary>
 public sealed class GolfButton : Component, IPointerPress
 {
     const float Pressed = 0.85f, Seconds = 0.15f;
@@ -8,22 +8,41 @@ public sealed class GolfButton : Component, IPointerPress
     public InteractableColor color;
     public TweenHandle activeTween;
 
+    /// <summary>Breathes while the button calls.</summary>
+    public required UIButtonScaler caller;
+
     /// <summary>The part that shrinks.</summary>
     public Transform child { get; private set; } = null!;
 
-    public void OnPointerDown(PointerEvent pointer)
-    {
-        InteractablesHandler.Instance?.CallEventDown(color);
-        ScaleTo(Pressed);
-    }
+    public void OnPointerDown(PointerEvent pointer) => InteractablesHandler.Instance?.CallEventDown(color);
 
-    public void OnPointerUp(PointerEvent pointer)
-    {
-        InteractablesHandler.Instance?.CallEventUp(color);
-        ScaleTo(1);
-    }
+    public void OnPointerUp(PointerEvent pointer) => InteractablesHandler.Instance?.CallEventUp(color);
 
     protected override void Wake() => child = Transform[0];
+
+    protected override void Start()
+    {
+        Controls.Call(caller);
+        InteractablesHandler.OnButtonDown += GoDown;
+        InteractablesHandler.OnButtonUp += GoUp;
+    }
+
+    protected override void OnDestroyed()
+    {
+        InteractablesHandler.OnButtonDown -= GoDown;
+        InteractablesHandler.OnButtonUp -= GoUp;
+    }
+
+    void GoDown(InteractableColor pressed)
+    {
+        Controls.Call(caller, calls: false);
+        if (pressed == color) ScaleTo(Pressed);
+    }
+
+    void GoUp(InteractableColor pressed)
+    {
+        if (pressed == color) ScaleTo(1);
+    }
 
     void ScaleTo(float scale)
     {

@@ -7,5 +7,9 @@ public sealed class GolfLoseUI : UserInterfaceBase
 
     public void OnClickWatchAd() => GameManager.Instance?.PartialRestart();
 
-    protected override void Start() => Owner.SetActive(false);
+    protected override void Start()
+    {
+        Transform.LocalScale = Vector3.Zero;
+        Owner.SetActive(false);
+    }
 }

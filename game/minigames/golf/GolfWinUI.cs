@@ -24,5 +24,9 @@ public sealed class GolfWinUI : UserInterfaceBase
 
     public void OnClickNext() => GameManager.Instance?.NextLevel();
 
-    protected override void Start() => Owner.SetActive(false);
+    protected override void Start()
+    {
+        Transform.LocalScale = Vector3.Zero;
+        Owner.SetActive(false);
+    }
 }

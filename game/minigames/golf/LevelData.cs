@@ -26,7 +26,7 @@ public sealed class LevelData
 
     static Template? Load(string path)
     {
-        // "levels/golf/03-trapdoor" is the level "trapdoor".
+        // "levels/golf/02-trapdoor" is the level "trapdoor".
         string name = path[(path.IndexOf('-') + 1)..];
         try
         {

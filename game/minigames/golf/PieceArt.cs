@@ -4,7 +4,7 @@ namespace Mollips.Golf;
 static class PieceArt
 {
     /// <summary>Who hides whom, from back to front; up to nine may lie between two of them.</summary>
-    public const int Background = -20, Planks = -10, Pinwheels = -5, Ball = 0, Track = 10, Jam = 20, Ornaments = 30, Springs = 40, Doors = 50, Flippers = 60,
+    public const int Background = -20, Planks = -10, Pinwheels = -5, Track = 0, Ball = 10, Jam = 20, Ornaments = 30, Springs = 40, Doors = 50, Flippers = 60,
         Cogs = 70, Rewards = 80, Clouds = 90;
 
     public static SpriteRenderer Draw(SceneObject parent, string sprite, int order, Vector2 place = default)

@@ -73,6 +73,23 @@ public sealed class GameController : Component
         if (!stickers[index].isLocked) CreateStamp(index, screenPoint);
     }
 
+    /// <summary>In the middle of the screen, or as near to it as no sticker lies on the hat.</summary>
+    public Vector2 FindPlaceOnHat()
+    {
+        const float Turn = 2.4f, Step = 0.05f, Apart = 0.85f;
+        Vector2 middle = new(Screen.Width / 2, Screen.Height / 2);
+        for (int i = 0; i < MAX_STAMPS; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * Turn);
+            Vector2 point = middle + (new Vector2(cos, sin) * Step * Screen.Height * MathF.Sqrt(i));
+            Vector2 place = gameCam.FromScreen(point.At(0)).XY();
+            bool isFree = activeStickers.TrueForAll(sticker => Vector2.Distance(sticker.Transform.Position.XY(), place) > Apart);
+            if (isFree && Query2D.Point(place, 1 << GameLayers.Hat) is not null) return point;
+        }
+
+        return middle;
+    }
+
     /// <summary>The finger that is down, if any, drags it from there.</summary>
     public void CreateStamp(int index, Vector2 screenPoint)
     {

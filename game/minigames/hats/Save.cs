@@ -31,5 +31,6 @@ public sealed class Save : CraftedPhoto
 
         hat.animalKey = wearer;
         SavedData.SetInt(CraftedItemsManager.HatKey + wearer, hat.itemID);
+        GameManager.Instance?.BringIntoView(wearer);
     }
 }

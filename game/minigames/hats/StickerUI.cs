@@ -61,12 +61,12 @@ public sealed class StickerUI : Component, IPointerPress, IPointerDrag
 
     public void OnEndDrag(PointerEvent pointer) { }
 
-    /// <summary>A tapped sticker appears in the middle of the screen, on the hat.</summary>
+    /// <summary>A tapped sticker appears on the hat.</summary>
     public void OnPointerUp(PointerEvent pointer)
     {
         if (dragState == DragStates.DRAGGING_SCROLL) scrollRect.OnEndDrag(pointer);
         if (dragState != DragStates.NONE || !IsActiveAndEnabled) return;
-        GameController.Instance!.OnClickSticker(index, new Vector2(Screen.Width / 2, Screen.Height / 2));
+        GameController.Instance!.OnClickSticker(index, GameController.Instance.FindPlaceOnHat());
     }
 
     protected override void Start() => scrollRect = HatUI.Instance!.stickerScrollRect;

@@ -76,6 +76,11 @@ public sealed class GameManager : BaseMinigameController
         if (isMagnetActive) display.magnet.Expire();
     }
 
+    public override void EnableControls(bool enable)
+    {
+        foreach (SceneObject arrow in display.arrows) arrow.SetActive(enable);
+    }
+
     public override void ExitMiniGame()
     {
         if (!BeginLeaving(uiClick)) return;

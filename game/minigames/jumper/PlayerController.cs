@@ -122,7 +122,11 @@ public sealed class PlayerController : Component
             controller.SetAnimation(fallAnimation, loop: false);
             Log.Info($"falling height: {height}{(landing is null ? " (falling down to y:0)" : "")}");
             Vector3 floor = landing?.StandingPos ?? Transform.Position with { Y = GroundHeight };
-            fallingDescr = Move(floor, seconds, Ease.CubicIn).Then(() => EndFall(landing));
+            fallingDescr = Move(floor, seconds, Ease.CubicIn).Then(() =>
+            {
+                if (!justDown) levelGenerator.Sprout(fromTile);
+                EndFall(landing);
+            });
         }
     }
 

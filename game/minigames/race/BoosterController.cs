@@ -72,10 +72,11 @@ public sealed class BoosterController : Component
     public void OpenWheelWhenFull()
     {
         if (boosterTokenCount < BOOSTER_TOKENS_REQUIRED || GameManager.Instance is not { IsLeaving: false } game) return;
-        if (game.GetPlayerMollip().gameEnded) return;
-        SetTokenCount(boosterTokenCount - BOOSTER_TOKENS_REQUIRED);
-        game.racingUI.OpenBoosterRewardUI();
+        if (!game.GetPlayerMollip().gameEnded) game.racingUI.OpenBoosterRewardUI();
     }
+
+    /// <summary>With the booster, and not before: who closes the game while the wheel spins still has the tokens.</summary>
+    public void PayWheel() => SetTokenCount(Math.Max(0, boosterTokenCount - BOOSTER_TOKENS_REQUIRED));
 
     public Transform GetBoosterProgressBarTransform() => boosterFillImage.Transform;
 

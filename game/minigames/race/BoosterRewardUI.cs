@@ -11,5 +11,9 @@ public sealed class BoosterRewardUI : BoosterRewardUI<Boosters>
         screen.VisualItemMove(won.sprite, from, screen.GetBoosterUIElementPos((Boosters)won.booster), arrived);
     }
 
-    protected override void AddCharge(Boosters booster) => GameManager.Instance?.ChangeBoosterAmount(booster, 1);
+    protected override void AddCharge(Boosters booster)
+    {
+        GameManager.Instance?.ChangeBoosterAmount(booster, 1);
+        GameManager.Instance?.boosterController.PayWheel();
+    }
 }

@@ -25,11 +25,17 @@ public sealed class EnemyMollip : Mollip
     /// <summary>Of its platform when it came.</summary>
     float originalSpeed;
 
-    /// <summary>How much more of a lead it takes in this race than usual.</summary>
-    readonly float form = Chance.Range(-5f, 3);
+    /// <summary>Nobody is equally quick in every race.</summary>
+    readonly float form = Chance.Range(0.96f, 1.04f);
+
+    /// <summary>Where it would be by now if it minded nobody.</summary>
+    float alone;
     bool waitsToLeap;
 
     public RectTransform rectTransform { get; private set; } = null!;
+
+    /// <summary>Units a second, falls included. The quicker it decides, the quicker it is.</summary>
+    float Pace => (0.85f - (0.03f * decidionTime)) * levelGenerator.GetCurrentLevelData().platformSpeed.X;
 
     public void CreateHandle(SceneObject parent)
     {
@@ -79,8 +85,9 @@ public sealed class EnemyMollip : Mollip
     protected override void Update()
     {
         base.Update();
+        if (gameManager.gameStarted && !gameManager.gamePaused) alone += Pace * form * Time.Delta;
         animationsController.LookAt(playerMollip.Transform.Position with { Z = -1 });
-        if (IsAboard && !didFinish && !gameManager.gamePaused && currentPlatform is { catchingUp: false } platform
+        if (IsAboard && !didFinish && !gameManager.gamePaused && currentPlatform is { catchingUp: false, IsTouching: false } platform
             && platform != playerMollip.currentPlatform) KeepNear(platform);
     }
 
@@ -90,7 +97,14 @@ public sealed class EnemyMollip : Mollip
         originalSpeed = newPlatform.moveSpeed;
     }
 
-    protected override void OnMollipLose() => Log.Info("ENEMY Mollip Lost");
+    /// <summary>It climbs out again. While the player is in the water too, they come back together.</summary>
+    protected override void OnMollipLose()
+    {
+        Log.Info("ENEMY Mollip Lost");
+        if (gameManager.gamePaused) return;
+        Restart();
+        StartLoops();
+    }
 
     /// <summary>How much a jump to a platform is worth: it may be faster, or nearly as fast and longer.</summary>
     static bool IsBetter(Platform platform, Platform than, float patience) =>
@@ -98,18 +112,16 @@ public sealed class EnemyMollip : Mollip
             || (platform.moveSpeed > than.moveSpeed - patience && platform.GetSize().X > than.GetSize().X);
 
     /// <summary>
-    /// It waits for the player when it is too far ahead, and hurries after where nobody sees it: so they meet again and again.
-    /// The quicker it decides, the more of a lead it takes.
+    /// It stays near the player, but on the side on which its own pace puts it: so they meet again and again, and whoever is quicker wins.
     /// </summary>
     void KeepNear(Platform platform)
     {
-        const float Change = 2, Waiting = 0.08f, Slowest = 0.15f, Hurry = 1.2f;
-        float lead = progression - playerMollip.progression, fair = 8 - (2.5f * decidionTime) + form, share;
-        if (lead > fair) share = MathF.Max(Slowest, 1 - ((lead - fair) * Waiting));
-        else if (lead < 0 && !IsInView) share = Hurry;
-        else return;
-        float change = Change * Time.Delta, speed = levelGenerator.GetCurrentLevelData().platformSpeed.X * share;
-        platform.moveSpeed += Math.Clamp(speed - platform.moveSpeed, -change, change);
+        const float Near = 9, Slowest = 0.15f, Fastest = 1.5f, Change = 6;
+        float usual = levelGenerator.GetCurrentLevelData().platformSpeed.X, player = playerMollip.progression;
+        float place = player + Math.Clamp(alone - player, -Near, Near), speed = place - progression;
+        if (!playerMollip.gameEnded && playerMollip.currentPlatform is { } other) speed += other.moveSpeed;
+        float change = Change * Time.Delta, wish = Math.Clamp(speed, Slowest * usual, Fastest * usual);
+        platform.moveSpeed += Math.Clamp(wish - platform.moveSpeed, -change, change);
     }
 
     void StartLoops()

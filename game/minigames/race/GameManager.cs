@@ -311,7 +311,10 @@ public sealed partial class GameManager : BaseMinigameController
     void RespawnPlayer()
     {
         levelGenerator.CleanupPlatforms(removeStatic: true);
-        playerMollip.Restart(levelGenerator.FindPlaceFor(playerMollip));
+        levelGenerator.RemovePlatformsInLane(levelGenerator.numberOfLanes / 2);
+        Platform platform = levelGenerator.FindPlaceFor(playerMollip);
+        levelGenerator.AddNeighbours(platform);
+        playerMollip.Restart(platform);
         LosePanel.Close();
         EnableControls(true);
         PauseGame(false);

@@ -74,19 +74,38 @@ public partial class LevelGenerator
         return nearest;
     }
 
-    /// <summary>A platform for somebody who has none, in the middle lane if that has room there. The river round it becomes free.</summary>
+    /// <summary>A platform for somebody who has none, in the middle lane if that has room there.</summary>
     public Platform FindPlaceFor(Mollip mollip)
     {
         const float BeforeFinish = 8;
         float x = Math.Clamp(mollip.Transform.Position.X, leftEnd, levelLength - BeforeFinish);
         int middle = numberOfLanes / 2;
-        for (int lane = 0; lane < numberOfLanes; lane++) RemovePlatformsInLane(lane);
-        for (int i = 0; i < numberOfLanes; i++)
+        for (int i = 0; i < 2 * numberOfLanes; i++)
         {
-            if (SpawnPlatform(-1, (middle + i) % numberOfLanes, RescueSpeed, x, spawnCoin: false) is { } platform) return platform;
+            // Where there is no room at all, something has to go.
+            int lane = (middle + i) % numberOfLanes;
+            if (i >= numberOfLanes) RemovePlatformsInLane(lane);
+            if (SpawnPlatform(-1, lane, RescueSpeed, x, spawnCoin: false) is { } platform) return platform;
         }
 
         return Place(DrawTemplate(), middle, RescueSpeed, x);
+    }
+
+    /// <summary>Lets something float along on both sides of a platform, so far ahead that also what bumps into it can be reached.</summary>
+    public void AddNeighbours(Platform to)
+    {
+        const float Ahead = 0.3f, Room = 5.5f;
+        float x = to.Transform.Position.X + Ahead;
+        for (int lane = to.lane - 1; lane <= to.lane + 1; lane += 2)
+        {
+            for (int i = SpawnedPlatforms.Count - 1; i >= 0; i--)
+            {
+                Platform other = SpawnedPlatforms[i];
+                if (other.lane == lane && IsFree(other) && MathF.Abs(other.Transform.Position.X - x) < Room) DestroyPlatform(other);
+            }
+
+            SpawnPlatform(-1, lane, to.moveSpeed, x, spawnCoin: false);
+        }
     }
 
     public void PauseAllPlatforms(bool pause)
@@ -152,7 +171,7 @@ public partial class LevelGenerator
             float speed = platformSpeed.X + Chance.Range(Least, Most) + Chance.Range(0, extra);
             if (playerSpeed > speed) speed += speed - playerSpeed + 0.3f;
             speed = MathF.Max(speed, Platform.SlowestSpeed);
-            if (SpawnPlatform(-1, lane, speed, spawnCoin: false, front: false) is null) PushLast(lane, speed);
+            if (SpawnPlatform(-1, lane, speed, spawnCoin: true, front: false) is null) PushLast(lane, speed);
         }
 
         for (int lane = 0; lane < numberOfLanes; lane++)

@@ -50,11 +50,14 @@ public sealed class Platform : Component
     LevelGenerator levelGenerator = null!;
     Platform? switched;
     Vector2 walkableExtents;
-    float waterLine, wave, landed = DipTime;
+    float waterLine, wave, landed = DipTime, touchedAt;
 
     public bool isMollipOn => mollips.Count > 0;
 
     public bool dontDestroy => expectedMollips > 0;
+
+    /// <summary>Another one is right before or behind it: then their speeds are a matter between the two.</summary>
+    public bool IsTouching => Time.Now < touchedAt + 0.1f;
 
     /// <summary>Where its floor is in the world.</summary>
     public Bounds WalkableBounds => walkableCollider.WorldBounds;
@@ -159,6 +162,7 @@ public sealed class Platform : Component
     protected override void OnTriggerStay(Collider other)
     {
         if (!isMoving || Met(other) is not { } platform) return;
+        touchedAt = Time.Now;
         if (isStatic || platform.isStatic)
         {
             Stop();
@@ -167,7 +171,8 @@ public sealed class Platform : Component
 
         (Platform behind, Platform ahead) = IsBehind(platform) ? (this, platform) : (platform, this);
         bool pushes = levelGenerator.IsPlayerPaddling(this) || levelGenerator.IsPlayerPaddling(platform);
-        if (!pushes && behind.moveSpeed > ahead.moveSpeed) (behind.moveSpeed, ahead.moveSpeed) = (ahead.moveSpeed, behind.moveSpeed);
+        bool isBump = !pushes && behind.moveSpeed > ahead.moveSpeed;
+        if (isBump) (behind.moveSpeed, ahead.moveSpeed) = (ahead.moveSpeed, ahead.Push(behind.moveSpeed));
         if (pushes || behind.moveSpeed - Brake < SlowestSpeed) ahead.moveSpeed += Brake;
         else behind.moveSpeed -= Brake;
     }
@@ -181,6 +186,14 @@ public sealed class Platform : Component
     }
 
     bool IsBehind(Platform other) => Transform.Position.X < other.Transform.Position.X;
+
+    /// <summary>What a bump from behind makes of it. Nobody is carried to the finish who only stands there.</summary>
+    float Push(float speed)
+    {
+        const float Drift = 0.6f;
+        if (levelGenerator.player is not { IsResting: true } player || player.currentPlatform != this) return speed;
+        return MathF.Min(speed, MathF.Max(moveSpeed, Drift * levelGenerator.GetCurrentLevelData().platformSpeed.X));
+    }
 
     void SwitchSpeed(Platform other)
     {
@@ -197,8 +210,8 @@ public sealed class Platform : Component
             if (catchingUp) SetSpeed(MathF.Max(other.moveSpeed - 1, SlowestSpeed), catchUp: false);
             else if (other.catchingUp) other.SetSpeed(MathF.Max(moveSpeed - 1, SlowestSpeed), catchUp: false);
             (switched, other.switched) = (other, this);
-            (moveSpeed, other.moveSpeed) = (other.moveSpeed, moveSpeed);
             (Platform behind, Platform ahead) = IsBehind(other) ? (this, other) : (other, this);
+            (behind.moveSpeed, ahead.moveSpeed) = (ahead.moveSpeed, ahead.Push(behind.moveSpeed));
             if (behind.moveSpeed > ahead.moveSpeed)
             {
                 Log.Warning("super change ?");

@@ -11,9 +11,12 @@ public sealed class PlayerMollip : Mollip
 
     const float HelpfulBrake = 0.4f;
 
-    float jumpTimer;
+    float jumpTimer, restTime = float.PositiveInfinity;
     Vector2 startPosition;
     JumpDirection buttonRegisteredJump = JumpDirection.NONE, swipeRegisteredJump = JumpDirection.NONE;
+
+    /// <summary>It has not leapt for a while.</summary>
+    public bool IsResting => restTime > timeToHelp;
 
     public void OnPressButton(JumpDirection direction)
     {
@@ -53,6 +56,7 @@ public sealed class PlayerMollip : Mollip
         PrimaryPointer pointer = Input.Pointer;
         if (pointer.IsPressed) startPosition = pointer.Position;
         if (gameEnded) return;
+        if (gameManager.gameStarted && !gameManager.gamePaused) restTime += Time.Delta;
         Help();
         if (canJump && pointer.IsReleased) EndSwipe(pointer.Position.Y - startPosition.Y);
         animationsController.LookAt(Transform.Position + new Vector3(3, 0, 0));
@@ -62,7 +66,12 @@ public sealed class PlayerMollip : Mollip
     {
         JumpDirection direction = swipeRegisteredJump != JumpDirection.NONE ? swipeRegisteredJump : buttonRegisteredJump;
         swipeRegisteredJump = buttonRegisteredJump = JumpDirection.NONE;
-        if (direction != JumpDirection.NONE) TryJump(direction);
+        if (direction != JumpDirection.NONE)
+        {
+            restTime = 0;
+            TryJump(direction);
+        }
+
         if (Input.IsPressed(Key.Up)) OnPressButton(JumpDirection.UP);
         else if (Input.IsPressed(Key.Down)) OnPressButton(JumpDirection.DOWN);
     }

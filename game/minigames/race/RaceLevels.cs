@@ -2,32 +2,33 @@ using static Mollips.PetsRacing.RiverTemplates;
 
 namespace Mollips.PetsRacing;
 
-/// <summary>All levels: those in a row, and those that come again and again after them.</summary>
+/// <summary>All levels: those in a row, of which the first are short, and those that come again and again after them.</summary>
 static class RaceLevels
 {
     public static LevelScriptableObject[] Starting { get; } =
     [
-        Level(6, 0.8f, 3, ["boats", "lilies", "stones", "reeds"], Logs, Airbed, Leaf),
-        Level(6, 1.2f, 2.8f, ["boats", "reeds", "lilies", "stones"], Logs, Duck, Melon),
-        Level(6, 1.6f, 2.6f, ["boats", "stones", "reeds", "lilies"], Airbed, Leaf, Duck),
-        Level(6, 2, 2.4f, ["boats", "lilies", "reeds", "stones"], Melon, Logs, Leaf),
-        Level(6, 2.2f, 2.2f, ["boats", "stones", "lilies", "reeds"], Duck, Airbed, Melon, Leaf),
-        Level(6, 2.4f, 2, ["boats", "reeds", "stones", "lilies"], Logs, Leaf, Melon, Duck),
-        Level(6.2f, 2.8f, 1.8f, ["boats", "lilies", "stones", "reeds"], Airbed, Logs, Leaf, Melon),
-        Level(6.2f, 3, 1.6f, ["boats", "stones", "reeds", "lilies"], Leaf, Melon, Duck, Airbed, Logs),
+        Level(320, 6, 0.8f, 3, ["boats", "lilies", "stones", "reeds"], Logs, Airbed, Leaf),
+        Level(340, 6, 1.2f, 2.8f, ["boats", "reeds", "lilies", "stones"], Logs, Duck, Melon),
+        Level(360, 6, 1.6f, 2.6f, ["boats", "stones", "reeds", "lilies"], Airbed, Leaf, Duck),
+        Level(380, 6, 2, 2.4f, ["boats", "lilies", "reeds", "stones"], Melon, Logs, Leaf),
+        Level(400, 6, 2.2f, 2.2f, ["boats", "stones", "lilies", "reeds"], Duck, Airbed, Melon, Leaf),
+        Level(400, 6, 2.4f, 2, ["boats", "reeds", "stones", "lilies"], Logs, Leaf, Melon, Duck),
+        Level(400, 6.2f, 2.8f, 1.8f, ["boats", "lilies", "stones", "reeds"], Airbed, Logs, Leaf, Melon),
+        Level(400, 6.2f, 3, 1.6f, ["boats", "stones", "reeds", "lilies"], Leaf, Melon, Duck, Airbed, Logs),
     ];
 
     public static LevelScriptableObject[] Repeating { get; } =
     [
-        Level(5, 3, 1.2f, ["boats", "reeds", "lilies", "stones"], Leaf, Melon, Duck, Airbed, Logs),
-        Level(5.2f, 3, 1.4f, ["boats", "lilies", "reeds", "stones"], Leaf, Duck, Logs),
-        Level(5.4f, 3, 1.2f, ["boats", "stones", "lilies", "reeds"], Melon, Airbed, Duck),
-        Level(5.2f, 3.2f, 1, ["boats", "reeds", "stones", "lilies"], Leaf, Melon, Logs, Airbed),
+        Level(400, 5.6f, 3, 1.2f, ["boats", "reeds", "lilies", "stones"], Leaf, Melon, Duck, Airbed, Logs),
+        Level(400, 5.8f, 3, 1.4f, ["boats", "lilies", "reeds", "stones"], Leaf, Duck, Logs),
+        Level(400, 5.8f, 3, 1.2f, ["boats", "stones", "lilies", "reeds"], Melon, Airbed, Duck),
+        Level(400, 5.8f, 3.2f, 1, ["boats", "reeds", "stones", "lilies"], Leaf, Melon, Logs, Airbed),
     ];
 
     public static LevelScriptableObject Level(
-        float speed, float extraSpeed, float decisionTime, string[] shores, params PlatformTemplate[] platforms) => new()
+        float length, float speed, float extraSpeed, float decisionTime, string[] shores, params PlatformTemplate[] platforms) => new()
         {
+            levelLength = length,
             enemyDecisionTime = decisionTime,
             platformSpeed = new Vector2(speed, extraSpeed),
             platformTemplates = [.. platforms],

@@ -6,10 +6,6 @@ namespace Mollips.Showroom;
 /// <summary>A race so short that even an untouched runner soon drifts to the podium.</summary>
 static class PodiumShowroom
 {
-    public static void Build()
-    {
-        LevelScriptableObject river = RaceLevels.Level(5, 2, 2, ["boats", "lilies", "stones", "reeds"], Logs, Airbed, Leaf);
-        river.levelLength = 40;
-        PetsRacingScene.Build([river]);
-    }
+    public static void Build() =>
+        PetsRacingScene.Build([RaceLevels.Level(40, 5, 2, 2, ["boats", "lilies", "stones", "reeds"], Logs, Airbed, Leaf)]);
 }

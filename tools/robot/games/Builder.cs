@@ -8,21 +8,21 @@ namespace Robot;
 /// </summary>
 public static class Builder
 {
-    const float Hand = 0.15f, Lift = 0.15f;
+    const float Lift = 0.15f;
 
     static GameManager Site => GameManager.Instance!;
 
     /// <summary>
     /// Chooses a level on the map, if none is open, and ends with the window of the won one, or when the child has lost its patience.
     /// </summary>
-    public static void PlayLevel()
+    public static void PlayLevel(Skill skill)
     {
         if (Site.mapUI.IsActive) ChooseLevel();
-        Build();
+        Build(skill.Hand);
         if (Site.minigameState == MinigameState.Completed) WaitFor(static () => Site.winUI.isOpen);
     }
 
-    static void Build()
+    static void Build(float hand)
     {
         const float Patience = 400;
         float start = Time.Now;
@@ -34,9 +34,9 @@ public static class Builder
             if (!Site.IsBuilding) return;
             Block? stray = Site.activeBlocks.Find(IsStray);
             TargetBlock? outline = Next();
-            if (stray is not null) Carry(PlaceOf(stray), PlaceOf(Site.dumpster), isExact: true);
-            else if (outline is null) Carry(PlaceOf(Site.inventory.inventoryBlocks[0]), PlaceOf(Site.dumpster), isExact: true);
-            else Place(outline);
+            if (stray is not null) Carry(PlaceOf(stray), PlaceOf(Site.dumpster));
+            else if (outline is null) Carry(PlaceOf(Site.inventory.inventoryBlocks[0]), PlaceOf(Site.dumpster));
+            else Place(outline, hand);
             Wait(1.2f);
         }
     }
@@ -56,7 +56,7 @@ public static class Builder
 
     static Vector2 OnScreen(Vector2 place) => Finger.OnScreen(place.At(0));
 
-    static float Error() => Hand * MathF.Sqrt(-2 * MathF.Log(1 - Chance.Range(0, 1f))) * MathF.Cos(Chance.Range(0, MathF.Tau));
+    static float Error(float hand) => hand * MathF.Sqrt(-2 * MathF.Log(1 - Chance.Range(0, 1f))) * MathF.Cos(Chance.Range(0, MathF.Tau));
 
     /// <summary>It lies where no outline wants it.</summary>
     static bool IsStray(Block block) => !block.IsStatic && !Site.targetBlocks.Exists(outline =>
@@ -75,7 +75,7 @@ public static class Builder
             PlaceOf(other).Y < PlaceOf(outline).Y - 0.3f && MathF.Abs(PlaceOf(other).X - PlaceOf(outline).X) < 1.7f);
     }
 
-    static void Place(TargetBlock outline)
+    static void Place(TargetBlock outline, float hand)
     {
         BlockUI picture = Site.inventory.inventoryBlocks.Find(block => block.Type == outline.blockType)!;
         int repetition = picture.GetShapeRepetitionRotation();
@@ -85,24 +85,24 @@ public static class Builder
             Wait(0.2f);
         }
 
-        Carry(PlaceOf(picture), PlaceOf(outline) + new Vector2(0, Lift), isExact: false);
+        Carry(PlaceOf(picture), PlaceOf(outline) + new Vector2(Error(hand), Lift + MathF.Abs(Error(hand))));
 
         bool Fits() => MathF.Abs(MathF.IEEERemainder(picture.Transform.LocalAngle - outline.Transform.LocalAngle, repetition)) < 1;
     }
 
     /// <summary>Up, across and down again, with an eye on the block and not on the finger.</summary>
-    static void Carry(Vector2 from, Vector2 to, bool isExact)
+    static void Carry(Vector2 from, Vector2 to)
     {
         const float High = 7;
         if (!Site.IsBuilding) return;
-        Vector2 finger = OnScreen(from), goal = isExact ? to : to + new Vector2(Error(), MathF.Abs(Error()));
+        Vector2 finger = OnScreen(from);
         Input.Began(1, finger);
         Wait(0.1f);
         if (Site.activeBlocks.Find(static block => block.beingDragged) is { } held)
         {
             Go(new Vector2(from.X, High));
-            Go(new Vector2(goal.X + Offset().X, High));
-            Go(goal + Offset());
+            Go(new Vector2(to.X + Offset().X, High));
+            Go(to + Offset());
 
             Vector2 Offset() => Camera.Main!.FromScreen(finger.At(0)).XY() - PlaceOf(held);
         }

@@ -2,7 +2,7 @@ using Mollips.JumperV3;
 
 namespace Robot;
 
-/// <summary>Climbs the giant stalk with fingers on the arrows, as somebody who sees three rows ahead.</summary>
+/// <summary>Climbs the giant stalk with fingers on the arrows, as a child that looks for the next leaves.</summary>
 public static class Climber
 {
     static GameManager Climb => GameManager.Instance!;
@@ -12,25 +12,22 @@ public static class Climber
     /// <summary>
     /// Ends with the window of the won level, or on the way when the patience is lost. Boosters are used as soon as they are there.
     /// </summary>
-    /// <param name="stepsToAnError">
-    /// Every so many jumps go to the wrong side, and now and then both arrows are pressed at once. 0 for quick fingers without any.
-    /// </param>
     /// <returns>The seconds it took.</returns>
-    public static float ClimbToTheTop(int stepsToAnError = 0)
+    public static float ClimbToTheTop(Skill skill)
     {
         const float Patience = 300;
         float start = Time.Now;
-        HashSet<GridPos> deadEnds = [];
-        for (int jump = 1; Climb.levelGenerator.isGenerating; jump++)
+        while (Climb.levelGenerator.isGenerating)
         {
             WaitUntilItStands();
-            if (stepsToAnError > 0) UseBooster();
-            Side side = Choose(deadEnds);
-            if (stepsToAnError > 0 && jump % stepsToAnError == 0) side = side == Side.Left ? Side.Right : Side.Left;
-            if (stepsToAnError > 0 && jump % (stepsToAnError + 2) == 0) TapBoth(Arrow(Side.Left), Arrow(Side.Right));
-            else TapArrow(side);
-            Wait(stepsToAnError > 0 ? Chance.Range(0, 1.6f) : 0.1f);
+            Wait(Chance.Range(0, 2 * skill.ReactionTime));
             if (Time.Now - start > Patience) return Patience;
+            if (!Climb.levelGenerator.isGenerating) break;
+            UseBooster();
+            Side side = Choose(skill.Foresight);
+            if (!skill.IsSlipping()) TapArrow(side);
+            else if (Chance.Range(0, 2) == 0) TapArrow(side == Side.Left ? Side.Right : Side.Left);
+            else TapBoth(Arrow(Side.Left), Arrow(Side.Right));
         }
 
         float time = Time.Now - start;
@@ -51,21 +48,20 @@ public static class Climber
         if (booster is not null && Climb.isGameRunning) Tap(OnScreen(booster.Place.Position));
     }
 
-    /// <summary>The side on which more leaves follow each other. Where there is no way on, one need not come again.</summary>
-    static Side Choose(HashSet<GridPos> deadEnds)
+    /// <summary>The side on which more leaves follow each other; one with something on it counts twice.</summary>
+    static Side Choose(int rowsAhead)
     {
-        if (Pet.currentTile?.GridPos is not { } here) return Chance.Range(0, 2) == 0 ? Side.Left : Side.Right;
-        int left = See(here, Side.Left), right = See(here, Side.Right);
-        if (left == 0 && right == 0) deadEnds.Add(here);
-        return left >= right ? Side.Left : Side.Right;
+        int left = 0, right = 0;
+        if (Pet.currentTile?.GridPos is { } here) (left, right) = (See(here, Side.Left, rowsAhead), See(here, Side.Right, rowsAhead));
+        return left == right ? (Side)Chance.Range(0, 2) : left > right ? Side.Left : Side.Right;
 
-        int See(GridPos from, Side side, int rows = 3)
+        static int See(GridPos from, Side side, int rows)
         {
             GridPos next = from.Above(side);
-            bool carries = Climb.levelGenerator.GetTile(next) is { CanCarry: true, Platform: { } leaf }
-                && leaf is not (OnOffPlatform or BreakingPlatform { IsBroken: true });
-            if (!carries || deadEnds.Contains(next)) return 0;
-            return rows == 1 ? 1 : 1 + Math.Max(See(next, Side.Left, rows - 1), See(next, Side.Right, rows - 1));
+            if (Climb.levelGenerator.GetTile(next) is not { CanCarry: true, Platform: { } leaf } tile) return 0;
+            if (leaf is OnOffPlatform or BreakingPlatform { IsBroken: true }) return 0;
+            int worth = tile.platformItem is null ? 1 : 2;
+            return rows == 1 ? worth : worth + Math.Max(See(next, Side.Left, rows - 1), See(next, Side.Right, rows - 1));
         }
     }
 }

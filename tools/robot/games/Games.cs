@@ -16,16 +16,16 @@ public static class Games
         switch (game)
         {
             case Minigame.PetsRacing:
-                PlayLevels(Racer.Race);
+                PlayLevels(static () => Racer.Race(Skill.Middle));
                 break;
             case Minigame.Golf:
-                PlayLevels(Golfer.PlayLevel);
+                PlayLevels(static () => Golfer.PlayLevel(Skill.Middle));
                 break;
             case Minigame.Jumper:
-                PlayLevels(static () => Climber.ClimbToTheTop(stepsToAnError: 12));
+                PlayLevels(static () => Climber.ClimbToTheTop(Skill.Middle));
                 break;
             case Minigame.Constructor:
-                PlayLevels(Builder.PlayLevel);
+                PlayLevels(static () => Builder.PlayLevel(Skill.Middle));
                 break;
             case Minigame.Drawing:
                 Artist.Paint();

@@ -7,15 +7,15 @@ public static class Golfer
 {
     static GameManager Garden => GameManager.Instance!;
 
-    static bool IsWon => Garden.winUI.isOpen || Garden.winUI.isMoving;
+    static bool IsWon => Garden.CheckIfAllRequiredRewardsCollected();
 
     /// <summary>For each level the fewest buttons that win when the ball may lie still before each.</summary>
     public static IReadOnlyList<string[]> Ways { get; } =
     [
-        ["red", "red"],
         ["blue"],
         ["yellow", "yellow"],
         ["red"],
+        ["red", "red"],
         ["green", "red", "red"],
         ["red", "yellow", "red"],
         ["green", "green", "green", "green", "green"],
@@ -28,7 +28,7 @@ public static class Golfer
     ];
 
     /// <summary>Ends with the window of the won level, or when the child has lost its patience.</summary>
-    public static void PlayLevel()
+    public static void PlayLevel(Skill skill)
     {
         const float Patience = 150;
         WaitFor(static () => Garden.gameRunning || Garden.loseUI.isOpen || IsWon);
@@ -48,7 +48,7 @@ public static class Golfer
             else if (!IsWon)
             {
                 Games.Think();
-                bool errs = step == way.Length || Chance.Range(0, 3) == 0;
+                bool errs = step == way.Length || Chance.Range(0, skill.Foresight + 1) == 0;
                 Press(errs ? Chance.Pick(buttons) : way[step++]);
             }
         }

@@ -81,7 +81,7 @@ public static class Hands
     /// <summary>Taps until whatever is in the light has come out.</summary>
     public static void TapInLight()
     {
-        WaitFor("the light", 10, static () => HatchingUI.Instance!.isOpen);
+        WaitFor("the light", 10, static () => HatchingUI.Instance is { isOpen: true });
         for (int taps = 0; IsInLight && taps < 12; taps++)
         {
             TapLight();

@@ -14,5 +14,9 @@ public sealed class BoosterRewardUI : BoosterRewardUI<Booster>
             gameManager.GetBoosterSprite(booster), from, gameManager.display.GetBoosterUIElementPos(booster), arrived);
     }
 
-    protected override void AddCharge(Booster booster) => gameManager.ChangeBoosterAmount(booster, 1);
+    protected override void AddCharge(Booster booster)
+    {
+        gameManager.ChangeBoosterAmount(booster, 1);
+        gameManager.display.SetBoosterProgress(0);
+    }
 }

@@ -50,6 +50,7 @@ static class DisplayTemplate
             Button arrow = Controls.RoundButton(screen, drawing, () => game.ClickJumpButton((int)side));
             arrow.At(x, 132, scale: 1.75f, corner);
             arrow.Owner.Add<UIArrowButtonController>();
+            display.arrows.Add(arrow.Owner);
         }
 
         BoosterButton AddBooster(Booster booster, string icon)

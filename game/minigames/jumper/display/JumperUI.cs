@@ -27,7 +27,11 @@ public sealed class JumperUI : Component
 
     /// <summary>By <see cref="Booster"/>.</summary>
     public required BoosterButton[] boosterButtons;
+
+    /// <summary>The two large buttons.</summary>
+    public readonly List<SceneObject> arrows = [];
     public SoundItem? visualItemCollectedToBarSound;
+
     public JumperDropEventSO? clickedNextLevelEventSO, clickedHomeEventSO;
 
     readonly List<FlyingIcon> flyingIcons = [];
@@ -47,14 +51,13 @@ public sealed class JumperUI : Component
         gameManager.SetBoosterTokenAmount(value);
     }
 
-    /// <summary>One that arrives while the scene goes is kept: the wheel then opens at the next start.</summary>
+    /// <summary>The bar stays full until the wheel has paid. Whoever leaves before it opens finds it at the next start.</summary>
     public void AddBoosterProgress(float value)
     {
         SetBoosterProgress(boosterProgress.FillAmount + value);
         if (boosterProgress.FillAmount < 1 || boosterRewardUI == null) return;
         boosterRewardUI.wheel.SetupWheelParts(gameManager.wheelPartsData);
         boosterRewardUI.Open();
-        SetBoosterProgress(0);
     }
 
     public void OnPressBooster(int booster)

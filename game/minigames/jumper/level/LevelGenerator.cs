@@ -94,13 +94,15 @@ public sealed class LevelGenerator : Component
         GridPos goal = position.Up(levelsUp);
         bool isFinish = goal.Row == gameManager.currentLevelHeight;
         GridTile tile = SpawnPlatform(goal, isFinish ? PlatformType.Finish : PlatformType.Normal, empty: false);
-        if (tile.CanCarry || goal.Row > gameManager.currentLevelHeight) return tile;
-        EnableTile(tile, false);
-        tile.state = GridTile.State.Occupied;
-        tile.canBeInteracted = true;
-        tile.platformInfo = new PlatformInfo();
-        EnableTile(tile, true);
+        if (!tile.CanCarry && goal.Row <= gameManager.currentLevelHeight) Grow(tile);
         return tile;
+    }
+
+    /// <summary>Where somebody has jumped into nothing a leaf sprouts: nobody falls there again and again.</summary>
+    public void Sprout(GridTile tile)
+    {
+        Grow(tile);
+        tile.Platform!.Sprout();
     }
 
     /// <summary>Where a fall ends; none for the ground. Every second row has a leaf straight below.</summary>
@@ -178,8 +180,23 @@ public sealed class LevelGenerator : Component
     {
         if (position.Y == 0 || gridTiles.ContainsKey(position)) SpawnPlatform(position, PlatformType.Normal, empty: false);
         else if (position.Row == gameManager.currentLevelHeight) SpawnPlatform(position, PlatformType.Finish, empty: false);
-        else if (Chance.Range(0, 10) < GapsInTen) SpawnPlatform(position, PlatformType.Normal, empty: true);
+        else if (Chance.Range(0, 10) < GapsInTen && !IsBesideGap(position)) SpawnPlatform(position, PlatformType.Normal, empty: true);
         else SpawnPlatform(position, SpawnTemplate<PlatformType>.Draw(platforms, currentLevel) ?? PlatformType.Normal, empty: false);
+    }
+
+    /// <summary>Two gaps side by side would leave no way on to the leaf below them.</summary>
+    bool IsBesideGap(GridPos position) =>
+        GetTile(position with { X = position.X - GridPos.Gap }) is { state: GridTile.State.Empty }
+            || GetTile(position with { X = position.X + GridPos.Gap }) is { state: GridTile.State.Empty };
+
+    /// <summary>Lets a green leaf grow where there is none, or a broken one.</summary>
+    void Grow(GridTile tile)
+    {
+        EnableTile(tile, false);
+        tile.state = GridTile.State.Occupied;
+        tile.canBeInteracted = true;
+        tile.platformInfo = new PlatformInfo();
+        EnableTile(tile, true);
     }
 
     /// <summary>The first two rows and the last two below the finish stay free.</summary>

@@ -13,6 +13,7 @@ public abstract class BasePlatform : Component
     /// <summary>Where feet stand; it moves with the leaf.</summary>
     public required Transform feet;
     public SoundItem[] jumpOnSounds = [], jumpOffSounds = [];
+    public SoundItem? sproutSound;
 
     /// <summary>None while it waits to be used again.</summary>
     public GridTile? tile;
@@ -38,6 +39,13 @@ public abstract class BasePlatform : Component
         SoundManager.PlayRandom(jumpOffSounds);
         TriggerAnimation(PlatformAction.JumpOff);
         animator.Set("PlayerOnPlatform", false);
+    }
+
+    /// <summary>It has only now grown where there was none.</summary>
+    public void Sprout()
+    {
+        TriggerAnimation(PlatformAction.Regenerate);
+        SoundManager.Play(sproutSound);
     }
 
     /// <summary>It is shown on a cell, and looks as that remembers it.</summary>

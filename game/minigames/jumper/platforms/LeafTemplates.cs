@@ -30,7 +30,7 @@ static class LeafTemplates
         feet = feet,
         spriteRenderer = picture,
         collapse = Pictures("leaf-shy/leaf-", 4),
-        collapseTime = Curve.Through([(0, 0), (0.25f, 0.34f), (0.7f, 1)]),
+        collapseTime = Curve.Through([(0, 0), (0.35f, 0.34f), (0.98f, 1)]),
         leafDownSound = Sounds.Effect("leaf_roll_2"),
         leafUpSound = Sounds.Effect("leaf_roll_1"),
     });
@@ -57,6 +57,7 @@ static class LeafTemplates
         feet.Transform.LocalPosition = new Vector3(0, BasePlatform.FeetHeight, 0);
         BasePlatform component = build(platform.Add(new Animator(machine)), feet.Transform, picture);
         component.jumpOnSounds = Sounds.AllTakes("leaf_jump");
+        component.sproutSound = Sounds.Effect("leaf_roll_1");
         platform.Add(component);
         return platform;
     });

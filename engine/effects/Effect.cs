@@ -16,6 +16,7 @@ public sealed class Effect(Particles kind) : Renderer
     int count;
     float time, owed;
     Bounds bounds;
+    Canvas? canvas;
 
     /// <summary>It plays whenever its object becomes active.</summary>
     public bool PlaysByItself { get; init; } = true;
@@ -32,6 +33,9 @@ public sealed class Effect(Particles kind) : Renderer
     public float Radius { get; set; } = kind.Radius;
 
     public override Bounds WorldBounds => bounds;
+
+    /// <summary>It lies on the plane of the canvas that it is on.</summary>
+    internal override int Overlay => canvas?.Overlay ?? 0;
 
     internal override int AnimateOrder => 3;
 
@@ -70,6 +74,7 @@ public sealed class Effect(Particles kind) : Renderer
     protected internal override void OnEnabled()
     {
         base.OnEnabled();
+        canvas = Owner.GetInParents<Canvas>();
         if (PlaysByItself) Begin();
     }
 

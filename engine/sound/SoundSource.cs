@@ -25,6 +25,9 @@ public sealed class SoundSource : Component
 
     public float Pitch { get; set; } = 1;
 
+    /// <summary>Heard even while <see cref="Mixer.MasterVolume"/> silences everything else.</summary>
+    public bool IgnoresMaster { get; init; }
+
     /// <summary>0: right at the listener's ear, wherever it stands. 1: in the scene, with a side and a distance.</summary>
     public float SpatialBlend { get; set; }
 
@@ -55,7 +58,7 @@ public sealed class SoundSource : Component
     /// <summary>Tells a voice how it sounds from here, right now.</summary>
     internal void SetLevels(Voice voice)
     {
-        float level = Volume * voice.Volume * (Group?.Level ?? 1) * Mixer.MasterVolume, side = 0;
+        float level = Volume * voice.Volume * (Group?.Level ?? 1) * (IgnoresMaster ? 1 : Mixer.MasterVolume), side = 0;
         if (SpatialBlend > 0 && Camera.Main is { } ear)
         {
             Vector3 offset = Transform.Position - ear.Transform.Position;

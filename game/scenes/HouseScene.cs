@@ -9,12 +9,13 @@ public static class HouseScene
     /// <summary>Far above the numbers of creatures, and of stories: they are saved.</summary>
     const int FirstStorySticker = 100, FirstGiftSticker = 201;
 
-    /// <summary>Stickers for everybody, with their drawings: they fill the last page of the book.</summary>
-    static readonly (string Drawing, string Name)[] giftStickers =
+    /// <summary>Stickers for everybody, with their drawings: they fill the last page of the book. An ad opens the brightest ones.</summary>
+    static readonly (string Drawing, string Name, bool IsForAd)[] giftStickers =
     [
-        ("party/balloons", "Balloons"), ("party/cake", "Cake"), ("party/ice-cream", "Ice cream"), ("sky/rainbow", "Rainbow"),
-        ("sky/rocket", "Rocket"), ("garden/kite", "Kite"), ("garden/snail", "Snail"), ("garden/butterfly", "Butterfly"),
-        ("rain/whale", "Whale"), ("rain/umbrella", "Umbrella"), ("rain/cocoa", "Cocoa"),
+        ("party/balloons", "Balloons", true), ("party/cake", "Cake", true), ("party/ice-cream", "Ice cream", false),
+        ("sky/rainbow", "Rainbow", true), ("sky/rocket", "Rocket", true), ("garden/kite", "Kite", false), ("garden/snail", "Snail", false),
+        ("garden/butterfly", "Butterfly", true), ("rain/whale", "Whale", true), ("rain/umbrella", "Umbrella", false),
+        ("rain/cocoa", "Cocoa", false),
     ];
 
     static float Left => HousePlan.Rooms[0].Left;
@@ -143,7 +144,9 @@ public static class HouseScene
             id = FirstGiftSticker + index,
             description = gift.Name,
             unlockRequirement = UnlockRequirement.Ad,
-            state = AdServices.CanShowAd(AdLocation.KEYWORD_DRAG_ITEM, skipNoFill: true) ? StickerState.Empty : StickerState.Collected,
+            state = gift.IsForAd && AdServices.CanShowAd(AdLocation.KEYWORD_DRAG_ITEM, skipNoFill: true)
+                ? StickerState.Empty
+                : StickerState.Collected,
             sprite = Resources.Sprite("stickers/gifts/" + gift.Drawing),
         }),
     ];

@@ -1,3 +1,6 @@
+using Mollips.Shows;
+using Quillotar;
+
 namespace Mollips;
 
 /// <summary>The managers that stay for the whole run. Those of a second visit find the first ones and go.</summary>
@@ -8,6 +11,7 @@ static class Managers
         Sounds.AddManager();
         SceneTransitionTemplate.Build();
         new SceneObject("game").Add<GameManager>();
+        new SceneObject("shows").Add(new TestAdsController { test_ad_prefab = ShowTemplate.Template });
         new SceneObject("timers").Add<TimerManager>();
         new SceneObject("windows").Add<UIManager>();
         new SceneObject("minigames").Add(new MinigameManager

@@ -1,5 +1,6 @@
 using Mollips.JumperV3;
 using Mollips.Showroom;
+using Mollips.Shows;
 
 namespace Mollips;
 
@@ -55,6 +56,12 @@ public static class SceneList
         Scenes.Register("Showroom/Hints", HintShowroom.Build);
         Scenes.Register("Showroom/Countdowns", CountdownShowroom.Build);
         Scenes.Register("Showroom/Iris", IrisShowroom.Build);
+        Scenes.Register("Showroom/Shows", ShowShowroom.Build);
+        foreach ((string name, Func<string, Act> act) in Programme.Acts)
+        {
+            Scenes.Register($"Showroom/Shows/{name}", () => ShowShowroom.Build(act));
+        }
+
         Scenes.Register("Showroom/Podium", PodiumShowroom.Build);
         foreach (string side in HatShowroom.Sides) Scenes.Register($"Showroom/Hats/{side}", () => HatShowroom.Build(side));
     }

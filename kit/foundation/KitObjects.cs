@@ -16,7 +16,9 @@ public static class KitObjects
         overlay.Add<RayCaster>();
         SceneObject cover = new("cover", overlay, rect: true);
         cover.RectTransform.Stretch();
-        cover.Add(new Image { Sprite = Sprite.Plain, Colour = Colour.Parse("#3F2349") });
+
+        // What shows instead of an ad draws its own curtain over the game; this only keeps fingers from it.
+        cover.Add(new Image { Colour = Colour.Clear });
         root.Add<Quillotar>();
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();

@@ -59,6 +59,8 @@ public class SoundTests : FreshWorld
         Assert.Equal(0.25f, PeakAfter(0.1f), 0.01f);
         Mixer.MasterVolume = 0;
         Assert.Equal(0, PeakAfter(0.1f), 0.01f);
+        place.Add(new SoundSource { Clip = source.Clip, Volume = 0.5f, IgnoresMaster = true }).Play();
+        Assert.Equal(0.25f, PeakAfter(0.1f), 0.01f);
     }
 
     [Fact]

@@ -9,6 +9,8 @@ public sealed class DecorateModeTests : HouseVisit
 {
     const string Saved = DecorationController.SAVEDATA_KEY;
 
+    public DecorateModeTests() => SwitchAdsOff();
+
     static DecorationController Controller => DecorationController.Instance!;
 
     static DecorateModePopUp Window => Controller.popUpWindow!;
@@ -154,13 +156,13 @@ public sealed class DecorateModeTests : HouseVisit
     [Fact]
     public void A_locked_look_is_opened_by_an_advert_that_was_seen_to_its_end()
     {
+        Visit();
         Action<bool>? end = null;
         AdServices.Player = (_, finished) =>
         {
             end = success => finished(success);
             return true;
         };
-        Visit();
         AdServices.state = AdServices.STATE_ENABLED;
         Begin();
         Pick(Wall);

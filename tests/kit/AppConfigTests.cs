@@ -14,8 +14,8 @@ public sealed class AppConfigTests : FreshKit
         Assert.Equal(AppConfig.STATE_LOADED, AppConfig.state);
         Assert.True(AppConfig.using_embedded_config);
         Assert.Equal("XX", AppConfig.info!.country);
-        Assert.Equal(AdServices.STATE_DISABLED, AdServices.state);
-        Assert.False(AdServices.RewardedAdsEnabled());
+        Assert.Equal(AdServices.STATE_ENABLED, AdServices.state);
+        Assert.True(AdServices.RewardedAdsEnabled());
     }
 
     [Fact]

@@ -42,6 +42,13 @@ public abstract class FreshKit : FreshWorld
         World.Build(KitObjects.Build);
     }
 
+    /// <summary>The configuration that came last says so. Else a show stands wherever a video could.</summary>
+    protected void SwitchAdsOff()
+    {
+        Directory.CreateDirectory(Folders.Data);
+        File.WriteAllText(CachedConfig, """{"info":{},"settings":{}}""");
+    }
+
     protected static void OnAnotherThread(Action work)
     {
         Thread thread = new(() => work());

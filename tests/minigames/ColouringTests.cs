@@ -155,7 +155,7 @@ public sealed class ColouringTests : HouseVisit
     [Fact]
     public void An_advert_opens_a_frame_or_a_group_of_patterns_for_the_visit()
     {
-        Vector2 patterns = new(1315, 808), frames = new(1455, 808), locked = new(1219, 381), fur = new(1411, 227);
+        Vector2 patterns = new(1315, 808), frames = new(1455, 808), locked = new(1219, 381), glitter = new(1411, 227);
         int shown = 0;
         bool isSeen = false;
         Open();
@@ -177,21 +177,22 @@ public sealed class ColouringTests : HouseVisit
         Open();
         ChooseCat();
         Tap(patterns);
-        Tap(fur);
-        Assert.Equal((0, PaletteType.Color), (shown, Book.selectedPaletteType));
+        Tap(glitter);
+        Wait(0.5f);
+        Assert.Equal((1, PaletteType.Color), (shown, Book.selectedPaletteType));
         Tap(frames);
         Sprite? first = Book.frameGO.Sprite;
         Tap(locked);
         Wait(0.5f);
-        Assert.Equal((1, first), (shown, Book.frameGO.Sprite));
+        Assert.Equal((2, first), (shown, Book.frameGO.Sprite));
         isSeen = true;
         Tap(locked);
         Wait(0.5f);
-        Assert.Equal((2, Resources.Sprite("colouring/frames/cat/frame")), (shown, Book.frameGO.Sprite));
+        Assert.Equal((3, Resources.Sprite("colouring/frames/cat/frame")), (shown, Book.frameGO.Sprite));
         Tap(patterns);
-        Tap(fur + new Vector2(-90, 85));
+        Tap(glitter);
         Wait(0.5f);
-        Assert.Equal((3, PaletteType.Effect, 3), (shown, Book.selectedPaletteType, Book.selectedDrawingItemIndex));
+        Assert.Equal((4, PaletteType.Effect, 1), (shown, Book.selectedPaletteType, Book.selectedDrawingItemGroupIndex));
         AdServices.Player = null;
         AdServices.state = AdServices.STATE_DISABLED;
         AppConfig.settings = null;

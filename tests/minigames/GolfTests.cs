@@ -12,6 +12,8 @@ public sealed class GolfTests : HouseVisit
     static readonly Vector2 skip = new(800, 450), homeButton = new(80, 822);
     static readonly Vector2 nextButton = new(1010, 215), againButton = new(800, 215), putBackButton = new(940, 250);
 
+    public GolfTests() => SwitchAdsOff();
+
     static Golf Game => Golf.Instance!;
 
     static Body2D Ball => Game.playerBall!.Get<Body2D>()!;

@@ -12,6 +12,7 @@ public abstract class RaceVisit : HouseVisit
 
     protected RaceVisit()
     {
+        SwitchAdsOff();
         foreach (string creature in (string[])["cat", "owl", "bunny"]) SavedData.SetInt("Unlocked_Animal_" + creature, 4);
     }
 

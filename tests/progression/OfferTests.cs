@@ -92,11 +92,12 @@ public sealed class OfferTests : HouseVisit
     }
 
     [Theory]
-    [InlineData(true, 25)]
+    [InlineData(true, 3)]
     [InlineData(false, 0)]
     [InlineData(null, 0)]
     public void Only_an_ad_that_was_watched_pays_its_stars(bool? success, int stars)
     {
+        SwitchAdsOff();
         EnterWith("");
         Bubble.Open(new Vector2(-50, 0), null, null, "story", null);
         Assert.False(Bubble.adButton.IsActive);

@@ -1,4 +1,5 @@
 using Mollips;
+using Mollips.StickerBook;
 
 namespace Robot;
 
@@ -17,6 +18,7 @@ public sealed class Child
     readonly float eagerness;
 
     float nextLookAtJar;
+    DateTime nextLookAtBook;
 
     public Child(int seed)
     {
@@ -187,6 +189,7 @@ public sealed class Child
             if (star is not null && random.NextSingle() < 0.4f * eagerness) Hands.TapAt(() => star.Transform.Position);
             else if (random.NextSingle() < 0.06f * eagerness) FindWork();
             else if (Time.Now > nextLookAtJar && random.NextSingle() < 0.15f * eagerness) LookAtJar();
+            else if (Time.UtcNow > nextLookAtBook && random.NextSingle() < 0.15f * eagerness) LookAtBook();
             else LookAbout();
             Wait(Between(5, 20));
 
@@ -217,6 +220,25 @@ public sealed class Child
         if (shop.freeRewardButton.Owner.IsActive) Tap(OnScreen(shop.freeRewardButton.Transform.Position));
         Wait(2);
         Hands.Close(shop);
+    }
+
+    /// <summary>On its last page some stickers wait for a show.</summary>
+    void LookAtBook()
+    {
+        nextLookAtBook = Time.UtcNow.AddMinutes(10);
+        if (StickerBookPopUp.Instance is not { stickerButton.IsActiveInHierarchy: true } book) return;
+        Tap(OnScreen(book.stickerButton.Transform.Position));
+        Wait(1);
+        Games.Press("button-previous");
+        Wait(1);
+        if (book.stickerHolderList.Find(static place => place.adLockImage.IsActiveInHierarchy) is { } place)
+        {
+            Tap(OnScreen(place.Transform.Position));
+            Games.WatchShow();
+            Wait(2);
+        }
+
+        Hands.Close(book);
     }
 
     void FindWork()

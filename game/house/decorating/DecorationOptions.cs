@@ -40,7 +40,7 @@ public static class DecorationOptions
             Wall("wall-drops", "kitchen/wall", scallopsEdge, panelsBoard),
             Wall("wall-polka", "options/walls/polka", flagsEdge, tilesBoard),
             Wall("wall-plaster", "options/walls/plaster", milkEdge, lowBoard),
-            Wall("wall-leaves", "options/walls/leaves", laceEdge, fenceBoard, isLocked: true),
+            Wall("wall-leaves", "options/walls/leaves", laceEdge, fenceBoard),
         ]),
         new("ui/tab-sky/sky",
         [

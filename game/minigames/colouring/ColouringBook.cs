@@ -29,17 +29,17 @@ public static class ColouringBook
     public static PaletteAsset Patterns { get; } = new()
     {
         type = PaletteType.Effect,
-        effects = [Patterned("stars hearts stripes checks"), Patterned("glitter waves rainbow fur", adLocked: true)],
+        effects = [Patterned("stars hearts stripes checks waves rainbow fur"), Patterned("glitter", adLocked: true)],
     };
 
-    /// <summary>The first two belong to everybody: a picture begins with one of them.</summary>
+    /// <summary>A picture begins with one of the first two.</summary>
     public static PaletteAsset Frames { get; } = new()
     {
         type = PaletteType.Frame,
         frames =
         [
             .. "hearts pencils rainbow flowers cat stars bows biscuit".Split(' ').Select(
-                static (name, index) => new Frame(Resources.Sprite($"colouring/frames/{name}/frame"), adLocked: index > 1)),
+                static name => new Frame(Resources.Sprite($"colouring/frames/{name}/frame"), adLocked: name == "cat")),
         ],
     };
 

@@ -233,10 +233,6 @@ public sealed class DrawingUI : UserInterfaceBase
                 cover.RectTransform.Size = new Vector2(250, 230) / Size;
                 cover.Add(new Image { Colour = Colour.Clear });
             }
-            else
-            {
-                cover.Transform.LocalPosition = new Vector3(-60, 57, 0);
-            }
 
             AdCoverInfo info = new(type, group, item, cover);
             adCoverInfos.Add(info);

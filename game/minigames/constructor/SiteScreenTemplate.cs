@@ -1,9 +1,14 @@
+using Quillotar;
+
 namespace Mollips.ConstructorMinigame;
 
 /// <summary>Builds what lies over the site: buttons and strip, the map of levels, and the window of a won one.</summary>
 static class SiteScreenTemplate
 {
     static readonly Vector2 upperLeft = new(0, 1), right = new(1, 0.5f);
+
+    /// <summary>Levels that an ad opens, at any time.</summary>
+    static readonly string[] special = ["crown", "rocket", "carousel", "dragon"];
 
     static readonly Template picture = new("block", static () =>
     {
@@ -110,8 +115,12 @@ static class SiteScreenTemplate
         toy.RectTransform.Pivot = new Vector2(0.5f, 0);
         toy.At(0, Foot);
         star.At(62, -44, scale: 0.42f);
+        Image sign = Image.Draw(holder, Resources.Sprite("ui/button-advert/portrait")).At(0, 34, scale: 0.8f);
+        sign.TakesPointer = false;
         return holder.Add(new MapLevel
         {
+            AdLocked = special.Contains(level.name) && AdServices.CanShowAd(AdLocation.KEYWORD_DRAG_ITEM, skipNoFill: true),
+            adLockImage = sign,
             levelIndex = level.id,
             levelData = level,
             buttonImage = face,

@@ -48,7 +48,9 @@ static class ResultWindows
 
         GolfLoseUI window = sheet.Add<GolfLoseUI>();
         AddWay(sheet, "ui/button-home", -140, window.OnClickExitButton);
-        Call(AddWay(sheet, "ui/button-retry", 140, window.OnClickWatchAd));
+        Button retry = AddWay(sheet, "ui/button-retry", 140, window.OnClickWatchAd);
+        window.advert = Image.Draw(retry.Face!.Owner, Resources.Sprite("ui/button-retry/icon.video")).Owner;
+        Call(retry);
         return window;
     }
 

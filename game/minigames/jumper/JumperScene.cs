@@ -18,7 +18,7 @@ static class JumperScene
         new(PlatformItemType.Currency, ItemTemplates.Star, 0.8f),
         new(PlatformItemType.Booster, ItemTemplates.Booster, 0.5f, startingSpawnLevel: 6),
         new(PlatformItemType.BoosterToken, ItemTemplates.Token, 4.5f, startingSpawnLevel: 2),
-        new(PlatformItemType.AdForBooster, ItemTemplates.Advert),
+        new(PlatformItemType.AdForBooster, ItemTemplates.Advert, 0.5f, startingSpawnLevel: 7),
     ];
 
     public static void Build()

@@ -5,8 +5,6 @@ namespace Mollips;
 /// <summary>Offers ways to a token to a player who pressed a box or a story without having one.</summary>
 public sealed class ItemPurchasePopUp : GenericPurchasePopUp
 {
-    const int StarsForAd = 25;
-
     /// <summary>What the ad beside the rest takes of the bubble's width, and its least height.</summary>
     static readonly Vector2 ad = new(150, 312);
 
@@ -123,7 +121,7 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
     void OnAdFinished(bool success)
     {
         TouchControls.Instance?.EnableTouches(true);
-        if (success) CurrencyManager.Instance?.AddCoins(StarsForAd, adButton.Transform.Position - new Vector3(0, 0, 0.1f));
+        if (success) CurrencyManager.Instance?.AddCoins(HouseWatchAdUI.StarsForAd, adButton.Transform.Position - new Vector3(0, 0, 0.1f));
         transitioning = false;
     }
 

@@ -5,7 +5,9 @@ namespace Mollips;
 /// <summary>A bag of stars for an ad: a tap on the star bar opens it, where there are ads.</summary>
 public sealed class HouseWatchAdUI : UserInterfaceBase
 {
-    const int StarsForAd = 25;
+    /// <summary>As many as lie in the shop's jar.</summary>
+    public const int StarsForAd = 3;
+
     const float Rise = 50, Growth = 1.6f;
 
     public required RectTransform bagTransform;

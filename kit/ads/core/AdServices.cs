@@ -1,6 +1,6 @@
 namespace Quillotar;
 
-/// <summary>The ads of the game, asked for by place. This build has no ad network: after its start there are none to show.</summary>
+/// <summary>The ads of the game, asked for by place. There is no ad network: <see cref="TestAdsController"/> stands in for it.</summary>
 public static class AdServices
 {
     public const int STATE_DISABLED = 0;
@@ -25,7 +25,7 @@ public static class AdServices
         }
     }
 
-    /// <summary>Shows an ad at a place, and tells in a later frame how it ended. This build has none.</summary>
+    /// <summary>Shows an ad at a place, and tells in a later frame how it ended.</summary>
     internal static Func<AdLocationKeyword, OnAdFinished, bool>? Player { get; set; }
 
     /// <summary>Ads shown in this run.</summary>
@@ -42,12 +42,16 @@ public static class AdServices
         if (state != STATE_WAITING_FOR_PRIVACY_SETTINGS) state = STATE_LOADING_CONFIG;
     }
 
-    /// <summary>Leaves the waiting states once the configuration is there and the privacy answers are given.</summary>
+    /// <summary>
+    /// Leaves the waiting states once the configuration is there and the privacy answers are given. The game is silent while an ad shows.
+    /// </summary>
     public static void Update()
     {
+        Mixer.MasterVolume = state == STATE_SHOWING_AD ? 0 : 1;
         if (AppConfig.state != AppConfig.STATE_LOADED) return;
         bool answered = PrivacySettings.is_privacy_settings_collected && !PrivacySettings.is_privacy_init_locked;
-        if (state == STATE_LOADING_CONFIG || (state == STATE_WAITING_FOR_PRIVACY_SETTINGS && answered)) state = STATE_DISABLED;
+        if (state != STATE_LOADING_CONFIG && (state != STATE_WAITING_FOR_PRIVACY_SETTINGS || !answered)) return;
+        state = AppConfig.settings is { ads_enabled: true } ? STATE_ENABLED : STATE_DISABLED;
     }
 
     public static void OnApllicationPause(bool paused) { }

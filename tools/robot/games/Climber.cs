@@ -20,6 +20,7 @@ public static class Climber
         while (Climb.levelGenerator.isGenerating)
         {
             WaitUntilItStands();
+            if (Climb.display.watchAdItemUI.isOpen) Games.Press("button-close");
             Wait(Chance.Range(0, 2 * skill.ReactionTime));
             if (Time.Now - start > Patience) return Patience;
             if (!Climb.levelGenerator.isGenerating) break;

@@ -49,6 +49,15 @@ public static class Games
     /// <summary>Taps a button that shows, by the name of its drawing.</summary>
     internal static void Press(string button) => Tap(OnScreen(Find(button).Transform.Position));
 
+    /// <summary>If the curtain closes, stays until there is a present, and opens it.</summary>
+    internal static void WatchShow()
+    {
+        for (; SceneObject.Find("show") is not null; Wait(1))
+        {
+            if (SceneObject.Find("present") is { } present) Tap(present.Transform.Position.XY() + new Vector2(0, 30));
+        }
+    }
+
     internal static SceneObject Find(string name) =>
         SceneObject.Find(name) ?? throw new TimeoutException($"There is no {name} on the screen of {Scenes.ActiveName}.");
 

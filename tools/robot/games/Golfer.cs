@@ -42,6 +42,7 @@ public static class Golfer
             {
                 Games.Think();
                 Games.Press("button-retry");
+                Games.WatchShow();
                 WaitFor(static () => !Garden.loseUI.isOpen);
                 step = 0;
             }

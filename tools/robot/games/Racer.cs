@@ -27,7 +27,13 @@ public static class Racer
             last = Runner.currentPlatform;
             JumpDirection choice = Decide(skill, landedAt);
             Wait(skill.ReactionTime);
-            if (River.LosePanel.isOpen) Games.Press("button-retry");
+            if (River.LosePanel.isOpen)
+            {
+                Games.Press("button-retry");
+                Games.WatchShow();
+                continue;
+            }
+
             if (choice == JumpDirection.NONE || Runner.gameEnded) continue;
             Touch(choice == JumpDirection.UP ? "UpArrow" : "DownArrow");
             Wait(Leap);

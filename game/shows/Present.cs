@@ -1,0 +1,66 @@
+namespace Mollips.Shows;
+
+/// <summary>Waits where the lamps end. When all of them shine it comes to the middle, to be opened.</summary>
+public sealed class Present : Component
+{
+    /// <summary>Knocks until it opens by itself, and the seconds from one to the next.</summary>
+    const int Patience = 6;
+
+    const float BetweenKnocks = 2;
+
+    public required SkeletonGraphic box;
+    public required Button button;
+
+    /// <summary>Shines behind it in the end.</summary>
+    public required SceneObject light;
+
+    Speaker speaker = null!;
+
+    public Action? Opened { get; set; }
+
+    public void Offer()
+    {
+        const float Seconds = 0.6f, Size = 1.3f;
+        Vector3 from = Transform.LocalPosition, to = new(0, 20, 0);
+        Tween.Value(this, 0, 1, Seconds, share =>
+            Transform.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, 900 * share * (1 - share), 0));
+        Tween.Scale(Transform, Size, Seconds).Then(() =>
+        {
+            light.SetActive(true);
+            speaker.Play("item_appear");
+            Move("idle 05", loop: true);
+            button.Clicked = Open;
+            Run(OpenLater());
+        });
+    }
+
+    protected override void Wake() => speaker = Owner.GetInParents<Speaker>()!;
+
+    void Open()
+    {
+        if (button.Clicked is null) return;
+        button.Clicked = null;
+        Move("click 05", loop: false);
+        speaker.Play("box_open");
+        Run(Leave());
+    }
+
+    IEnumerator<Wait> OpenLater()
+    {
+        for (int knock = 0; knock < Patience && button.Clicked is not null; knock++)
+        {
+            yield return Wait.Seconds(BetweenKnocks);
+            speaker.Play("box_tap_1");
+        }
+
+        Open();
+    }
+
+    IEnumerator<Wait> Leave()
+    {
+        yield return Wait.Seconds(0.8f);
+        Opened?.Invoke();
+    }
+
+    void Move(string name, bool loop) => box.Skeleton.State.Set(0, "wide/box wide " + name, loop);
+}

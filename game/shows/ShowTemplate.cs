@@ -1,0 +1,154 @@
+using Quillotar;
+
+namespace Mollips.Shows;
+
+/// <summary>
+/// Builds the little theatre that shows something of our own wherever the game offers a video. Its drawing has 0,0 in the middle of the
+/// stage; cloth, boards and curtain reach to the edges of any window.
+/// </summary>
+public static class ShowTemplate
+{
+    /// <summary>The middle of the stage, its far and its near edge, over the lower edge of the screen.</summary>
+    const float Middle = 260, Far = 310, Near = 186;
+
+    const int Lamps = 10;
+    const float LampStep = 88, FirstLamp = -436, LampHeight = -111;
+
+    /// <summary>Who looks on, and where on a screen 1600 wide; their heads reach over its lower edge.</summary>
+    static readonly (string Head, float X)[] audience =
+        [("bunny", -655), ("cat", -440), ("bear", -225), ("mouse", 0), ("owl", 222), ("frog", 440), ("chick", 650)];
+
+    public static readonly Template Template = new("show", static () => Build(Programme.Next()));
+
+    public static SceneObject Build(Act act)
+    {
+        SceneObject theatre = new("show", rect: true);
+        Canvas canvas = theatre.Add(new Canvas { Plane = CanvasPlane.Overlay, SortingOrder = 1 });
+        theatre.Add<RayCaster>();
+        theatre.Add(new UIScaler { scaler = canvas });
+        theatre.Add(new Image { Colour = Colour.Clear });
+        Speaker speaker = theatre.Add<Speaker>();
+
+        SceneObject scene = Fill("scene", theatre);
+        Across(scene, "cloth", Far, isHigh: true);
+        SceneObject back = Controls.Element("back", scene, Vector2.Zero).At(0, Middle, corner: new Vector2(0.5f, 0));
+        Draw(back, "hills");
+        Draw(Controls.Element("sky", scene, Vector2.Zero).At(0, Middle - Screen.Height, corner: new Vector2(0.5f, 1)), "hanging");
+        Draw(back, "beam");
+        Across(scene, "boards", Near, Far - Near);
+        SceneObject stage = Controls.Element("stage", scene, Vector2.Zero).At(0, Middle, corner: new Vector2(0.5f, 0));
+        Draw(stage, "pool");
+        stage.Add(act);
+        scene.SetActive(false);
+
+        RectTransform left = AddCurtain(theatre, 0), right = AddCurtain(theatre, 1);
+        SceneObject above = Fill("above", theatre), below = Fill("below", theatre);
+        Image valance = Draw(above, "valance");
+        valance.RectTransform.AnchorMin = Vector2.UnitY;
+        valance.RectTransform.AnchorMax = Vector2.One;
+        valance.RectTransform.OffsetMin = new Vector2(0, -valance.PreferredSize.Y + 20);
+        valance.RectTransform.OffsetMax = new Vector2(0, 20);
+        Across(below, "front", 0, Near + 4);
+        SceneObject edge = Controls.Element("edge", below, Vector2.Zero).At(0, Middle, corner: new Vector2(0.5f, 0));
+        Draw(edge, "groove");
+        SceneObject[] lamps = [.. Enumerable.Range(0, Lamps).Select(AddLamp)];
+        Transform[] heads = [.. audience.Select(seat => AddHead(below, seat.Head, seat.X))];
+        theatre.Add(new Show
+        {
+            act = act,
+            speaker = speaker,
+            scene = scene,
+            curtain = [left, right],
+            above = above.RectTransform,
+            below = below.RectTransform,
+            lamps = lamps,
+            audience = heads,
+            present = AddPresent(edge),
+            leave = Controls.RoundButton(theatre, "ui/button-close").At(-80, -78, corner: Vector2.One),
+            events = theatre.Add<TestAdsEvents>(),
+        });
+        AddLabels(theatre);
+        return theatre;
+
+        SceneObject AddLamp(int number)
+        {
+            SceneObject lamp = Controls.Element("lamp", edge, Vector2.Zero).At(FirstLamp + (number * LampStep), LampHeight);
+            Draw(lamp, "lamp");
+            SceneObject light = Controls.Element("light", lamp, Vector2.Zero);
+            Draw(light, "lamp.on");
+            light.SetActive(false);
+            return light;
+        }
+    }
+
+    static SceneObject Fill(string name, SceneObject parent)
+    {
+        SceneObject part = Controls.Element(name, parent, Vector2.Zero);
+        part.RectTransform.Stretch();
+        return part;
+    }
+
+    static Image Draw(SceneObject parent, string part)
+    {
+        Image image = Image.Draw(parent, Resources.Sprite("shows/theatre/" + part));
+        image.TakesPointer = false;
+        return image;
+    }
+
+    /// <summary>From the left edge of the window to the right one.</summary>
+    static void Across(SceneObject parent, string part, float from, float height = 0, bool isHigh = false)
+    {
+        RectTransform place = Draw(parent, part).RectTransform;
+        place.AnchorMin = Vector2.Zero;
+        place.AnchorMax = new Vector2(1, isHigh ? 1 : 0);
+        place.OffsetMin = new Vector2(0, from);
+        place.OffsetMax = new Vector2(0, isHigh ? 0 : from + height);
+    }
+
+    /// <param name="side">0 for the left half, 1 for the right one. It hangs on that edge of the window.</param>
+    static RectTransform AddCurtain(SceneObject parent, float side)
+    {
+        const float Overlap = 8;
+        RectTransform half = Draw(parent, "curtain").RectTransform;
+        half.Pivot = new Vector2(side, 0.5f);
+        half.AnchorMin = new Vector2(side / 2, 0);
+        half.AnchorMax = new Vector2((side + 1) / 2, 1);
+        half.OffsetMin = new Vector2(-Overlap, Near + 6);
+        half.OffsetMax = new Vector2(Overlap, 0);
+        return half;
+    }
+
+    static Present AddPresent(SceneObject edge)
+    {
+        SceneObject present = Controls.Element("present", edge, new Vector2(220, 240)).At(458, -84, scale: 0.42f);
+        present.RectTransform.Pivot = new Vector2(0.5f, 0);
+        present.Add(new Image { Colour = Colour.Clear });
+        SceneObject light = Controls.Element("light", present, Vector2.Zero).At(0, 0, corner: new Vector2(0.5f, 0));
+        Draw(light, "beam");
+        light.SetActive(false);
+        SkeletonGraphic box = Controls.Element("box", present, Vector2.Zero).At(0, 0, corner: new Vector2(0.5f, 0))
+            .Add(new SkeletonGraphic("boxes", "wide") { TakesPointer = false });
+        box.Skeleton.State.Set(0, "wide/box wide idle 01", loop: true);
+        return present.Add(new Present { box = box, light = light, button = present.Add<Button>() });
+    }
+
+    static Transform AddHead(SceneObject parent, string name, float x)
+    {
+        const float Below = -98;
+        SceneObject seat = Controls.Element(name, parent, Vector2.Zero).At(0, Below, corner: new Vector2(0.5f + (x / 1600), 0));
+        Draw(seat, name);
+        return seat.Transform;
+    }
+
+    /// <summary>For developers: they stay hidden.</summary>
+    static void AddLabels(SceneObject theatre)
+    {
+        SceneObject labels = Controls.Element("labels", theatre, Vector2.Zero);
+        labels.SetActive(false);
+        theatre.Add(new TestAdsReferences
+        {
+            textAdLocationName = Controls.Write(labels, Vector2.Zero, "", 24, Controls.Milk),
+            textAdTypeName = Controls.Write(labels, Vector2.Zero, "", 24, Controls.Milk),
+        });
+    }
+}

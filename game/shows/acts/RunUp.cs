@@ -1,0 +1,36 @@
+namespace Mollips.Shows;
+
+/// <summary>The great leap needs a run-up. It is seen far away on the hills, and then it comes down from somewhere else.</summary>
+public sealed class RunUp : Act
+{
+    static readonly string[] blocks = ["teal", "coral", "lilac", "honey"];
+
+    protected override IEnumerator<Wait> Play()
+    {
+        const float Wall = 60;
+        Puppet far = Invite(Skin, -700, 0.45f);
+        far.Transform.LocalPosition = new Vector3(-700, 118, 0);
+        far.Transform.SetAsFirst();
+        Transform[] wall = [.. blocks.Select((colour, i) => Bring("stories/blocks/block-" + colour, Wall, i * 76))];
+        Star.Transform.LocalPosition = new Vector3(-240, 0, 0);
+        yield return Until(2);
+        Star.Play("idle/bodyRightIdle05");
+        yield return Until(4);
+        yield return Star.Walk(-850, runs: true);
+        yield return Until(5.5f);
+        far.Walk(700, runs: true);
+        Star.Transform.LocalPosition = new Vector3(Wall, 0, 0);
+        Star.Figure.LocalPosition = new Vector3(0, 700, 0);
+        yield return Until(15);
+        Speaker.Play("pet_fall");
+        Star.Loop("jump/bodyFrontFall01");
+        Tween.MoveLocalY(Star.Figure, 0, Beat).Ease(Ease.QuadraticIn);
+        yield return Until(16);
+        Speaker.Play("land_drop");
+        Burst(Effects.Placed, Wall, 10);
+        Star.Play("jump/bodyFrontBounce01");
+        for (int i = 0; i < wall.Length; i++) Throw(wall[i], (i - 1.5f) * 230, -20, 160, 1);
+        yield return Until(17.5f);
+        Star.Feel("facePositive01");
+    }
+}

@@ -1,0 +1,36 @@
+namespace Mollips.Shows;
+
+/// <summary>However it pulls, the weight stays where it is. A little one takes it away with one paw.</summary>
+public sealed class Weight : Act
+{
+    protected override IEnumerator<Wait> Play()
+    {
+        Transform weight = Bring("shows/props/weight", 0, -35);
+        Star.Transform.LocalPosition = new Vector3(-290, 0, 0);
+        yield return Until(2);
+        Star.Loop("storytime/bodyRightPull01");
+        for (int pull = 0; pull < 3; pull++)
+        {
+            yield return Until(3 + (pull * 2.7f));
+            Tween.Turn(weight, 4, 0.3f * Beat).Then(() => Tween.Turn(weight, 0, 0.2f * Beat));
+            Speaker.Play("bump");
+        }
+
+        yield return Until(10.5f);
+        Star.Loop("reactions/bodyFrontLose01");
+        Puppet little = Invite(LittleOne(), 850, 1);
+        yield return little.Walk(230);
+        yield return Until(15);
+        yield return little.Walk(0);
+        weight.SetParent(little.Figure);
+        Throw(weight, 0, 165, 0, 0.5f);
+        little.Loop("reactions/bodyFrontWin04");
+        Speaker.Play("pet_giggle");
+        Star.Play("jump/bodyFrontBounce01");
+        Star.Feel("faceSurprised01");
+        yield return Until(18);
+        little.Walk(900);
+        yield return Star.Walk(0);
+        Star.Feel("facePositive01");
+    }
+}

@@ -1,0 +1,69 @@
+using Mollips;
+using Mollips.Shows;
+using Quillotar;
+using AnimalStage = Mollips.AnimalManager.AnimalStage;
+
+namespace Tests;
+
+/// <summary>The little theatre, from the button that offers a show to what it brings.</summary>
+public sealed class ShowTests : HouseVisit
+{
+    static readonly Vector2 leave = new(1520, 822), present = new(800, 400);
+
+    static Show? Theatre => TestAdsController.instance?.Owner.GetInChildren<Show>();
+
+    public static TheoryData<string> Acts => [.. Programme.Acts.Select(static act => act.Name)];
+
+    /// <summary>Two fingers on the present, a tap on the game behind the curtain, and a minimised window change nothing.</summary>
+    [Theory]
+    [InlineData(0.4f, 0)]
+    [InlineData(1, 0)]
+    [InlineData(11, 0)]
+    [InlineData(14, HouseWatchAdUI.StarsForAd)]
+    public void Only_who_sees_a_show_to_its_end_gets_the_stars_and_the_game_goes_on(float seconds, int stars)
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        Wait(1);
+        HouseWatchAdUI.Instance!.Open();
+        Wait(1);
+        Tap(OnScreen(HouseWatchAdUI.Instance.watchAdButton.Transform.Position));
+        Wait(seconds);
+        World.Pause(true);
+        Time.Pass(3600);
+        World.Pause(false);
+        Assert.Equal((0, 0), (CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star), Mixer.MasterVolume));
+        TapBoth(stars > 0 ? present : leave, present);
+        WaitFor(static () => Theatre is null, atMost: 3);
+        Wait(1);
+        Assert.Equal(stars, CurrencyManager.Instance.GetCurrencyAmount(Currencies.Star));
+        Assert.Equal((AdServices.STATE_ENABLED, true, 1), (AdServices.state, TouchControls.Instance!.touchesEnabled, Mixer.MasterVolume));
+        Tap(OnScreen(HouseUI.Instance!.minigamesButton.Transform.Position));
+        Wait(1);
+        Assert.True(Scenes.Find<MinigamePopUpUI>()!.isOpen);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Nobody_is_on_twice_in_a_row_and_mostly_it_is_somebody_from_the_house()
+    {
+        Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Kid), ("fox", AnimalStage.Egg));
+        Enter();
+        string[] stars = [.. Enumerable.Range(0, 30).Select(static _ => Programme.NextStar())];
+        Assert.All(stars.Zip(stars[1..]), static pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.InRange(stars.Count(static star => star is "animals/cat" or "birds/owl"), 19, 21);
+    }
+
+    [Theory]
+    [MemberData(nameof(Acts))]
+    public void In_every_act_its_star_stands_in_the_light_when_it_bows(string name)
+    {
+        Scenes.Load("Showroom/Shows/" + name);
+        WaitFor(static () => Theatre is { scene.IsActive: true });
+        Wait(20 * Act.Beat);
+        Transform star = Theatre!.act.Star.Transform;
+        Assert.InRange(star.LocalPosition.X, -100, 100);
+        Assert.InRange(Theatre.act.Star.Figure.LocalPosition.Y, -1, 1);
+        Assert.Empty(Errors);
+    }
+}

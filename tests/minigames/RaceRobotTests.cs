@@ -14,9 +14,9 @@ public sealed class RaceRobotTests : RaceVisit
     }
 
     [Fact]
-    public void A_child_finishes_twenty_levels_within_two_minutes_each_and_takes_every_place()
+    public void A_child_finishes_twenty_levels_within_two_minutes_each_and_wins_some_but_not_all()
     {
-        HashSet<int> places = [];
+        int won = 0;
         for (int race = 0; race < 20; race++)
         {
             Scenes.Load("PetsRacing");
@@ -24,13 +24,13 @@ public sealed class RaceRobotTests : RaceVisit
             seen.Clear();
             float start = Time.Now;
             EachFrame = Watch;
-            Racer.Race(Skill.Middle);
+            Racer.Race(Skill.Clumsy);
             EachFrame = null;
             Assert.InRange(Time.Now - start, 30, 120);
-            places.Add(Runner.finishedPlace);
+            if (Runner.finishedPlace == 0) won++;
         }
 
-        Assert.Equal([0, 1, 2], places.Order());
+        Assert.InRange(won, 5, 19);
         Assert.Empty(Errors);
     }
 

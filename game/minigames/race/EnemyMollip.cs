@@ -14,6 +14,9 @@ public sealed class EnemyMollip : Mollip
     /// <summary>Its boat on the way to the finish.</summary>
     public required Template handleTemplate;
 
+    /// <summary>Units that it lets the player get ahead or behind. Each rival has its own, else they would go hand in hand.</summary>
+    public float farthest;
+
     /// <summary>Seconds between two looks at the neighbours, and at how far it is from the player.</summary>
     public float decidionTime = 1, catchupCheckTime = 5;
 
@@ -35,7 +38,7 @@ public sealed class EnemyMollip : Mollip
     public RectTransform rectTransform { get; private set; } = null!;
 
     /// <summary>Units a second, falls included. The quicker it decides, the quicker it is.</summary>
-    float Pace => (0.85f - (0.03f * decidionTime)) * levelGenerator.GetCurrentLevelData().platformSpeed.X;
+    float Pace => (0.83f - (0.03f * decidionTime)) * levelGenerator.GetCurrentLevelData().platformSpeed.X;
 
     public void CreateHandle(SceneObject parent)
     {
@@ -116,9 +119,9 @@ public sealed class EnemyMollip : Mollip
     /// </summary>
     void KeepNear(Platform platform)
     {
-        const float Near = 9, Slowest = 0.15f, Fastest = 1.5f, Change = 6;
+        const float Slowest = 0.15f, Fastest = 1.5f, Change = 6;
         float usual = levelGenerator.GetCurrentLevelData().platformSpeed.X, player = playerMollip.progression;
-        float place = player + Math.Clamp(alone - player, -Near, Near), speed = place - progression;
+        float place = player + Math.Clamp(alone - player, -farthest, farthest), speed = place - progression;
         if (!playerMollip.gameEnded && playerMollip.currentPlatform is { } other) speed += other.moveSpeed;
         float change = Change * Time.Delta, wish = Math.Clamp(speed, Slowest * usual, Fastest * usual);
         platform.moveSpeed += Math.Clamp(wish - platform.moveSpeed, -change, change);

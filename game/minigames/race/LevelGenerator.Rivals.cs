@@ -14,6 +14,7 @@ public partial class LevelGenerator
         enemy.animalKey = animalKey;
         enemy.runSpeed = GameManager.GetRunSpeed(animalKey) ?? 1;
         enemy.decidionTime = GetCurrentLevelData().enemyDecisionTime;
+        enemy.farthest = 5.5f * enemies.Count;
         enemy.SetSkin(AnimalManager.Instance!.GetFullSkinName(animalKey));
         enemy.CreateHandle(slider);
         return enemy;

@@ -29,7 +29,8 @@ need() {
 build() {
   local output
   [[ -d $root/artifacts ]] || echo "Building for the first time: this takes a minute or two ..." >&2
-  output=$(dotnet build "$root/$1" -c Release -v q -nologo 2>&1) || {
+  # The projects stand in a row, so one builder is quicker than several that wait for each other.
+  output=$(dotnet build "$root/$1" -c Release -m:1 -v q -nologo 2>&1) || {
     { grep error <<<"$output" || echo "$output"; } | sort -u >&2
     exit 1
   }

@@ -9,6 +9,9 @@ public static class CreatureParts
     /// <summary>A grown creature's height in its own units, which its drawing has in pixels.</summary>
     public const float Height = 15;
 
+    /// <summary>Small clouds at its feet; those of kids are smaller.</summary>
+    static readonly Template dust = Attached(Effects.Dust, AdultSize * 1.5f);
+
     /// <summary>Lets it talk: a bubble beside its head, as large as all others whatever the creature's size.</summary>
     public static DialogController AddBubble(SceneObject creature, float size)
     {
@@ -41,29 +44,55 @@ public static class CreatureParts
         });
     }
 
-    /// <summary>Lets it wear hats, which go along with its head.</summary>
-    public static HatController AddHat(SceneObject creature, SkeletonRenderer figure)
+    public static WalkController MakeWalk(float runSpeed) => new()
     {
-        // Then a hat is almost half as high as its wearer.
-        const float Size = 2.14f;
-        SceneObject head = new("head", creature), seat = new("seat", head), hat = new("hat", seat);
-        head.Add(new BoneFollower { Skeleton = figure, Bone = "hat", FollowsScale = true });
-        seat.Transform.LocalScale = new Vector3(Size);
-        MeshRenderer picture = hat.Add(new MeshRenderer { Mesh = Mesh.Rectangle(new Rect(-0.5f, -0.5f, 1, 1)) });
-        return creature.Add(new HatController { meshRend = picture, hintObject = head.Transform });
-    }
+        stayRefs = [Play("idle/bodyFrontIdle02"), Play("idle/bodyFrontIdle03")],
+        walkRightRefs = [Play("movement/bodyRightWalk01", 3), Play("movement/bodyRightWalk02", 2), Play("movement/bodyRightWalk03")],
+        walkLeftRefs = [Play("movement/bodyLeftWalk01", 3), Play("movement/bodyLeftWalk02", 2), Play("movement/bodyLeftWalk03")],
+        runRightRefs = [Play("movement/bodyRightRun01")],
+        runLeftRefs = [Play("movement/bodyLeftRun01")],
+        startRightRefs = [Play("movement/bodyRightStart01")],
+        startLeftRefs = [Play("movement/bodyLeftStart01")],
+        stopRightRefs = [Play("movement/bodyRightStop01")],
+        stopLeftRefs = [Play("movement/bodyLeftStop01")],
+        turnRightRefs = [Play("movement/bodyRightTurn01")],
+        turnLeftRefs = [Play("movement/bodyLeftTurn01")],
+        minTimeScale = 0.6f,
+        runSpeed = runSpeed,
+        startSpeed = 2,
+        stopSpeed = 2,
+        footStepSounds = Sounds.AllTakes("step_floor"),
+        clawStepSounds = Sounds.AllTakes("step_claw"),
+        slideSounds = Sounds.AllTakes("step_slide"),
+        smokeParticlesTemplate = dust,
+    };
 
-    public static Template Shadow(float size) => new("shadow", () =>
+    public static JumpingController MakeJump() => new()
     {
-        SceneObject shadow = new("shadow");
-        shadow.Transform.LocalScale = new Vector3(size / AdultSize);
-        shadow.Add(new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow"), SortingOrder = -1 });
-        shadow.Add<ShadowController>();
-        return shadow;
-    });
+        jumpStartRightRefs = [Play("jump/bodyRightStart01")],
+        jumpStartLeftRefs = [Play("jump/bodyLeftStart01")],
+        jumpFlyRightRefs = [Play("jump/bodyRightFly01")],
+        jumpFlyLeftRefs = [Play("jump/bodyLeftFly01")],
+        jumpEndStrictRightRefs = [Play("jump/bodyRightLand01")],
+        jumpEndStrictLeftRefs = [Play("jump/bodyLeftLand01")],
+        jumpEndRightRefs = [Play("jump/bodyRightSlide01")],
+        jumpEndLeftRefs = [Play("jump/bodyLeftSlide01")],
+        bounceRefs = [Play("jump/bodyFrontBounce01")],
+        slideDistancePerSecond = 2,
+        smokeParticlesTemplate = dust,
+    };
 
     /// <summary>An animation of the skeleton that all creatures share.</summary>
     public static WeightedAsset Play(string animation, int weight = 1) => new(new AnimationReference("creature", animation), weight);
+
+    /// <summary>An effect as a child of the creature, but as large as everywhere.</summary>
+    public static Template Attached(Template effect, float size, Vector3 place = default) => new(effect.Name, () =>
+    {
+        SceneObject copy = effect.Copy();
+        copy.Transform.LocalScale = new Vector3(1 / size);
+        copy.Transform.LocalPosition = place;
+        return copy;
+    });
 
     static SpriteRenderer Picture(string name, SceneObject parent, float scale)
     {

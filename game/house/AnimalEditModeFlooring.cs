@@ -11,7 +11,7 @@ public sealed class AnimalEditModeFlooring : Component
     protected override void Update()
     {
         tempPos = Transform.Position;
-        tempPos.Y = HouseController.GetFloorYFromZStatic(tempPos.Z);
+        tempPos.Y = Floor.HeightAt(tempPos.Z);
         Transform.Position = tempPos;
     }
 }

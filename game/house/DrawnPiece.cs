@@ -11,7 +11,7 @@ public static class DrawnPiece
 
     /// <summary>The whole drawing with its point 0,0 on the floor at this place.</summary>
     public static SceneObject OnFloor(string drawing, float x, float z, SceneObject? parent = null) =>
-        At(drawing, new Vector3(x, HouseController.GetFloorYFromZStatic(z), z), parent);
+        At(drawing, new Vector3(x, Floor.HeightAt(z), z), parent);
 
     public static SceneObject At(string drawing, Vector3 place, SceneObject? parent = null)
     {
@@ -61,8 +61,8 @@ public static class DrawnPiece
     {
         const float Share = 0.85f;
         if (shadow is null) return;
-        Vector2 half = new Vector2(shadow.Size.X, shadow.Size.Y / HouseController.Y_POS_MULTIPLIER_VALUE) * (Share / 2);
-        Vector2 middle = new(shadow.Rect.Centre.X, shadow.Rect.Centre.Y / HouseController.Y_POS_MULTIPLIER_VALUE);
+        Vector2 half = new Vector2(shadow.Size.X, shadow.Size.Y / Floor.Slope) * (Share / 2);
+        Vector2 middle = new(shadow.Rect.Centre.X, shadow.Rect.Centre.Y / Floor.Slope);
         piece.Add(new WalkObstacle
         {
             Outline = [middle - half, middle + new Vector2(half.X, -half.Y), middle + half, middle + new Vector2(-half.X, half.Y)],

@@ -176,8 +176,8 @@ public sealed partial class HouseController
     {
         if (stage < AnimalStage.Kid) return;
         AnimalHouseData? record = HouseManager.Instance?.GetAnimalHouseData(animalKey);
-        Vector2 spot = record?.position ?? FreeFloor;
-        Vector3 place = new(spot.X, GetFloorYFromZ(spot.Y), spot.Y);
+        Vector2 spot = record?.position ?? Floor.FreeSpot;
+        Vector3 place = new(spot.X, Floor.HeightAt(spot.Y), spot.Y);
 
         // The new creature's own needs take the place of the recorded ones as soon as it is there.
         (ANIMAL_NEEDS Need, int Value)[] needs = record is null

@@ -1,6 +1,6 @@
 namespace Mollips;
 
-/// <content>Who is near whom, and where there is room for one more.</content>
+/// <content>Who is near whom, who may walk where, and where there is room for one more.</content>
 public sealed partial class HouseController
 {
     /// <summary>How far to the side of a view's middle one is still seen well.</summary>
@@ -23,6 +23,29 @@ public sealed partial class HouseController
             MathF.Abs(other.X - place.X) < aside && MathF.Abs(other.Z - place.Z) < inDepth;
     }
 
+    /// <summary>Whether a creature may walk somewhere. One that somebody drives may go anywhere and sends idlers out of its way.</summary>
+    public bool CheckHouseAreaAccessibility(GrownAnimal animal, Vector3 target)
+    {
+        if (animal.behaviourState == GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Tutorial) return true;
+        if (animal.behaviourState == GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual)
+        {
+            SendIdlersAway(animal, target);
+            return true;
+        }
+
+        const float Edge = 1;
+        Bounds area = activeAreaConfiner.WorldBounds;
+        if (target.X <= area.Min.X + Edge || target.X >= area.Max.X - Edge) return false;
+        foreach (RoomData room in rooms)
+        {
+            if (!room.isActive || !room.Spans(target.X)) continue;
+            bool isOpen = animal is not Kid || room.GetRoomKey() == "Nursery" || room.GetRoomKey().Contains("LivingRoom");
+            return isOpen && !IsSomebodyBusyAt(target);
+        }
+
+        return false;
+    }
+
     /// <summary>How many others are in one view with a place, or soon will be.</summary>
     public int CountCompany(float x, Animal newcomer)
     {
@@ -41,7 +64,7 @@ public sealed partial class HouseController
         const float Aside = 2.5f, Front = -5.2f, Farthest = 12;
 
         // To the left at the back and to the right in front, and only then also the other way round.
-        foreach ((float left, float right) in (ReadOnlySpan<(float, float)>)[(FreeFloor.Y, Front), (Front, FreeFloor.Y)])
+        foreach ((float left, float right) in (ReadOnlySpan<(float, float)>)[(Floor.FreeSpot.Y, Front), (Front, Floor.FreeSpot.Y)])
         {
             for (float way = 0; way < Farthest; way += Aside)
             {
@@ -53,7 +76,7 @@ public sealed partial class HouseController
 
         bool IsFree(float aside, float z, out Vector3 spot)
         {
-            spot = new Vector3(FreeFloor.X + aside, GetFloorYFromZ(z), z);
+            spot = new Vector3(Floor.FreeSpot.X + aside, Floor.HeightAt(z), z);
             return Walking.Nearest(spot, 0.1f, out _) && !IsTaken(spot, newcomer);
         }
     }
@@ -85,6 +108,35 @@ public sealed partial class HouseController
 
     /// <summary>Who walks counts where it will stop.</summary>
     static Vector3 GoalOf(SceneObject animal) => animal.Get<WalkAgent>()?.Destination ?? animal.Transform.Position;
+
+    static void SendIdlersAway(GrownAnimal animal, Vector3 target)
+    {
+        if (animal.Get<BoxCollider>() is not { } box) return;
+        Bounds room = box.WorldBounds;
+        Span<Collider?> found = new Collider?[5];
+        int count = Query.Box(room.Centre + target - animal.Transform.Position, room.Size / 2, 1 << GameLayers.Animal, triggers: true, found);
+        foreach (Collider? collider in found[..count])
+        {
+            if (collider!.Object.Get<GrownAnimal>() is not { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Idle } other) continue;
+            if (other != animal && other.behaviourState == GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI)
+            {
+                other.GetInterrupted(instant: false, null);
+            }
+        }
+    }
+
+    /// <summary>A creature that the player, a machine or a story drives stands there.</summary>
+    static bool IsSomebodyBusyAt(Vector3 target)
+    {
+        Span<Hit> hits = new Hit[3];
+        int count = Query.Ray(target with { Y = 50 }, -Vector3.UnitY, float.PositiveInfinity, 1 << GameLayers.Animal, triggers: true, hits);
+        foreach (Hit hit in hits[..count])
+        {
+            if (hit.Object.Get<GrownAnimal>() is { behaviourState: GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual }) return true;
+        }
+
+        return false;
+    }
 
     static bool IsBehindFurniture(Vector3 feet)
     {

@@ -13,9 +13,6 @@ public sealed partial class HouseController : Component
     public const string FIRST_TIME_PLAYING_STRING = "FirstTimePlaying", TUTORIAL_ANIMAL_SAVEDATA_KEY = "TutorialAnimal";
     public const int ITEM_HINT_INITIAL_SPAWN_COUNT = 3;
 
-    /// <summary>Its egg comes with the first play.</summary>
-    public const string FirstAnimalKey = "cat";
-
     /// <summary>Of more foods than this the oldest are forgotten.</summary>
     const int MostFoods = 100;
 
@@ -23,9 +20,6 @@ public sealed partial class HouseController : Component
 
     /// <summary>Where a grown creature stands that has no place of its own yet.</summary>
     public static Vector3 defaultAnimalSpawnPos;
-
-    /// <summary>The same place as x and depth: floor on which nothing ever stands.</summary>
-    public static readonly Vector2 FreeFloor = new(-48.56f, -2.22f);
 
     /// <summary>Opens boxes.</summary>
     public CurrencyItem rewardCurrency = new(Currencies.Token);
@@ -41,7 +35,6 @@ public sealed partial class HouseController : Component
     /// <summary>By <see cref="BoxType"/>.</summary>
     public List<Sprite> itemBoxSprites = [];
 
-    public Sprite? defaultDrawing;
     public NurseryBed? nurseryBed;
     public BabyFoodMachine? babyFoodMachine;
 
@@ -144,7 +137,7 @@ public sealed partial class HouseController : Component
         StoryTimeManager.OnStoryTimeUnlocked += StoryTimeManager_OnStoryTimeUnlocked;
         RoomUnlockManager.OnRoomUnlock += OnRoomUnlock;
         OnLoadAnimal += OnLoadAnimalHouse;
-        defaultAnimalSpawnPos = new Vector3(FreeFloor.X, GetFloorYFromZ(-0.812f), FreeFloor.Y);
+        defaultAnimalSpawnPos = new Vector3(Floor.FreeSpot.X, Floor.HeightAt(-0.812f), Floor.FreeSpot.Y);
         TutorialAnimalKey = SavedData.GetString(TUTORIAL_ANIMAL_SAVEDATA_KEY, TutorialAnimalKey)!;
     }
 
@@ -172,11 +165,12 @@ public sealed partial class HouseController : Component
 
         petsCollectionHint?.Init(answer =>
         {
-            UIManager.Instance?.OpenEggWindow();
+            PetsCollectionUI.Instance?.Open();
             answer(false);
         });
         UpdateHintGraphics();
         CurrencyManager.OnCurrencyUpdated += OnCurrencyUpdated;
+        AnimalManager.Instance!.DropOwedStars();
         OnHouseControllerLoad?.Invoke();
         GoogleAnalytics.TrackPageview("House");
         AdServices.HidePanelAd(false);
@@ -207,7 +201,7 @@ public sealed partial class HouseController : Component
     void PlayStartAnimation()
     {
         Log.Info($"Playing start animation  house:{this}");
-        UIManager.Instance?.ShowUI(false, false);
+        HouseUI.Instance?.EnableUI(false);
         AnimalManager.Instance!.UnlockAnimal(FirstAnimalKey, AnimalStage.Egg);
         DeleteAllCollectables();
         GetAnimalObject(FirstAnimalKey)?.Get<Egg>()?.OpenHatchingScreen(true);
@@ -221,8 +215,8 @@ public sealed partial class HouseController : Component
         if (TutorialManager.Instance is not { tutorialStage: <= TutorialStageProgress.HatchFirstEgg }) return;
         if (GetAnimalObject(FirstAnimalKey) is not { } first) return;
         Vector3 below = first.Transform.Position - new Vector3(0, 2.5f, 0);
-        float z = GetFloorZFromYStatic(below.Y);
-        AnimalManager.Instance!.SpawnCollectables(new Vector3(below.X, GetFloorYFromZStatic(z) + 0.5f, z), FirstAnimalKey);
+        float z = Floor.DepthAt(below.Y);
+        AnimalManager.Instance!.SpawnCollectables(new Vector3(below.X, Floor.HeightAt(z) + 0.5f, z), FirstAnimalKey);
     }
 
     void OnCurrencyUpdated(string currency, int amount)

@@ -81,6 +81,8 @@ public sealed class HouseManager : Component
         LoadCollectableItems();
         SavedData.Saving += WriteCollectables;
         SavedData.Saving += SaveAnimalsData;
+        GameManager.OnHouseLeft += SaveAnimalsData;
+        GameManager.OnBroughtIntoView += PlaceInFront;
     }
 
     protected override void OnPause(bool paused)
@@ -95,10 +97,18 @@ public sealed class HouseManager : Component
         if (Instance != this) return;
         SavedData.Saving -= WriteCollectables;
         SavedData.Saving -= SaveAnimalsData;
+        GameManager.OnHouseLeft -= SaveAnimalsData;
+        GameManager.OnBroughtIntoView -= PlaceInFront;
         SaveAnimalsData();
     }
 
     static Vector2 PlaceOf(Animal animal) => new(animal.Transform.Position.X, animal.Transform.Position.Z);
+
+    void PlaceInFront(string animalKey, float x)
+    {
+        const float Front = -5.2f;
+        GetAnimalHouseData(animalKey)?.position = new Vector2(x, Front);
+    }
 
     /// <summary>What is still in the air or in the player's hand is there already: it has left where it came from.</summary>
     void WriteCollectables() =>

@@ -25,40 +25,42 @@ public static class HousePlan
     /// </summary>
     public static readonly Piece[] Furniture =
     [
-        new("nursery-bed", -54, 2, GlobalConstants.BABY_BED_TAG),
-        new("baby-food-machine", -48.45f, 1.5f, GlobalConstants.MILK_MACHINE_TAG, BoxType.Wide),
-        new("lamp-nursery", -60.9f, 3.2f, GlobalConstants.NURSERY_LAMP_TAG, BoxType.Tall, "coral", 0.8f),
-        new("baby-gym", -40.3f, -2.8f, "nursery_baby_gym", BoxType.Wide),
-        new("nursery-plant", -38.2f, 3.2f, "nursery_plant", BoxType.Tall, "coral", 0.8f),
+        new("nursery-bed", -54, 2, NurseryBedTemplate.Build, GlobalConstants.BABY_BED_TAG),
+        new("baby-food-machine", -48.45f, 1.5f, BabyFoodMachineTemplate.Build, GlobalConstants.MILK_MACHINE_TAG, BoxType.Wide),
+        new("lamp-nursery", -60.9f, 3.2f, static (x, z) => LampTemplate.Build("lamp-nursery", x, z, "Nursery_Lamp"),
+            GlobalConstants.NURSERY_LAMP_TAG, BoxType.Tall, "coral", 0.8f),
+        new("baby-gym", -40.3f, -2.8f, BabyGymTemplate.Build, "nursery_baby_gym", BoxType.Wide),
+        new("nursery-plant", -38.2f, 3.2f, NurseryPlantTemplate.Build, "nursery_plant", BoxType.Tall, "coral", 0.8f),
 
-        new("sink", -29.5f, 3.2f, "kitchen_sink", BoxType.Wide, "coral", 1),
-        new("fridge", -21, 1.6f, "kitchen_fridge"),
+        new("sink", -29.5f, 3.2f, SinkTemplate.Build, "kitchen_sink", BoxType.Wide, "coral", 1),
+        new("fridge", -21, 1.6f, FridgeTemplate.Build, "kitchen_fridge"),
 
-        new("lamp", -16.3f, 2.8f, "bedroom_lamp", BoxType.Tall, BoxScale: 0.8f),
-        new("bed", -11, 0.8f, "bedroom_bed"),
-        new("bear-toy", -2.6f, -0.6f, "bedroom_bear_toy", BoxType.Square, "sky", 1),
-        new("piggy-bank", -3.4f, -4.6f, "bedroom_piggy_bank"),
+        new("lamp", -16.3f, 2.8f, static (x, z) => LampTemplate.Build("lamp", x, z, "Bedroom_Lamp"),
+            "bedroom_lamp", BoxType.Tall, BoxScale: 0.8f),
+        new("bed", -11, 0.8f, BedTemplate.Build, "bedroom_bed"),
+        new("bear-toy", -2.6f, -0.6f, BearToyTemplate.Build, "bedroom_bear_toy", BoxType.Square, "sky", 1),
+        new("piggy-bank", -3.4f, -4.6f, PiggyBankTemplate.Build, "bedroom_piggy_bank"),
 
-        new("bookshelf", -82, 3.6f, "living_room_bookshelf", BoxType.Tall, BoxScale: 0.85f),
-        new("armchair", -78.2f, -0.2f, "living_room_armchair", BoxType.Wide, "teal"),
-        new("house-window", -74.5f, 4.8f, Height: 2.6f),
-        new("piano", -69.8f, 2.4f, "living_room_piano", BoxType.Wide, "lilac"),
-        new("toy-airplane", -67.2f, -4.2f, "living_room_toy_airplane", BoxType.Wide, "teal", 1),
+        new("bookshelf", -82, 3.6f, BookshelfTemplate.Build, "living_room_bookshelf", BoxType.Tall, BoxScale: 0.85f),
+        new("armchair", -78.2f, -0.2f, ArmchairTemplate.Build, "living_room_armchair", BoxType.Wide, "teal"),
+        new("house-window", -74.5f, 4.8f, static (x, z) => HouseWindowTemplate.Build(new Vector3(x, 2.6f, z))),
+        new("piano", -69.8f, 2.4f, PianoTemplate.Build, "living_room_piano", BoxType.Wide, "lilac"),
+        new("toy-airplane", -67.2f, -4.2f, ToyAirplaneTemplate.Build, "living_room_toy_airplane", BoxType.Wide, "teal", 1),
 
-        new("bench", -96.9f, 2.6f, "hall_bench", BoxType.Wide, BoxScale: 1),
-        new("stroller", -87.2f, 2, "hall_stroller", BoxType.Wide, "coral"),
+        new("bench", -96.9f, 2.6f, BenchHallTemplate.Build, "hall_bench", BoxType.Wide, BoxScale: 1),
+        new("stroller", -87.2f, 2, StrollerTemplate.Build, "hall_stroller", BoxType.Wide, "coral"),
 
-        new("ball-pit", 8.2f, -3.8f, "living_room_2_ball_pit", BoxType.Wide, "teal"),
-        new("television", 10.3f, 3.6f, "living_room_2_television", BoxType.Square),
-        new("whiteboard", 14.4f, 2.8f, "living_room_2_whiteboard", BoxType.Wide, BoxScale: 1.1f),
-        new("massage-chair", 20.1f, 1.4f, "living_room_2_massage_chair", BoxType.Wide, "coral", 1.1f),
+        new("ball-pit", 8.2f, -3.8f, BallpitTemplate.Build, "living_room_2_ball_pit", BoxType.Wide, "teal"),
+        new("television", 10.3f, 3.6f, TVShowTemplate.Build, "living_room_2_television", BoxType.Square),
+        new("whiteboard", 14.4f, 2.8f, WhiteboardTemplate.Build, "living_room_2_whiteboard", BoxType.Wide, BoxScale: 1.1f),
+        new("massage-chair", 20.1f, 1.4f, MassageChairTemplate.Build, "living_room_2_massage_chair", BoxType.Wide, "coral", 1.1f),
 
-        new("toilet", -117.6f, 3.4f, "bathroom_toilet", BoxType.Tall, "coral", 0.85f),
-        new("washing-machine", -112.9f, 2.8f, "bathroom_washing_machine", BoxType.Wide, "teal"),
-        new("bathroom-plant", -109.4f, 4),
-        new("bathroom-window", -108.1f, 4.8f, Height: 2.5f),
-        new("bath", -108, -0.6f),
-        new("bubble-machine", -102.7f, 2.8f, "bathroom_bubble_machine", BoxType.Wide, "coral"),
+        new("toilet", -117.6f, 3.4f, ToiletTemplate.Build, "bathroom_toilet", BoxType.Tall, "coral", 0.85f),
+        new("washing-machine", -112.9f, 2.8f, WashingMachineTemplate.Build, "bathroom_washing_machine", BoxType.Wide, "teal"),
+        new("bathroom-plant", -109.4f, 4, BathroomTemplate.BuildPlant),
+        new("bathroom-window", -108.1f, 4.8f, static (x, z) => BathroomTemplate.BuildWindow(new Vector3(x, 2.5f, z))),
+        new("bath", -108, -0.6f, BathTemplate.Build),
+        new("bubble-machine", -102.7f, 2.8f, BubbleMachineTemplate.Build, "bathroom_bubble_machine", BoxType.Wide, "coral"),
     ];
 
     public static readonly (Minigame Minigame, string Drawing, float X, string Story)[] Doors =
@@ -114,9 +116,13 @@ public static class HousePlan
     /// <param name="Wall">With <paramref name="Floor"/> how it looks until the player decorates it.</param>
     public readonly record struct Room(string Key, string Drawing, float Left, float Right, string Story, string Wall, string Floor);
 
+    /// <param name="Build">Makes it there; without it, the drawing is an ornament on the floor.</param>
     /// <param name="Box">What it comes in; none if it is there from the beginning.</param>
     /// <param name="Paper">A colour of its room; the drawing's first one unless said.</param>
-    /// <param name="Height">Above the floor, for what hangs on a wall.</param>
     public readonly record struct Piece(
-        string Drawing, float X, float Z, string Tag = "", BoxType? Box = null, string? Paper = null, float BoxScale = 0.9f, float? Height = null);
+        string Drawing, float X, float Z, Func<float, float, ItemBase>? Build = null, string Tag = "", BoxType? Box = null, string? Paper = null,
+        float BoxScale = 0.9f)
+    {
+        public ItemBase Place() => Build?.Invoke(X, Z) ?? Ornament.Build(Drawing, X, Z);
+    }
 }

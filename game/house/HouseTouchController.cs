@@ -37,11 +37,9 @@ public sealed class HouseTouchController : ISceneTouchController
             return;
         }
 
-        bool isNearest = true;
         foreach (SceneObject hit in FindHits(touch.touch.Position))
         {
-            if (isNearest) touch.creature = hit.Get<GrownAnimal>();
-            isNearest = false;
+            touch.nearest ??= hit;
             bool isBehindDraggable = touch.dragObject is not null;
             if (isBehindDraggable && touch.clickObject is not null) break;
             if (!isBehindDraggable) touch.dragObject = hit.Get<IDraggable>();
@@ -84,7 +82,7 @@ public sealed class HouseTouchController : ISceneTouchController
                 break;
             case TouchInput.TOUCH_TYPE.CLICK:
                 if (touch.clickObject.IsAlive()) touch.clickObject.OnClickEnd(Place(touch));
-                if (!touch.creature.IsMarked()) touch.creature!.Answer();
+                Creature(touch)?.Answer();
                 if (touch.dragObject is null) EndScroll(touch);
                 break;
         }
@@ -151,13 +149,15 @@ public sealed class HouseTouchController : ISceneTouchController
         return found.Take(count).Select(static collider => collider!.Owner);
     }
 
+    static GrownAnimal? Creature(TouchInput touch) => touch.nearest.IsMarked() ? null : touch.nearest!.Get<GrownAnimal>();
+
     static bool IsCarriedAlready(IDraggable draggable) => TouchControls.Instance!.activeTouches.Values.Any(
         touch => touch.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG && ReferenceEquals(touch.dragObject, draggable));
 
     void ContinueClick(TouchInput touch, TouchPhase phase)
     {
         if (touch.clickObject.IsAlive()) touch.clickObject.OnClickContinue(Place(touch));
-        if (!touch.creature.IsMarked() && Camera.Main is { } camera) touch.creature!.Notice(camera.FromScreen(Place(touch)));
+        if (Camera.Main is { } camera) Creature(touch)?.Notice(camera.FromScreen(Place(touch)));
         if (touch.type != TouchInput.TOUCH_TYPE.CLICK) return;
         if (touch.clickDistanceMoved <= MAX_CLICK_DISTANCE)
         {

@@ -14,6 +14,16 @@ public sealed class ShadowController : Component
     SpriteRenderer? picture;
     Vector3 size;
 
+    /// <param name="size">As large as that of a creature whose skeleton has this size.</param>
+    public static Template OfSize(float size) => new("shadow", () =>
+    {
+        SceneObject shadow = new("shadow");
+        shadow.Transform.LocalScale = new Vector3(size / CreatureParts.AdultSize);
+        shadow.Add(new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow"), SortingOrder = -1 });
+        shadow.Add<ShadowController>();
+        return shadow;
+    });
+
     public void Init(Transform transformToFollow, string name)
     {
         Owner.Name = name + SHADOW_NAME_SUFFIX;
@@ -32,7 +42,7 @@ public sealed class ShadowController : Component
         }
 
         Vector3 place = transformToFollow.Position;
-        float floor = HouseController.GetFloorYFromZStatic(place.Z), height = Math.Clamp((place.Y - floor) / FarUp, 0, 1);
+        float floor = Floor.HeightAt(place.Z), height = Math.Clamp((place.Y - floor) / FarUp, 0, 1);
         Transform.Position = place with { Y = floor };
         Transform.LocalScale = size * float.Lerp(1, LeastSize, height);
         picture?.Colour = Colour.White with { A = float.Lerp(1, LeastShade, height) };

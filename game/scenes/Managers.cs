@@ -14,7 +14,8 @@ static class Managers
         new SceneObject("shows").Add(new TestAdsController { test_ad_prefab = ShowTemplate.Template });
         new SceneObject("timers").Add<TimerManager>();
         new SceneObject("windows").Add<UIManager>();
-        new SceneObject("minigames").Add(new MinigameManager
+        new SceneObject("minigames").Add<MinigameManager>();
+        new SceneObject("minigame doors").Add(new MinigameDoors
         {
             minigameUnlockSO = [.. HousePlan.Doors.Select(static door => new MinigameUnlockAsset
             {
@@ -22,11 +23,13 @@ static class Managers
                 activeAfterStorytime = new StoryTimeItem { name = door.Story },
             })],
         });
-        new SceneObject("creatures").Add(new AnimalManager { data = Creatures() });
+        AnimalManagerData creatures = AnimalManagerData.Instance ?? CreatureCatalogue.Make();
+        creatures.Enable();
+        new SceneObject("creatures").Add(new AnimalManager { data = creatures });
         Emoticons.AddManager();
         Currencies.Data.Enable();
         new SceneObject("currencies").Add<CurrencyManager>();
-        new SceneObject("crafted items").Add<CraftedItemsManager>();
+        new SceneObject("crafted items").Add(new CraftedItemsManager { creatures = [.. creatures.animalDict.Select(static creature => creature.Key)] });
         FoodItemManager.Add();
         new SceneObject("house manager").Add<HouseManager>();
         new SceneObject("surprises").Add(new HiddenRewardsManager
@@ -43,12 +46,5 @@ static class Managers
                 ItemTag = place.Tag,
             })],
         });
-    }
-
-    static AnimalManagerData Creatures()
-    {
-        AnimalManagerData creatures = AnimalManagerData.Instance ?? CreatureCatalogue.Make();
-        creatures.Enable();
-        return creatures;
     }
 }

@@ -24,6 +24,7 @@ public static class Order
         OrderTable.Set<CurrencyManager>(wake: -50);
         OrderTable.Set<CraftedItemsManager>(wake: -50);
         OrderTable.Set<MinigameManager>(wake: -50);
+        OrderTable.Set<MinigameDoors>(wake: -50);
 
         // Every scene.
         OrderTable.Set<TouchControls>(update: -100);

@@ -1,6 +1,12 @@
+using Mollips.ConstructorMinigame;
+using Mollips.Drawing;
+using Mollips.Golf;
+using Mollips.HatDecoration;
 using Mollips.JumperV3;
+using Mollips.PetsRacing;
 using Mollips.Showroom;
 using Mollips.Shows;
+using Quillotar;
 
 namespace Mollips;
 
@@ -13,18 +19,22 @@ public static class SceneList
         GameLayers.Register();
         Scenes.Clear();
         Scenes.Register("Quillotar_Intro", IntroScene.Build);
-        Scenes.Register("_StartScene", StartScene.Build);
-        Scenes.Register("House", HouseScene.Build);
-        Scenes.Register("JumperV3", JumperScene.Build);
-        Scenes.Register("Golf", GolfScene.Build);
-        Scenes.Register("PetsRacing", PetsRacingScene.Build);
-        Scenes.Register("Drawing", DrawingScene.Build);
-        Scenes.Register("HatDecoration", HatDecorationScene.Build);
-        Scenes.Register("Constructor", ConstructorScene.Build);
-        Scenes.Register("LevelEditor", LevelEditorScene.Build);
+        Play("_StartScene", StartScene.Build);
+        Play("House", HouseScene.Build);
+        Play("JumperV3", static () =>
+        {
+            JumperScene.Build();
+            new SceneObject("tutorial").Add<TutorialManager>();
+        });
+        Play("Golf", GolfScene.Build);
+        Play("PetsRacing", PetsRacingScene.Build);
+        Play("Drawing", DrawingScene.Build);
+        Play("HatDecoration", HatDecorationScene.Build);
+        Play("Constructor", ConstructorScene.Build);
+        Play("LevelEditor", LevelEditorScene.Build);
 
         // Any story by itself, in the house.
-        foreach (string story in StoryLibrary.Names) Scenes.Register($"Stories/{story}", () => StoryShowroom.Build(story));
+        foreach (string story in StoryLibrary.Names) Play($"Stories/{story}", () => StoryShowroom.Build(story));
 
         // The showroom: small scenes in which each thing can be tried by itself.
         Scenes.Register("Showroom/Playground", Playground.Build);
@@ -40,7 +50,7 @@ public static class SceneList
         Scenes.Register("Showroom/Steps", StepShowroom.Build);
         foreach (string kind in StripShowroom.Kinds) Scenes.Register($"Showroom/Strips/{kind}", () => StripShowroom.Build(kind));
         foreach (string thing in StripShowroom.Things) Scenes.Register($"Showroom/Strips/{thing}", () => StripShowroom.BuildThing(thing));
-        Scenes.Register("Showroom/Rehearsal", () => StoryShowroom.Build("showroom/rehearsal"));
+        Play("Showroom/Rehearsal", () => StoryShowroom.Build("showroom/rehearsal"));
         Scenes.Register("Showroom/Shaders", ShaderShowroom.Build);
         Scenes.Register("Showroom/Effects", EffectShowroom.Build);
         Scenes.Register("Showroom/Sounds", SoundShowroom.Build);
@@ -62,7 +72,15 @@ public static class SceneList
             Scenes.Register($"Showroom/Shows/{name}", () => ShowShowroom.Build(act));
         }
 
-        Scenes.Register("Showroom/Podium", PodiumShowroom.Build);
+        Play("Showroom/Podium", PodiumShowroom.Build);
         foreach (string side in HatShowroom.Sides) Scenes.Register($"Showroom/Hats/{side}", () => HatShowroom.Build(side));
     }
+
+    /// <summary>A scene of the game: whichever is entered first, kit and managers are there before it.</summary>
+    static void Play(string name, Action build) => Scenes.Register(name, () =>
+    {
+        KitObjects.Build();
+        Managers.Build();
+        build();
+    });
 }

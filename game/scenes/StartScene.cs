@@ -7,8 +7,6 @@ static class StartScene
 {
     public static void Build()
     {
-        KitObjects.Build();
-        Managers.Build();
         SceneObject camera = new("camera");
         camera.Transform.Position = new Vector3(0, 0, -20);
         camera.Add(new Camera { Size = 4.5f });

@@ -78,7 +78,10 @@ public static class AdServices
     /// <summary>Takes the small advert at the edge of the screen away. None is ever put there yet.</summary>
     public static void HidePanelAd(bool show_animation) { }
 
-    public static void WaitForPrivacySettings(bool lockPrivacyInit) => PrivacySettings.WaitForPrivacySettings(lockPrivacyInit, false);
+    public static void WaitForPrivacySettings(bool lockPrivacyInit)
+    {
+        if (PrivacySettings.WaitForPrivacySettings(lockPrivacyInit, false)) state = STATE_WAITING_FOR_PRIVACY_SETTINGS;
+    }
 
     public static void UnlockPrivacyInit() => PrivacySettings.UnlockPrivacyInit();
 

@@ -82,8 +82,7 @@ public sealed class CraftedItemTests : FreshKit
     static void Launch()
     {
         World.Reset();
-        (AnimalManagerData.Instance ?? CreatureCatalogue.Make()).Enable();
-        World.Build(static () => new SceneObject("crafted items").Add<CraftedItemsManager>());
+        World.Build(static () => new SceneObject("crafted items").Add(new CraftedItemsManager { creatures = ["owl", "cat"] }));
     }
 
     static CraftedDrawing Drawing(Bitmap picture, TemplateType template) =>

@@ -1,4 +1,5 @@
 using Mollips;
+using Quillotar;
 
 namespace Tests;
 
@@ -98,19 +99,24 @@ public sealed class WindowTests : FreshKit
         Assert.Equal(first, manager.GetActiveWindow());
     }
 
-    [Fact]
-    public void A_window_that_covers_the_screen_hides_the_house_until_it_closes()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_an_advert_the_world_gets_touches_only_where_no_window_is_open(bool isWindowOpen)
     {
-        VirtualCamera view = new SceneObject("view").Add<VirtualCamera>();
-        new SceneObject("house").Add(new CameraController { brain = Camera.Main!.Owner.Add<CameraBrain>(), vCamList = [view] });
-        first.ResetFarClipPlane();
-        Assert.Equal(1000, view.Far);
-        first.SetFarClipPlane();
-        first.SetFarClipPlane();
-        World.Step(1f / 30);
-        Assert.Equal(10, Camera.Main.Far);
-        first.ResetFarClipPlane();
-        Assert.Equal(1000, view.Far);
+        AdServices.OnAdFinished? end = null;
+        AdServices.Player = (_, finished) =>
+        {
+            end = finished;
+            return true;
+        };
+        touches.EnableTouches(true);
+        if (isWindowOpen) first.Open();
+        bool isSeen = false;
+        Assert.True(Adverts.Watch(AdLocation.KEYWORD_START, name: null, () => isSeen = true));
+        Assert.False(touches.touchesEnabled);
+        end!(true);
+        Assert.Equal((true, !isWindowOpen), (isSeen, touches.touchesEnabled));
     }
 
     [Fact]

@@ -38,6 +38,6 @@ public sealed class NeedsTests
     public void A_damaged_house_record_keeps_what_can_be_read(string text, bool isSomebody, int energy)
     {
         Assert.Equal(isSomebody, AnimalHouseData.TryRead(text, out _, out AnimalHouseData data));
-        Assert.Equal((energy, HouseController.FreeFloor), (data.savedNeeds[0].value, data.position));
+        Assert.Equal((energy, Floor.FreeSpot), (data.savedNeeds[0].value, data.position));
     }
 }

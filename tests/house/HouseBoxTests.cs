@@ -111,12 +111,12 @@ public sealed class HouseBoxTests : HouseVisit
         Own(6, ("cat", AnimalStage.Adult));
         Enter();
         StickerBox box = ItemManager.Instance!.SpawnStickerBox(new Vector3(-50, 3, -9), UnlockRequirement.Animal, "cat")!;
-        Assert.Equal(new Vector3(-50, HouseController.GetFloorYFromZStatic(-7.75f), -7.75f), box.Transform.Position);
+        Assert.Equal(new Vector3(-50, Floor.HeightAt(-7.75f), -7.75f), box.Transform.Position);
         box.StartDropAnimation();
         Wait(0.1f);
-        Assert.True(box.Transform.Position.Y > HouseController.GetFloorYFromZStatic(-7.75f));
+        Assert.True(box.Transform.Position.Y > Floor.HeightAt(-7.75f));
         Wait(3);
-        Assert.Equal(HouseController.GetFloorYFromZStatic(box.Transform.Position.Z), box.Transform.Position.Y, 0.001f);
+        Assert.Equal(Floor.HeightAt(box.Transform.Position.Z), box.Transform.Position.Y, 0.001f);
         Vector3 size = box.Transform.LocalScale;
         Restart();
         box = ItemManager.Instance!.activeStickerBoxList.Single();
@@ -154,7 +154,7 @@ public sealed class HouseBoxTests : HouseVisit
         StoryTimeManager.Instance!.SetStoryTimeAsFinished("01 first", giveStickerImmediately: false);
         MinigameManager.Instance.AddTravellingMollip("owl");
         GrownAnimal cat = Creature("cat");
-        cat.Transform.Position = new Vector3(-44, House.GetFloorYFromZ(-4), -4);
+        cat.Transform.Position = new Vector3(-44, Floor.HeightAt(-4), -4);
         Carry(OnScreen(cat.Transform.Position + Vector3.UnitY), place - new Vector2(1000, 100));
         Wait(1);
         Input.Ended(1, place - new Vector2(1000, 100));
@@ -175,7 +175,7 @@ public sealed class HouseBoxTests : HouseVisit
         Adult cat = Drop("cat", door.Transform.Position + new Vector3(0, 1.5f, 0));
         Wait(2);
         Assert.True(cat.Transform.LocalScale.X > 0);
-        Assert.Equal(House.GetFloorYFromZ(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.05f);
+        Assert.Equal(Floor.HeightAt(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.05f);
     }
 
     [Fact]

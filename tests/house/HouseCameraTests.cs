@@ -28,6 +28,19 @@ public sealed class HouseCameraTests : HouseVisit
     }
 
     [Fact]
+    public void A_window_that_covers_the_screen_hides_the_house_until_it_closes()
+    {
+        View.ShowHouse();
+        Assert.Equal(1000, View.currentActiveCam.Far);
+        View.HideHouse();
+        View.HideHouse();
+        World.Step(1f / 30);
+        Assert.Equal(10, Camera.Main!.Far);
+        View.ShowHouse();
+        Assert.Equal(1000, View.currentActiveCam.Far);
+    }
+
+    [Fact]
     public void The_player_is_shown_another_place_and_cannot_disturb_that()
     {
         bool hasArrived = false;

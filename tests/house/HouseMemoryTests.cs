@@ -21,7 +21,7 @@ public sealed class HouseMemoryTests : HouseVisit
         Restart();
         CultureInfo.CurrentCulture = former;
         GrownAnimal cat = Creature("cat");
-        Assert.Equal(new Vector3(-57.25f, House.GetFloorYFromZ(-3.5f), -3.5f), cat.Transform.Position, new Near(0.5f));
+        Assert.Equal(new Vector3(-57.25f, Floor.HeightAt(-3.5f), -3.5f), cat.Transform.Position, new Near(0.5f));
         Assert.Equal([11, 22, 33, 44], Enum.GetValues<ANIMAL_NEEDS>().Select(cat.GetNeedValue));
         Assert.Equal(5, Creature("owl").GetNeedValue(ANIMAL_NEEDS.ENERGY));
     }
@@ -128,7 +128,7 @@ public sealed class HouseMemoryTests : HouseVisit
         Own(4, ("cat", AnimalStage.Adult));
         SavedData.SetString("Animal_House_Data", "cat;(-5");
         Enter();
-        Assert.Equal(new Vector3(-48.56f, House.GetFloorYFromZ(-2.22f), -2.22f), Creature("cat").Transform.Position, new Near(0.5f));
+        Assert.Equal(new Vector3(-48.56f, Floor.HeightAt(-2.22f), -2.22f), Creature("cat").Transform.Position, new Near(0.5f));
     }
 
     [Fact]
@@ -185,8 +185,8 @@ public sealed class HouseMemoryTests : HouseVisit
         Enter();
         Assert.Equal(
             [
-                new Vector3(-50.5f, HouseController.GetFloorYFromZStatic(-2), -2),
-                new Vector3(-52.25f, HouseController.GetFloorYFromZStatic(-1), -1),
+                new Vector3(-50.5f, Floor.HeightAt(-2), -2),
+                new Vector3(-52.25f, Floor.HeightAt(-1), -1),
             ],
             ItemManager.Instance!.activeStickerBoxList.Select(static box => box.Transform.Position));
     }

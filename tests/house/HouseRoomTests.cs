@@ -60,7 +60,7 @@ public sealed class HouseRoomTests : HouseVisit
     [Fact]
     public void What_a_story_pays_beside_the_last_wall_comes_from_this_side_of_it() => Assert.All(
         Enumerable.Range(0, 50),
-        static _ => Assert.InRange(HouseController.GetRandomPosFromPoint(new Vector3(23, 0, -5)).X, 18, 23));
+        static _ => Assert.InRange(Floor.PlaceNear(new Vector3(23, 0, -5)).X, 18, 23));
 
     [Theory]
     [InlineData(-2.81f)]
@@ -69,7 +69,7 @@ public sealed class HouseRoomTests : HouseVisit
     [InlineData(1)]
     public void Whatever_is_thrown_has_a_way_to_fly(float height)
     {
-        Vector3 speed = HouseController.CalculateVelocityTowardsPoint(new Vector3(0, height, -7.7f), new Vector3(4, height, -7));
+        Vector3 speed = Floor.SpeedTowards(new Vector3(0, height, -7.7f), new Vector3(4, height, -7));
         Assert.True(speed.X is > 0 and < 25 && speed.Y > 0 && float.IsFinite(speed.Z), $"{speed}");
     }
 
@@ -101,7 +101,7 @@ public sealed class HouseRoomTests : HouseVisit
         BabyGym gym = Scenes.Find<BabyGym>()!;
         WalkAgent cat = Creature("cat").Get<WalkAgent>()!;
         cat.Enabled = true;
-        cat.Warp(new Vector3(HouseController.FreeFloor.X, 0, HouseController.FreeFloor.Y));
+        cat.Warp(new Vector3(Floor.FreeSpot.X, 0, Floor.FreeSpot.Y));
         WalkPath path = new();
         List<Vector3> islands = [];
         foreach (bool isMatClosed in (bool[])[false, true])
@@ -109,9 +109,9 @@ public sealed class HouseRoomTests : HouseVisit
             gym.interactionZoneObstacle.Enabled = isMatClosed;
             for (float x = HousePlan.Rooms[0].Left; x < HousePlan.Rooms[^1].Right; x += 0.4f)
             {
-                for (float z = HouseController.LIMIT_BOUNDS_FRONT_Z; z < HouseController.LIMIT_BOUNDS_BACK_Z; z += 0.2f)
+                for (float z = Floor.Front; z < Floor.Back; z += 0.2f)
                 {
-                    Vector3 place = new(x, HouseController.GetFloorYFromZStatic(z), z);
+                    Vector3 place = new(x, Floor.HeightAt(z), z);
                     if (!Walking.Nearest(place, 0.05f, out Vector3 ground)) continue;
                     if (!cat.ComputePath(ground, path) || path.State != PathState.Complete) islands.Add(ground);
                 }

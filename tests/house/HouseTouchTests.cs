@@ -56,7 +56,7 @@ public sealed class HouseTouchTests : HouseVisit
         Assert.False(House.isMollipBeingDragged);
         Assert.Same(View.vCamList[0], View.currentActiveCam);
         Assert.Null(cat.Transform.Parent);
-        Assert.Equal(House.GetFloorYFromZ(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.05f);
+        Assert.Equal(Floor.HeightAt(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.05f);
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public sealed class HouseTouchTests : HouseVisit
         Enter();
         GrownAnimal cat = Creature("cat");
         cat.GetInterrupted(instant: true, null);
-        cat.Transform.Position = new Vector3(Camera.Main!.Transform.Position.X + 6.5f, House.GetFloorYFromZ(-4), -4);
+        cat.Transform.Position = new Vector3(Camera.Main!.Transform.Position.X + 6.5f, Floor.HeightAt(-4), -4);
         Vector2 hand = OnScreen(cat.Transform.Position + Vector3.UnitY);
         float view = Camera.Main.Transform.Position.X;
         Carry(hand, hand + new Vector2(0, 60));
@@ -146,8 +146,8 @@ public sealed class HouseTouchTests : HouseVisit
         Own(4, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Adult));
         Enter();
         GrownAnimal cat = Creature("cat"), owl = Creature("owl");
-        cat.Transform.Position = new Vector3(-58, House.GetFloorYFromZ(-5), -5);
-        owl.Transform.Position = new Vector3(-50, House.GetFloorYFromZ(-5), -5);
+        cat.Transform.Position = new Vector3(-58, Floor.HeightAt(-5), -5);
+        owl.Transform.Position = new Vector3(-50, Floor.HeightAt(-5), -5);
         Vector2 onCat = OnScreen(cat.Transform.Position + Vector3.UnitY);
         Carry(onCat, onCat + new Vector2(100, 0), finger: 1);
         Input.Began(3, OnScreen(cat.Transform.Position + Vector3.UnitY));
@@ -178,7 +178,7 @@ public sealed class HouseTouchTests : HouseVisit
         Wait(3);
         Assert.Empty(House.draggedAnimals);
         Assert.Equal(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI, cat.behaviourState);
-        Assert.Equal(House.GetFloorYFromZ(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.05f);
+        Assert.Equal(Floor.HeightAt(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.05f);
     }
 
     [Theory]

@@ -97,7 +97,7 @@ public abstract class HouseVisit : FreshKit
     {
         Adult animal = (Adult)Creature(key);
         animal.GetInterrupted(instant: true, null);
-        animal.Transform.Position = new Vector3(onto.X - 2, House.GetFloorYFromZ(-4), -4);
+        animal.Transform.Position = new Vector3(onto.X - 2, Floor.HeightAt(-4), -4);
         Wait(0.1f);
         Drag(OnScreen(animal.Transform.Position + new Vector3(0, 0.8f, 0)), OnScreen(onto));
         Wait(1);

@@ -61,7 +61,7 @@ sealed class SmallBrother : Component
     /// <summary>The cat and the buttons are what it likes best.</summary>
     Vector2 Choose()
     {
-        HouseUI? buttons = UIManager.Instance?.houseUI;
+        HouseUI? buttons = HouseUI.Instance;
         SceneObject? liked = Random.Next(8) switch
         {
             0 or 1 => HouseController.Instance?.GetAnimalObject("cat"),

@@ -23,13 +23,13 @@ public sealed class JumperRobotTests(ITestOutputHelper output) : JumperVisit
         Tap(OnScreen(Hand.Transform.Position));
         WaitFor(static () => Climb is { isGameRunning: true });
         Wait(1);
+        Assert.Equal(6, SavedData.GetInt("Completed_Tutorial"));
         Climber.ClimbToTheTop(Skill.Good);
         int earned = Stars - before;
         Assert.InRange(earned, 3, 10);
         Tap(Home);
         WaitFor(static () => HouseController.Instance is not null && SceneTransitionManager.Instance is { IsTransitionActive: false });
         Wait(3);
-        Assert.Equal(6, SavedData.GetInt("Completed_Tutorial"));
 
         // The first tokens cost three stars each, so the bar has made one of them.
         Assert.Equal(earned, Stars - before + (3 * CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Token)));

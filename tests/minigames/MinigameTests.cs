@@ -111,7 +111,8 @@ public sealed class MinigameTests : FreshKit
 
     static void Launch() => World.Build(() =>
     {
-        new SceneObject("minigames").Add(new MinigameManager
+        new SceneObject("minigames").Add<MinigameManager>();
+        new SceneObject("minigame doors").Add(new MinigameDoors
         {
             minigameUnlockSO = [Unlock(Minigame.Jumper, "START"), Unlock(Minigame.Golf, "st_01")],
         });

@@ -13,11 +13,11 @@ public sealed class ViewFitter : Component
 
     protected override void Start()
     {
-        CameraController.OnAspectRatioChange += Fit;
+        ViewShape.Changed += Fit;
         Fit();
     }
 
-    protected override void OnDestroyed() => CameraController.OnAspectRatioChange -= Fit;
+    protected override void OnDestroyed() => ViewShape.Changed -= Fit;
 
     void Fit()
     {

@@ -10,7 +10,10 @@ namespace Mollips;
 public sealed partial class CraftedItemsManager : Component
 {
     /// <summary>With the key of a creature behind it: the number of the hat that it wears, or -1.</summary>
-    internal const string HatKey = "Hat_";
+    public const string HatKey = "Hat_";
+
+    /// <summary>Keys of all creatures that can wear a hat.</summary>
+    public IReadOnlyList<string> creatures = [];
 
     /// <summary>In the order in which they were found and made.</summary>
     public List<CraftedItemBase> craftedItems = [];
@@ -128,7 +131,7 @@ public sealed partial class CraftedItemsManager : Component
     public int CreateDefaultDrawing()
     {
         CraftedDrawing drawing = new();
-        if (HouseController.Instance?.defaultDrawing is { } model && Bitmap.Of(model) is { } copy) drawing.SetItemTexture(copy.Show());
+        if (Resources.Sprite("house/drawing/rainbow") is { } model && Bitmap.Of(model) is { } copy) drawing.SetItemTexture(copy.Show());
         return AddCraftedItem(drawing, save: true);
     }
 
@@ -177,12 +180,12 @@ public sealed partial class CraftedItemsManager : Component
     }
 
     /// <summary>The creatures by the hats that they wear. A hat has one wearer.</summary>
-    static Dictionary<int, string> FindWearers()
+    Dictionary<int, string> FindWearers()
     {
         Dictionary<int, string> wearers = [];
-        foreach (DisplayKVP<AnimalData> creature in AnimalManagerData.Instance?.animalDict ?? [])
+        foreach (string creature in creatures)
         {
-            if (SavedData.ReadInt(HatKey + creature.Key, -1) is not -1 and int hat) wearers.TryAdd(hat, creature.Key);
+            if (SavedData.ReadInt(HatKey + creature, -1) is not -1 and int hat) wearers.TryAdd(hat, creature);
         }
 
         return wearers;

@@ -13,11 +13,6 @@ public sealed class UIManager : Component
     /// <summary>A picker of drawings or items above the active window.</summary>
     public UserInterfaceBase? activeDrawingWindow;
 
-    public HouseUI? houseUI;
-    public MinigamePopUpUI? minigamePopUpUI;
-    public PetsCollectionUI? petsCollectionUI;
-    public EggSkipUI? eggSkipUI;
-
     /// <summary>Buttons that show themselves to the player once.</summary>
     public enum Button
     {
@@ -26,7 +21,10 @@ public sealed class UIManager : Component
 
     public static UIManager? Instance { get => field == null ? null : field; private set; }
 
-    /// <param name="changeTouchValue">The world gets touches exactly while there is no window, unless a story plays.</param>
+    /// <summary>Somebody else decides when the world gets touches, as a story does while it plays.</summary>
+    public bool LeavesTouches { get; set; }
+
+    /// <param name="changeTouchValue">The world gets touches exactly while there is no window.</param>
     public void SetActiveWindow(UserInterfaceBase? window, bool changeTouchValue)
     {
         if (activeWindow != null && window != null)
@@ -67,15 +65,6 @@ public sealed class UIManager : Component
 
     public UserInterfaceBase? GetActiveWindow() => activeWindow == null ? null : activeWindow;
 
-    public EggSkipUI? GetEggSkipWindow() => eggSkipUI == null ? null : eggSkipUI;
-
-    /// <summary>Shows or hides the buttons of the house.</summary>
-    public void ShowUI(bool active, bool changeTouchValue) => Find(ref houseUI)?.EnableUI(active);
-
-    public void OpenEggWindow() => Find(ref petsCollectionUI)?.Open();
-
-    public void OpenMinigameWindow() => Find(ref minigamePopUpUI)?.Open();
-
     public void SetButtonFirstAnimationCompleted(Button button, bool animPlayed) =>
         buttonFirstAnimations.SetValue((int)button, animPlayed ? 1 : 0);
 
@@ -92,24 +81,15 @@ public sealed class UIManager : Component
         Instance = this;
         Owner.KeepAcrossScenes();
         buttonFirstAnimations = new SaveDataContainer<int>(BUTTON_FIRST_ANIM_SAVED_DATA_STRING, 0);
-        Scenes.ActiveChanged += FindWindows;
+        Scenes.ActiveChanged += ForgetWindows;
     }
 
-    protected override void OnDestroyed() => Scenes.ActiveChanged -= FindWindows;
+    protected override void OnDestroyed() => Scenes.ActiveChanged -= ForgetWindows;
 
-    static T? Find<T>(ref T? window) where T : Component => window = window == null ? Scenes.Find<T>() : window;
-
-    static void EnableTouches(bool enable)
+    void EnableTouches(bool enable)
     {
-        if (StoryTimeManager.Instance is not { isStoryTimePlaying: true }) TouchControls.Instance?.EnableTouches(enable);
+        if (!LeavesTouches) TouchControls.Instance?.EnableTouches(enable);
     }
 
-    void FindWindows(string oldScene, string newScene)
-    {
-        houseUI = Scenes.Find<HouseUI>();
-        minigamePopUpUI = Scenes.Find<MinigamePopUpUI>();
-        petsCollectionUI = Scenes.Find<PetsCollectionUI>();
-        eggSkipUI = Scenes.Find<EggSkipUI>();
-        SetActiveWindow(null, true);
-    }
+    void ForgetWindows(string oldScene, string newScene) => SetActiveWindow(null, true);
 }

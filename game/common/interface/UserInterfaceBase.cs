@@ -3,9 +3,6 @@ namespace Mollips;
 /// <summary>Base of every window: it opens by growing and closes by shrinking, and while it moves nothing can be pressed.</summary>
 public abstract class UserInterfaceBase : Component
 {
-    /// <summary>How far the camera sees while a window covers the world.</summary>
-    public const float UI_FAR_CLIP_PLANE = 10;
-
     /// <summary>Seconds after its opening in which a second tap on its button is one too many.</summary>
     const float SecondTap = 1;
 
@@ -15,7 +12,6 @@ public abstract class UserInterfaceBase : Component
     public float tweenSpeed = 0.35f;
     public Action? onFinishClosing, onFinishOpening;
     public TweenHandle scaleTween;
-    public float savedFarClipPlane;
 
     /// <summary>On its way to closed; it may still have to finish its opening.</summary>
     protected bool isClosing;
@@ -28,8 +24,12 @@ public abstract class UserInterfaceBase : Component
     /// <summary>On its way to open or to closed.</summary>
     public virtual bool isMoving { get; set; }
 
-    /// <summary>It moves, or has only just been opened: nobody wants it to close again. Nor does it open over somebody who hatches.</summary>
-    protected bool IsBusy => isMoving || (isOpen ? Time.RealNow < openedAt + SecondTap : HatchingUI.Instance is { IsLit: true });
+    /// <summary>While it is open or moves, no window opens over it.</summary>
+    protected static UserInterfaceBase? TopScreen { get => field == null ? null : field; set; }
+
+    /// <summary>It moves, or has only just been opened: nobody wants it to close again. Nor does it open over the top screen.</summary>
+    protected bool IsBusy =>
+        isMoving || (isOpen ? Time.RealNow < openedAt + SecondTap : TopScreen is { isOpen: true } or { isMoving: true });
 
     public RectTransform rectTransform { get; private set; } = null!;
 
@@ -68,19 +68,6 @@ public abstract class UserInterfaceBase : Component
         if (scaleTween == default) return;
         EnableInput(true);
         if (target == Owner) scaleTween.Cancel();
-    }
-
-    /// <summary>Hides the house behind a window that covers the screen.</summary>
-    public void SetFarClipPlane()
-    {
-        if (CameraController.Instance is not { } camera || camera.currentActiveCam.Far == UI_FAR_CLIP_PLANE) return;
-        savedFarClipPlane = camera.currentActiveCam.Far;
-        camera.SetFarClipPlane(UI_FAR_CLIP_PLANE);
-    }
-
-    public void ResetFarClipPlane()
-    {
-        if (savedFarClipPlane != 0) CameraController.Instance?.SetFarClipPlane(savedFarClipPlane);
     }
 
     protected override void Wake() => rectTransform = Owner.RectTransform;

@@ -9,7 +9,7 @@ namespace Mollips;
 public sealed class CurrencyManager : Component
 {
     /// <summary>Begins the saved amount of a currency.</summary>
-    internal const string prefix = "Currency_";
+    public const string prefix = "Currency_";
 
     const string RewardCurrencyCollectedString = "Reward_Currency_Collected", LostCurrencyString = "Lost_Currency";
 
@@ -18,10 +18,12 @@ public sealed class CurrencyManager : Component
 
     readonly Dictionary<string, int> currentCurrencies = [];
     int rewardCurrencyCollected, coinsToAnimate;
-    string lastStartedStory = "";
 
     /// <summary>The key of a currency and its new amount.</summary>
     public static event Action<string, int>? OnCurrencyUpdated;
+
+    /// <summary>Stars fly to the bar from this place in the scene.</summary>
+    public static event Action<Vector3>? OnCoinsAdded;
 
     public static CurrencyManager? Instance { get => field == null ? null : field; private set; }
 
@@ -59,7 +61,7 @@ public sealed class CurrencyManager : Component
     public void AddCoins(int amount, Vector3 scenePos)
     {
         ChangeCurrency(starCurrency.name, amount, false);
-        CurrencySlider.Instance?.AnimateStars(scenePos);
+        OnCoinsAdded?.Invoke(scenePos);
     }
 
     /// <summary>Stars that have still to fly to the bar; whoever asks lets them fly.</summary>
@@ -97,7 +99,6 @@ public sealed class CurrencyManager : Component
     public void ReturnLostCurrency()
     {
         string lost = GetLostCurrencyString();
-        lastStartedStory = "";
         SetLostCurrencyString("");
         foreach (string key in lost.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
@@ -129,24 +130,5 @@ public sealed class CurrencyManager : Component
         if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
         LoadCurrencies();
-        StoryTimeManager.OnStoryTimeStarted += OnStoryTimeStarted;
-        StoryTimeManager.OnStoryTimeFinished += OnStoryTimeFinished;
-        StoryTimeManager.OnStoryTimeManagerLoad += ReturnLostCurrency;
-    }
-
-    protected override void OnDestroyed()
-    {
-        StoryTimeManager.OnStoryTimeStarted -= OnStoryTimeStarted;
-        StoryTimeManager.OnStoryTimeFinished -= OnStoryTimeFinished;
-        StoryTimeManager.OnStoryTimeManagerLoad -= ReturnLostCurrency;
-    }
-
-    void OnStoryTimeStarted(string stKey) => lastStartedStory = stKey;
-
-    void OnStoryTimeFinished(string stKey)
-    {
-        if (lastStartedStory == "" || lastStartedStory != stKey) return;
-        lastStartedStory = "";
-        SetLostCurrencyString("");
     }
 }

@@ -11,8 +11,8 @@ public sealed class TouchInput(Touch touch)
     public IDraggable? dragObject;
     public IClickable? clickObject;
 
-    /// <summary>The creature on which it went down.</summary>
-    public GrownAnimal? creature;
+    /// <summary>The nearest thing on which it went down.</summary>
+    public SceneObject? nearest;
 
     public Vector2 frameDeltaPosition;
     public readonly List<(float Time, Vector2 Movement)> frameMovements = [];

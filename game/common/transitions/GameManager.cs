@@ -14,6 +14,12 @@ public sealed class GameManager : Component
     SaveDataContainer<int>? settingsData;
     Vector3 savedCameraPosition = INVALID_CAMERA_POSITION;
 
+    /// <summary>The player is about to leave the house.</summary>
+    public static event Action? OnHouseLeft;
+
+    /// <summary>A creature that has been away shall stand at this x when the player comes home.</summary>
+    public static event Action<string, float>? OnBroughtIntoView;
+
     public static GameManager? Instance { get => field == null ? null : field; private set; }
 
     /// <returns>False while another change runs: whoever asked keeps its state.</returns>
@@ -22,7 +28,7 @@ public sealed class GameManager : Component
         if (Scenes.ActiveName == SceneTransitionManager.HOUSE_SCENE_NAME)
         {
             SaveCameraPosition();
-            HouseManager.Instance?.SaveAnimalsData();
+            OnHouseLeft?.Invoke();
         }
 
         if (SceneTransitionManager.Instance is not { } transitions) return false;
@@ -48,9 +54,7 @@ public sealed class GameManager : Component
     /// <summary>Lets a creature that has been away stand where the player looks on coming home.</summary>
     public void BringIntoView(string animalKey)
     {
-        const float Front = -5.2f;
-        if (savedCameraPosition.Near(INVALID_CAMERA_POSITION)) return;
-        HouseManager.Instance?.GetAnimalHouseData(animalKey)?.position = new Vector2(savedCameraPosition.X, Front);
+        if (!savedCameraPosition.Near(INVALID_CAMERA_POSITION)) OnBroughtIntoView?.Invoke(animalKey, savedCameraPosition.X);
     }
 
     public bool GetSettingState(Setting setting) => settingsData!.GetValue((int)setting) != 0;

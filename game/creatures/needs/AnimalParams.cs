@@ -57,5 +57,5 @@ public sealed class AnimalParams
         return -1;
     }
 
-    internal static List<AnimalNeedKVP> FreshNeeds() => [.. Enum.GetValues<ANIMAL_NEEDS>().Select(need => new AnimalNeedKVP(need, 50))];
+    public static List<AnimalNeedKVP> FreshNeeds() => [.. Enum.GetValues<ANIMAL_NEEDS>().Select(need => new AnimalNeedKVP(need, 50))];
 }

@@ -3,14 +3,22 @@ using Quillotar;
 namespace Mollips;
 
 /// <summary>The one record of which creatures the player owns, in which order they came, and how far each has grown.</summary>
-public sealed partial class AnimalManager : Component
+public sealed class AnimalManager : Component
 {
+    /// <summary>Its egg comes with the first play.</summary>
+    public const string FirstAnimalKey = "cat";
+
     public const string AnimalPrefix = "Unlocked_Animal_", AnimalNumberPrefix = "Animal_", AnimalNumberSuffix = "_Unlocked";
+
+    const int hungrySoundLimit = 3;
 
     public required AnimalManagerData data;
     public AnimalParameters animalParameters = new();
 
     readonly List<string> unlockedAnimals = [];
+
+    /// <summary>Who is calling for food right now, by its sound.</summary>
+    readonly List<SoundObject> hungryAnimals = [];
 
     public delegate void OnAnimalManagerLoadEvent();
 
@@ -57,9 +65,9 @@ public sealed partial class AnimalManager : Component
     /// <summary>Makes a creature the player's own; the first creature of the game always comes first.</summary>
     public void UnlockAnimal(string animalKey, AnimalStage stage)
     {
-        if (animalKey != HouseController.FirstAnimalKey && IsAnimalLocked(HouseController.FirstAnimalKey))
+        if (animalKey != FirstAnimalKey && IsAnimalLocked(FirstAnimalKey))
         {
-            UnlockAnimal(HouseController.FirstAnimalKey, AnimalStage.Egg);
+            UnlockAnimal(FirstAnimalKey, AnimalStage.Egg);
         }
 
         if (IsAnimalLocked(animalKey))
@@ -110,7 +118,7 @@ public sealed partial class AnimalManager : Component
 
     /// <summary>Its number in the order of unlocking: 1 for the first, 0 when it never was unlocked.</summary>
     public int GetAnimalNumber(string animalKey) =>
-        animalKey == HouseController.FirstAnimalKey ? 1 : SavedData.ReadInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix);
+        animalKey == FirstAnimalKey ? 1 : SavedData.ReadInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix);
 
     public AnimalData.AnimalType GetAnimalType(string animalKey) => data.GetValue(animalKey).type;
 
@@ -131,16 +139,20 @@ public sealed partial class AnimalManager : Component
         _ => "",
     };
 
+    /// <summary>Lets a baby call for food, unless three are calling already.</summary>
+    public void TryToPlayHungrySound(Component baby, SoundItem[] sfx)
+    {
+        hungryAnimals.RemoveAll(static sound => sound == null);
+        if (hungryAnimals.Count < hungrySoundLimit && SoundManager.PlayRandom(baby.Transform, sfx) is { } sound) hungryAnimals.Add(sound);
+    }
+
     protected override void Wake()
     {
         if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
         LoadAnimals();
-        HouseController.OnHouseControllerLoad += DropOwedStars;
         OnAnimalManagerLoad?.Invoke();
     }
-
-    protected override void OnDestroyed() => HouseController.OnHouseControllerLoad -= DropOwedStars;
 
     void LoadAnimals()
     {

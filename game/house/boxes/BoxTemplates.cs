@@ -68,7 +68,7 @@ public static class BoxTemplates
         const float Size = 0.85f;
         Sprite look = Look("egg", paper), closed = Resources.Sprite(Pictures + "lock-egg")!;
         SceneObject box = new(animalKey + " egg box");
-        box.Transform.Position = new Vector3(x, HouseController.GetFloorYFromZStatic(z) + (look.Rect.Max.Y * Size), z);
+        box.Transform.Position = new Vector3(x, Floor.HeightAt(z) + (look.Rect.Max.Y * Size), z);
         box.Transform.LocalScale = new Vector3(Size, Size, 1);
         EggBox egg = Fill(box, new EggBox { animalID = new AnimalItem(animalKey), Paper = paper });
         egg.spriteRenderer!.Sprite = look;

@@ -214,7 +214,7 @@ public sealed class ItemManager : Component
         {
             if (box.spriteRenderer is not { } picture || place.Z < box.Transform.Position.Z) continue;
             Bounds drawn = picture.WorldBounds;
-            bool isHidden = place.X > drawn.Min.X && place.X < drawn.Max.X && HouseController.GetFloorYFromZStatic(place.Z) < drawn.Max.Y;
+            bool isHidden = place.X > drawn.Min.X && place.X < drawn.Max.X && Floor.HeightAt(place.Z) < drawn.Max.Y;
             if (isHidden) place.Z = box.Transform.Position.Z - Nearer;
         }
 
@@ -256,7 +256,7 @@ public sealed class ItemManager : Component
 
             foreach (StickerParameterSO sticker in stickerList.FindAll(sticker => sticker.id == id))
             {
-                SpawnStickerBox(sticker, new Vector3(x, HouseController.GetFloorYFromZStatic(z), z));
+                SpawnStickerBox(sticker, new Vector3(x, Floor.HeightAt(z), z));
             }
         }
     }

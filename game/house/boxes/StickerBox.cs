@@ -17,8 +17,8 @@ public sealed class StickerBox : HatchableBox
     public void Init(StickerParameterSO stickerParams, Vector3 position)
     {
         sticker = stickerParams;
-        float z = Math.Clamp(position.Z, HouseController.LIMIT_BOUNDS_FRONT_Z, HouseController.LIMIT_BOUNDS_BACK_Z);
-        Transform.Position = new Vector3(position.X, HouseController.GetFloorYFromZStatic(z), z);
+        float z = Math.Clamp(position.Z, Floor.Front, Floor.Back);
+        Transform.Position = new Vector3(position.X, Floor.HeightAt(z), z);
 
         // One from an earlier visit does not hop, and so is never scaled by itself.
         Get<DepthScaler>()?.Scale();
@@ -66,6 +66,6 @@ public sealed class StickerBox : HatchableBox
         rb.UsesGravity = false;
         rb.Velocity = Vector3.Zero;
         Vector3 place = Transform.Position;
-        Transform.Position = place with { Y = HouseController.GetFloorYFromZStatic(place.Z) };
+        Transform.Position = place with { Y = Floor.HeightAt(place.Z) };
     }
 }

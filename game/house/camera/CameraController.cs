@@ -6,6 +6,9 @@ namespace Mollips;
 /// </summary>
 public sealed class CameraController : Component
 {
+    /// <summary>How far the cameras see while a window covers the house.</summary>
+    public const float UI_FAR_CLIP_PLANE = 10;
+
     const float ASPECT_RATIO_FLOAT_TOLERANCE = 0.01f, TOP_POSITION_FLOAT_TOLERANCE = 0.01f;
 
     /// <summary>Windows up to this much wider than planned still keep the planned width.</summary>
@@ -45,7 +48,7 @@ public sealed class CameraController : Component
     Transform? anchorTransform;
     OriginalCameraParams originalCameraParams;
     (float Width, float Height) originalSTFollowDeadzone;
-    float cachedAspect, cachedTopPosition, cachedFarClipPlane;
+    float cachedAspect, cachedTopPosition, cachedFarClipPlane, savedFarClipPlane;
     bool cameraResizedFlag, cameraResizedThisFrame;
 
     public CameraController()
@@ -56,13 +59,8 @@ public sealed class CameraController : Component
 
     public delegate void CameraPosUpdatedEvent();
 
-    public delegate void AspectRatioChangeEvent();
-
     /// <summary>The camera has been moved for this frame: what is dragged follows now.</summary>
     public static event CameraPosUpdatedEvent? OnCameraUpdate;
-
-    /// <summary>The view has another shape or another upper edge.</summary>
-    public static event AspectRatioChangeEvent? OnAspectRatioChange;
 
     public static CameraController? Instance { get => field == null ? null : field; private set; }
 
@@ -73,9 +71,6 @@ public sealed class CameraController : Component
 
     /// <summary>Where the main camera stood at the end of its last move.</summary>
     public Vector3 lastCameraPos { get; private set; }
-
-    /// <summary>For cameras that fit themselves to the window, in scenes without this one.</summary>
-    public static void TellAspectRatioChange() => OnAspectRatioChange?.Invoke();
 
     /// <summary>A place just beyond the left edge of the view, for those who come in.</summary>
     public static Vector3 GetPosOnLeft() =>
@@ -215,10 +210,16 @@ public sealed class CameraController : Component
         foreach (VirtualCamera camera in vCamList) camera.Confiner?.Forget();
     }
 
-    public void SetFarClipPlane(float newValue)
+    /// <summary>Cuts the house off behind a window that covers the screen.</summary>
+    public void HideHouse()
     {
-        foreach (VirtualCamera camera in vCamList) camera.Far = newValue;
-        cachedFarClipPlane = newValue;
+        if (currentActiveCam.Far != UI_FAR_CLIP_PLANE) savedFarClipPlane = currentActiveCam.Far;
+        SetFarClipPlane(UI_FAR_CLIP_PLANE);
+    }
+
+    public void ShowHouse()
+    {
+        if (savedFarClipPlane != 0) SetFarClipPlane(savedFarClipPlane);
     }
 
     /// <summary>Shows the player somebody, who may run on meanwhile; touches are off on the way.</summary>
@@ -275,12 +276,18 @@ public sealed class CameraController : Component
         {
             HouseController.Instance?.RecalculateActiveArea();
             HouseController.Instance?.RecalculateTotalArea();
-            TellAspectRatioChange();
+            ViewShape.TellChange();
             cachedTopPosition = top;
         }
 
         cameraResizedThisFrame = false;
         lastCameraPos = camera.Transform.Position;
+    }
+
+    void SetFarClipPlane(float newValue)
+    {
+        foreach (VirtualCamera camera in vCamList) camera.Far = newValue;
+        cachedFarClipPlane = newValue;
     }
 
     void ScrollBy(TweenHandle move, Action? onScrollEnd)

@@ -50,7 +50,7 @@ public sealed class DecorateModePopUp : UserInterfaceBase
         }
 
         isOn = true;
-        UIManager.Instance?.ShowUI(false, false);
+        HouseUI.Instance?.EnableUI(false);
         PetsHint.Instance?.StopAnim();
         ActionHintManager.Instance?.HideHints();
         HintManager.Instance?.HideAllHints();
@@ -74,7 +74,7 @@ public sealed class DecorateModePopUp : UserInterfaceBase
         isOn = false;
         if (StoryTimeManager.Instance is not { isStoryTimePlaying: true })
         {
-            UIManager.Instance?.ShowUI(true, false);
+            HouseUI.Instance?.EnableUI(true);
             HintManager.Instance?.ShowAllHints();
         }
 

@@ -99,7 +99,7 @@ public sealed class DecorationController : Component
     protected override void Wake()
     {
         Instance = this;
-        CameraController.OnAspectRatioChange += AdjustToResolution;
+        ViewShape.Changed += AdjustToResolution;
         LoadData();
     }
 
@@ -108,7 +108,7 @@ public sealed class DecorationController : Component
         foreach ((string surface, string option) in decorationSaveData) ChangeDecoratableInstant(surface, option);
     }
 
-    protected override void OnDestroyed() => CameraController.OnAspectRatioChange -= AdjustToResolution;
+    protected override void OnDestroyed() => ViewShape.Changed -= AdjustToResolution;
 
     void AdjustToResolution()
     {

@@ -16,14 +16,8 @@ public sealed class DecorationUIButton : Component, IPointerClick
     {
         // That was a swipe over the list.
         if (Vector2.Distance(pointer.PressPosition, pointer.Position) > DecorationTouchController.MAX_CLICK_DISTANCE) return;
-        if (!locked)
-        {
-            DecorationController.Instance?.OnPressDecorationOptionButton(parameterSet);
-        }
-        else if (AdServices.ShowAd(AdLocation.KEYWORD_TOOL_UNLOCK, OnAdFinished))
-        {
-            AnalyticsWrapper.Firebase_TrackAdLocationEvent("get_house_decoration");
-        }
+        if (locked) Adverts.Watch(AdLocation.KEYWORD_TOOL_UNLOCK, "get_house_decoration", Unlock);
+        else DecorationController.Instance?.OnPressDecorationOptionButton(parameterSet);
     }
 
     protected override void Wake() => textureImage.Sprite = parameterSet.Swatch;
@@ -34,9 +28,8 @@ public sealed class DecorationUIButton : Component, IPointerClick
         adLockImage.SetActive(locked);
     }
 
-    void OnAdFinished(bool success)
+    void Unlock()
     {
-        if (!success) return;
         SavedData.SetInt(AdLockSavadataKey, 1);
         locked = false;
         adLockImage.SetActive(false);

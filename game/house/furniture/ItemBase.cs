@@ -102,7 +102,7 @@ public abstract partial class ItemBase : Component
     protected Vector3 InFront(float distance, float aside = 0)
     {
         Vector3 place = Transform.Position + new Vector3(aside, 0, -distance);
-        return place with { Y = HouseController.Instance!.GetFloorYFromZ(place.Z) };
+        return place with { Y = Floor.HeightAt(place.Z) };
     }
 
     /// <summary>A creature jumps into a place, or flies in when it was dropped. Where neither is meant to be it is there already.</summary>

@@ -48,5 +48,5 @@ public static class ToiletTemplate
         return item;
     }
 
-    static Vector3 OnFloor(float z) => new(0, z * HouseController.Y_POS_MULTIPLIER_VALUE, z);
+    static Vector3 OnFloor(float z) => new(0, z * Floor.Slope, z);
 }

@@ -51,9 +51,7 @@ public sealed class EggSkipUI : UserInterfaceBase
     public void OnClickWatchAd()
     {
         PlayUIClickSound();
-        if (!AdServices.ShowAd(AdLocation.KEYWORD_PURCHASE_TIME_LIMIT, OnAdFinished)) return;
-        AnalyticsWrapper.Firebase_TrackAdLocationEvent("speed_up_egg");
-        TouchControls.Instance?.EnableTouches(false);
+        Adverts.Watch(AdLocation.KEYWORD_PURCHASE_TIME_LIMIT, "speed_up_egg", SkipTime);
     }
 
     public void PlayUIClickSound() => SoundManager.Play(uiClickSound);
@@ -74,10 +72,8 @@ public sealed class EggSkipUI : UserInterfaceBase
         SetTimeText(afterFillBar, afterText, timer, shownLeft - SkippedSeconds);
     }
 
-    void OnAdFinished(bool success)
+    void SkipTime()
     {
-        TouchControls.Instance?.EnableTouches(true);
-        if (!success) return;
         if (activeEgg != null) activeEgg!.SkipTimer(TimeSpan.FromSeconds(-SkippedSeconds));
         Close();
     }

@@ -95,7 +95,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
     public override void TweenCloseInMotion()
     {
         ActionHintManager.Instance?.HideHint(invitation);
-        ResetFarClipPlane();
+        CameraController.Instance?.ShowHouse();
         canClick = false;
         isMoving = true;
         CurrencyManager.Instance?.SetLostCurrencyString("");
@@ -149,7 +149,8 @@ public sealed partial class HatchingUI : UserInterfaceBase
     {
         base.Wake();
         Instance = this;
-        onFinishOpening += SetFarClipPlane;
+        TopScreen = this;
+        onFinishOpening += static () => CameraController.Instance?.HideHouse();
     }
 
     /// <summary>The first egg of the game may be in the light already.</summary>
@@ -275,7 +276,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
         posForPlaceParticle = itemPosition;
 
         TweenClose();
-        UIManager.Instance?.ShowUI(true, false);
+        HouseUI.Instance?.EnableUI(true);
     }
 
     IEnumerator<Wait> EndClosing()

@@ -32,7 +32,7 @@ public sealed class ActionHint : PressableHint
     }
 
     /// <summary>So near that it also shows while a window cuts off the house.</summary>
-    static float Depth => (Camera.Main?.Transform.Position.Z ?? 0) + UserInterfaceBase.UI_FAR_CLIP_PLANE - 1;
+    static float Depth => (Camera.Main?.Transform.Position.Z ?? 0) + CameraController.UI_FAR_CLIP_PLANE - 1;
 
     /// <summary>The lower, the more urgent.</summary>
     public int priority { get; private set; }

@@ -143,6 +143,14 @@ public sealed class TutorialManager : Component
         ActionHintManager.OnHintHide += OnHintHide;
     }
 
+    /// <summary>The first climb ends the first days as soon as it begins.</summary>
+    protected override void Start()
+    {
+        if (tutorialStage >= TutorialStageProgress.PlayFirstMinigame) return;
+        if (MinigameManager.Instance?.IsMinigameBeenPlayed(Minigame.Jumper) != true) return;
+        SetCompletedTutorialStage(TutorialStageProgress.PlayFirstMinigame);
+    }
+
     protected override void OnDestroyed()
     {
         StoryTimeManager.OnStoryTimeFinished -= OnStoryTimeFinished;

@@ -58,10 +58,15 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
     {
         if (transitioning) return;
         SoundManager.Play(newDrawingClickSound);
-        transitioning = AdServices.ShowAd(AdLocation.KEYWORD_REWARD_COINS, OnAdFinished);
-        if (!transitioning) return;
-        AnalyticsWrapper.Firebase_TrackAdLocationEvent("item_purchase_popup");
-        TouchControls.Instance?.EnableTouches(false);
+        transitioning = Adverts.Watch(AdLocation.KEYWORD_REWARD_COINS, "item_purchase_popup", GiveStars, GoOn);
+
+        void GiveStars()
+        {
+            CurrencyManager.Instance?.AddCoins(HouseWatchAdUI.StarsForAd, adButton.Transform.Position - new Vector3(0, 0, 0.1f));
+            GoOn();
+        }
+
+        void GoOn() => transitioning = false;
     }
 
     public void OnClickMinigame(Minigame minigame)
@@ -116,13 +121,6 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         distLeft = distRight = arrow.Size.X / 2 / canvasRect.Size.X;
         UpdatePosition(point, overlap, overrideDistances: true);
         Grow();
-    }
-
-    void OnAdFinished(bool success)
-    {
-        TouchControls.Instance?.EnableTouches(true);
-        if (success) CurrencyManager.Instance?.AddCoins(HouseWatchAdUI.StarsForAd, adButton.Transform.Position - new Vector3(0, 0, 0.1f));
-        transitioning = false;
     }
 
     /// <summary>A token has come: what the player wanted goes on by itself.</summary>

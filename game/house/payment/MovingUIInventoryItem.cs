@@ -29,14 +29,6 @@ public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemD
     /// <summary>Units that the player has no more, but that nothing has been paid with yet.</summary>
     int underway;
 
-    /// <summary>What a finger on it does.</summary>
-    public enum DragStates
-    {
-        NONE,
-        DRAGGING_ITEM,
-        DRAGGING_SCROLL,
-    }
-
     public DragStates dragState { get; private set; }
 
     bool IsCurrency => data is { itemType: ItemType.Currency };

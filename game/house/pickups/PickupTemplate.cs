@@ -18,7 +18,7 @@ public static class PickupTemplate
         pickup.Add(new CollectibleReward
         {
             particle = Effects.Picked,
-            shadowPrefab = CreatureParts.Shadow(0.045f),
+            shadowPrefab = ShadowController.OfSize(0.045f),
             clickSound = Sounds.Effect("coin_pick"),
             spawnSound = Sounds.Effect("coin_drop"),
             spriteRenderer = picture.Add<SpriteRenderer>(),

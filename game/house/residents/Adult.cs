@@ -39,7 +39,7 @@ public sealed class Adult : GrownAnimal
     public override void WalkTo(
         Vector3 target, Action<bool>? callback, bool animate = true, bool staticPosition = true, float movementSpeed = -1)
     {
-        target.Y = HouseController.GetFloorYFromZStatic(target.Z);
+        target.Y = Floor.HeightAt(target.Z);
         if (HouseController.Instance!.CheckHouseAreaAccessibility(this, target))
         {
             base.WalkTo(target, callback, animate, staticPosition, movementSpeed);

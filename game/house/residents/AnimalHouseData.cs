@@ -6,7 +6,7 @@ namespace Mollips;
 public sealed class AnimalHouseData
 {
     /// <summary>World x and depth z; the floor gives the height.</summary>
-    public Vector2 position = HouseController.FreeFloor;
+    public Vector2 position = Floor.FreeSpot;
 
     /// <summary>The creature's own list once the house has recorded it, so it always shows the present values.</summary>
     public List<AnimalNeedKVP> savedNeeds = [];

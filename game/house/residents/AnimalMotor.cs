@@ -66,7 +66,7 @@ public sealed class AnimalMotor : Component
         rb.UsesGravity = true;
         rb.IsKinematic = false;
         Vector3 place = Transform.Position;
-        place.Z = Math.Clamp(place.Z, HouseController.LIMIT_BOUNDS_FRONT_Z, HouseController.LIMIT_BOUNDS_BACK_Z);
+        place.Z = Math.Clamp(place.Z, Floor.Front, Floor.Back);
         Transform.Position = place;
         rb.Velocity = draggedOnMesh ? Vector3.Zero : Slow(rb.Velocity) with { Z = 0 };
         SteerToOpenGround();
@@ -130,7 +130,7 @@ public sealed class AnimalMotor : Component
     public void StandOnFloor()
     {
         Vector3 place = Transform.Position;
-        place.Y = HouseController.Instance!.GetFloorYFromZ(place.Z);
+        place.Y = Floor.HeightAt(place.Z);
         Transform.Position = Walking.Nearest(place, FarthestFromArea, out Vector3 ground) ? ground : place;
     }
 
@@ -213,7 +213,7 @@ public sealed class AnimalMotor : Component
             if (hit.Object.Get<GrownAnimal>() is not { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Idle } other) continue;
             Vector3 at = other.Transform.Position;
             at.Z += Step;
-            other.Transform.Position = at with { Y = HouseController.Instance!.GetFloorYFromZ(at.Z) };
+            other.Transform.Position = at with { Y = Floor.HeightAt(at.Z) };
         }
     }
 
@@ -238,7 +238,7 @@ public sealed class AnimalMotor : Component
             velocity += Bodies.Gravity * Time.Step;
             velocity *= Math.Clamp(1 - (rb.Drag * Time.Step), 0, 1);
             place += velocity * Time.Step;
-            if (place.Y > HouseController.Instance!.GetFloorYFromZ(place.Z)) continue;
+            if (place.Y > Floor.HeightAt(place.Z)) continue;
             time = i * Time.Step;
             return place;
         }

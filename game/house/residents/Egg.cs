@@ -69,7 +69,7 @@ public sealed class Egg : BabyAnimal, IClickable
         }
 
         SoundManager.Play(clickSound);
-        if (timer.animating || !AdServices.RewardedAdsEnabled() || UIManager.Instance?.GetEggSkipWindow() is not { } window) return;
+        if (timer.animating || !AdServices.RewardedAdsEnabled() || Scenes.Find<EggSkipUI>() is not { } window) return;
         window.Init(this);
         window.Open();
     }
@@ -182,7 +182,7 @@ public sealed class Egg : BabyAnimal, IClickable
         canCrack = timerComplete = true;
         Run(KnockWhenSeen());
         timer.Hide();
-        if (UIManager.Instance?.GetEggSkipWindow() is { isOpen: true } window && window.IsFor(this)) window.Close();
+        if (Scenes.Find<EggSkipUI>() is { isOpen: true } window && window.IsFor(this)) window.Close();
         TutorialManager.Instance?.ShowFirstEggHatchHint(Transform);
     }
 

@@ -49,7 +49,7 @@ public abstract partial class GrownAnimal
         Transform.Position = lastAnimalPos = place - new Vector3(0, 0, 0.11f);
         lastTouchPos = camera.FromScreen(touchPos);
         screenSpacePos = touchPos;
-        dragTargetZ = MathF.Min(Transform.Position.Z, HouseController.LIMIT_DRAG_BACK_Z);
+        dragTargetZ = MathF.Min(Transform.Position.Z, Floor.BackForCarried);
         lastDragWasHeight = false;
 
         animalMotor.Hold();
@@ -110,12 +110,12 @@ public abstract partial class GrownAnimal
         if (animalMotor.state != AnimalMotor.MOTOR_STATE.Idle) return;
 
         Vector3 held = Camera.Main!.FromScreen(screenSpacePos + touchOffset), place = HeldPlace;
-        held.Z = Math.Clamp(dragTargetZ, HouseController.LIMIT_DRAG_FRONT_Z, HouseController.LIMIT_DRAG_BACK_Z);
-        held.Y = MathF.Max(held.Y, HouseController.Instance!.GetFloorYFromZ(held.Z));
+        held.Z = Math.Clamp(dragTargetZ, Floor.Front, Floor.BackForCarried);
+        held.Y = MathF.Max(held.Y, Floor.HeightAt(held.Z));
         Vector3 way = (held - place) * MathF.Min(20 * Time.Delta, 1);
         place += way;
 
-        Bounds area = HouseController.Instance.activeAreaConfiner.WorldBounds;
+        Bounds area = HouseController.Instance!.activeAreaConfiner.WorldBounds;
         if (place.X > area.Max.X - RoomAtTheSides) place.X = area.Max.X - RoomAtTheSides;
         else if (place.X < area.Min.X + RoomAtTheSides) place.X = area.Min.X + RoomAtTheSides;
         Transform.Position = place += Swing(way.X);

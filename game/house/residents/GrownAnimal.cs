@@ -196,8 +196,8 @@ public abstract partial class GrownAnimal : Animal, IDraggable
     protected override void LateUpdate()
     {
         Vector3 place = Transform.Position;
-        float z = Math.Clamp(place.Z, HouseController.LIMIT_BOUNDS_FRONT_Z, HouseController.LIMIT_BOUNDS_BACK_Z);
-        Vector3 kept = new(place.X, MathF.Max(place.Y, HouseController.Instance!.GetFloorYFromZ(z)), z);
+        float z = Math.Clamp(place.Z, Floor.Front, Floor.Back);
+        Vector3 kept = new(place.X, MathF.Max(place.Y, Floor.HeightAt(z)), z);
         if (kept != place) Transform.Position = kept;
     }
 

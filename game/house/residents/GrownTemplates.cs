@@ -5,9 +5,6 @@ namespace Mollips;
 /// <summary>Builds kids and adults: one body, in two sizes.</summary>
 public static class GrownTemplates
 {
-    /// <summary>Small clouds at its feet; those of kids are smaller.</summary>
-    static readonly Template dust = Attached(Effects.Dust, AdultSize * 1.5f);
-
     public static Template Kid { get; } = new("kid", () =>
     {
         SceneObject creature = BuildBody(KidSize, runSpeed: 4.2f);
@@ -31,12 +28,24 @@ public static class GrownTemplates
         return creature;
     });
 
+    /// <summary>Lets it wear hats, which go along with its head.</summary>
+    public static HatController AddHat(SceneObject creature, SkeletonRenderer figure)
+    {
+        // Then a hat is almost half as high as its wearer.
+        const float Size = 2.14f;
+        SceneObject head = new("head", creature), seat = new("seat", head), hat = new("hat", seat);
+        head.Add(new BoneFollower { Skeleton = figure, Bone = "hat", FollowsScale = true });
+        seat.Transform.LocalScale = new Vector3(Size);
+        MeshRenderer picture = hat.Add(new MeshRenderer { Mesh = Mesh.Rectangle(new Rect(-0.5f, -0.5f, 1, 1)) });
+        return creature.Add(new HatController { meshRend = picture, hintObject = head.Transform });
+    }
+
     static void AddVoice(SceneObject creature, float size, GrownAnimal animal)
     {
         animal.pickUpSounds = Sounds.AllTakes("pet_chirp");
         animal.jumpSound = Sounds.Effect("jump_floor");
         animal.landingSound = Sounds.Effect("land_floor");
-        animal.shadowTemplate = Shadow(size);
+        animal.shadowTemplate = ShadowController.OfSize(size);
         creature.Add(animal);
     }
 
@@ -49,8 +58,8 @@ public static class GrownTemplates
         creature.Add(new BoxCollider { Centre = new Vector3(0, Height / 2, 0), Size = new Vector3(9, Height, 3), IsTrigger = true });
         creature.Add<AnimalMotor>();
         creature.Add(MakeSleep(size));
-        creature.Add(MakeJump(size));
-        creature.Add(MakeWalk(size, runSpeed));
+        creature.Add(MakeJump());
+        creature.Add(MakeWalk(runSpeed));
         AddEyes(creature, figure);
         AddBubble(creature, size);
         creature.Add(new HoldObjectController
@@ -70,44 +79,6 @@ public static class GrownTemplates
             return hand;
         }
     }
-
-    public static WalkController MakeWalk(float size, float runSpeed) => new()
-    {
-        stayRefs = [Play("idle/bodyFrontIdle02"), Play("idle/bodyFrontIdle03")],
-        walkRightRefs = [Play("movement/bodyRightWalk01", 3), Play("movement/bodyRightWalk02", 2), Play("movement/bodyRightWalk03")],
-        walkLeftRefs = [Play("movement/bodyLeftWalk01", 3), Play("movement/bodyLeftWalk02", 2), Play("movement/bodyLeftWalk03")],
-        runRightRefs = [Play("movement/bodyRightRun01")],
-        runLeftRefs = [Play("movement/bodyLeftRun01")],
-        startRightRefs = [Play("movement/bodyRightStart01")],
-        startLeftRefs = [Play("movement/bodyLeftStart01")],
-        stopRightRefs = [Play("movement/bodyRightStop01")],
-        stopLeftRefs = [Play("movement/bodyLeftStop01")],
-        turnRightRefs = [Play("movement/bodyRightTurn01")],
-        turnLeftRefs = [Play("movement/bodyLeftTurn01")],
-        minTimeScale = 0.6f,
-        runSpeed = runSpeed,
-        startSpeed = 2,
-        stopSpeed = 2,
-        footStepSounds = Sounds.AllTakes("step_floor"),
-        clawStepSounds = Sounds.AllTakes("step_claw"),
-        slideSounds = Sounds.AllTakes("step_slide"),
-        smokeParticlesTemplate = dust,
-    };
-
-    public static JumpingController MakeJump(float size) => new()
-    {
-        jumpStartRightRefs = [Play("jump/bodyRightStart01")],
-        jumpStartLeftRefs = [Play("jump/bodyLeftStart01")],
-        jumpFlyRightRefs = [Play("jump/bodyRightFly01")],
-        jumpFlyLeftRefs = [Play("jump/bodyLeftFly01")],
-        jumpEndStrictRightRefs = [Play("jump/bodyRightLand01")],
-        jumpEndStrictLeftRefs = [Play("jump/bodyLeftLand01")],
-        jumpEndRightRefs = [Play("jump/bodyRightSlide01")],
-        jumpEndLeftRefs = [Play("jump/bodyLeftSlide01")],
-        bounceRefs = [Play("jump/bodyFrontBounce01")],
-        slideDistancePerSecond = 2,
-        smokeParticlesTemplate = dust,
-    };
 
     /// <summary>All furniture is drawn for a head on the left, whichever side the creature came from.</summary>
     static SleepController MakeSleep(float size)
@@ -138,13 +109,4 @@ public static class GrownTemplates
         static WeightedAssetSound Sleep(string animation, string sound) =>
             new(new AnimationReference("creature", animation), 1, Sounds.Effect(sound));
     }
-
-    /// <summary>An effect as a child of the creature, but as large as everywhere.</summary>
-    static Template Attached(Template effect, float size, Vector3 place = default) => new(effect.Name, () =>
-    {
-        SceneObject copy = effect.Copy();
-        copy.Transform.LocalScale = new Vector3(1 / size);
-        copy.Transform.LocalPosition = place;
-        return copy;
-    });
 }

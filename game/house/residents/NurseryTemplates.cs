@@ -27,7 +27,7 @@ public static class NurseryTemplates
             timer = CountdownTemplate.ForAnimal(
                 egg, 0.52f / BabySize, [new(0, -6.5f, -1), new(0, -6.5f, -1), new(0, -6.5f, -1), new(0, -9.5f, -1)]),
             mainCollider = collider,
-            shadowTemplate = Shadow(BabySize),
+            shadowTemplate = ShadowController.OfSize(BabySize),
         });
         return egg;
 
@@ -65,7 +65,7 @@ public static class NurseryTemplates
             hungry02 = Sounds.AllTakes("pet_hungry"),
             readyToGrow = Sounds.AllTakes("pet_ready"),
             giggles = Sounds.AllTakes("pet_wave"),
-            shadowTemplate = Shadow(BabySize),
+            shadowTemplate = ShadowController.OfSize(BabySize),
         });
         baby.Add(new DepthScaler { scaleMultiplier = BabySize });
         return baby;

@@ -39,7 +39,7 @@ public static class HouseGround
         new SceneObject("ground").Add(new WalkArea
         {
             Outline = [new(left + Edge, WalkFront), new(right - Edge, WalkFront), new(right - Edge, WalkBack), new(left + Edge, WalkBack)],
-            Slope = HouseController.Y_POS_MULTIPLIER_VALUE,
+            Slope = Floor.Slope,
         });
     }
 
@@ -49,5 +49,5 @@ public static class HouseGround
         new SceneObject(name) { Layer = layer }.Add(new MeshCollider()).SetMesh([from, to, to + up, from + up], [0, 1, 2, 0, 2, 3]);
     }
 
-    static Vector3 At(float x, float z) => new(x, HouseController.GetFloorYFromZStatic(z), z);
+    static Vector3 At(float x, float z) => new(x, Floor.HeightAt(z), z);
 }

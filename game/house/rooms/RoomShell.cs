@@ -71,7 +71,7 @@ public static class RoomShell
     public static void LayRug(string name, float x, float z, SceneObject? parent = null, float size = 1)
     {
         SceneObject rug = new(name, parent);
-        rug.Transform.Position = new Vector3(x, HouseController.GetFloorYFromZStatic(z), z);
+        rug.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
         rug.Transform.LocalScale = new Vector3(size);
         rug.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/rugs/" + name), SortingOrder = (int)Order.Rug });
     }

@@ -36,10 +36,7 @@ public sealed class StickerUI : StickerBase
         }
         else if (sticker is { state: StickerState.Empty, unlockRequirement: UnlockRequirement.Ad })
         {
-            if (AdServices.ShowAd(AdLocation.KEYWORD_DRAG_ITEM, success => OnAdFinished(sticker, success)))
-            {
-                AnalyticsWrapper.Firebase_TrackAdLocationEvent("unlock_a_sticker");
-            }
+            Adverts.Watch(AdLocation.KEYWORD_DRAG_ITEM, "unlock_a_sticker", () => Unlock(sticker));
         }
     }
 
@@ -91,9 +88,8 @@ public sealed class StickerUI : StickerBase
         Transform.LocalScale = Vector3.One;
     }
 
-    void OnAdFinished(StickerParameterSO sticker, bool success)
+    void Unlock(StickerParameterSO sticker)
     {
-        if (!success) return;
         stickerBookPopUp.ChangeStickerState(sticker, StickerState.Collected);
 
         // The page may have been turned meanwhile.

@@ -7,7 +7,4 @@ public sealed class StoryTimeItem
     public const string Beginning = "START", End = "END";
 
     public string name = "";
-
-    /// <summary>None for <see cref="Beginning"/> and <see cref="End"/>.</summary>
-    public StoryTimeScriptableObject? StoryTime => field ??= StoryTimeManager.Instance?.Manager.GetStoryTime(name);
 }

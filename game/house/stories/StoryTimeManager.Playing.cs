@@ -21,7 +21,15 @@ public sealed partial class StoryTimeManager
     StoryTimeScriptableObject? currentStoryTimePlaying;
     SceneObject? currentStoryTimeObject;
 
-    public bool isStoryTimePlaying { get; private set; }
+    public bool isStoryTimePlaying
+    {
+        get;
+        private set
+        {
+            field = value;
+            UIManager.Instance?.LeavesTouches = value;
+        }
+    }
 
     /// <summary>The flow of the story that plays or was played last.</summary>
     public GraphRunner? activeFlowMachine { get => field == null ? null : field; private set; }
@@ -153,10 +161,13 @@ public sealed partial class StoryTimeManager
         ClearScene();
         ShowThingsInTheWay(true);
         EnableTouches();
+
+        // What it has cost is spent.
+        CurrencyManager.Instance?.SetLostCurrencyString("");
         SetStoryTimeAsFinished(currentStoryTimePlayingName, giveStickerImmediately: false);
         currentStoryTimeObject?.Destroy();
         HintManager.Instance?.ShowAllHints();
-        UIManager.Instance?.ShowUI(true, false);
+        HouseUI.Instance?.EnableUI(true);
         ConsumeCraftedItems(currentStoryTimePlaying);
         Run(OpenScreen());
     }
@@ -180,8 +191,8 @@ public sealed partial class StoryTimeManager
             // Side by side before the letter, so that each can be counted and none hides it.
             StoryTimePrice reward = story.reward[i];
             Vector3 place = story.rewardPos + new Vector3((i - ((story.reward.Length - 1) / 2f)) * 1.1f, -0.22f, -0.6f);
-            Vector3 from = HouseController.GetRandomPosFromPoint(place);
-            Vector3 push = HouseController.CalculateVelocityTowardsPoint(from, place);
+            Vector3 from = Floor.PlaceNear(place);
+            Vector3 push = Floor.SpeedTowards(from, place);
             house.SpawnCollectableReward(from, reward.currency.name, 1, startInvisible: true, push, showHintIfNotPickedUp: false,
                 id: "", expires: true, dropAnimated: true).StartDropAnimation();
         }
@@ -230,7 +241,7 @@ public sealed partial class StoryTimeManager
         ShowThingsInTheWay(false);
         TraceLogging.Log(TraceLogging.LogPrio.HIGH, typeof(StoryTimeManager),
             $"{storyKey} Starting StoryTime. Animals: {string.Join(", ", requiredAnimals)}");
-        UIManager.Instance?.ShowUI(false, false);
+        HouseUI.Instance?.EnableUI(false);
         HintManager.Instance?.HideAllHints();
         copy.SetActive(true);
         OnStoryTimeStarted?.Invoke(storyKey);

@@ -191,7 +191,7 @@ public sealed partial class StoryTimeManager : Component
 
     protected override void OnDestroyed()
     {
-        if (isStoryTimePlaying) (Device.StaysAwake, Time.Scale) = (false, 1);
+        if (isStoryTimePlaying) (Device.StaysAwake, Time.Scale, isStoryTimePlaying) = (false, 1, false);
         AnimalManager.OnAnimalManagerLoad -= Initialize;
         AnimalManager.OnUnlockAnimal -= AnimalUnlocked;
         AnimalManager.OnAnimalStateChanged -= AnimalStateChanged;
@@ -232,6 +232,7 @@ public sealed partial class StoryTimeManager : Component
         NurseryBed.OnAnimalLoaded += AnimalStateChanged;
         ItemManager.OnUnlockItem += ItemUnlocked;
         OnStoryTimeFinished += UnlockStoryBecauseOfStory;
+        CurrencyManager.Instance?.ReturnLostCurrency();
         OnStoryTimeManagerLoad?.Invoke();
 
         // Rooms and items have opened meanwhile.

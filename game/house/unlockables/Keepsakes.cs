@@ -42,7 +42,7 @@ static class Keepsakes
         return catalogue;
     }
 
-    static Vector3 OnFloor(float x, float z) => new(x, HouseController.GetFloorYFromZStatic(z), z);
+    static Vector3 OnFloor(float x, float z) => new(x, Floor.HeightAt(z), z);
 
     static SceneObject Snail(string animation, float size) => Figure("snail", animation, size);
 

@@ -122,8 +122,14 @@ public sealed class CurrencySlider : Component, IPointerClick
 
     protected override void Wake()
     {
-        if (Instance is null) Instance = this;
-        else Owner.Destroy();
+        if (Instance is not null)
+        {
+            Owner.Destroy();
+            return;
+        }
+
+        Instance = this;
+        CurrencyManager.OnCoinsAdded += AnimateStars;
     }
 
     /// <summary>Between scenes the stars wait until the player sees them.</summary>
@@ -158,6 +164,7 @@ public sealed class CurrencySlider : Component, IPointerClick
 
     protected override void OnDestroyed()
     {
+        CurrencyManager.OnCoinsAdded -= AnimateStars;
         SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnSceneTransitionStateChanged;
         valueDescr.Cancel();
     }

@@ -139,12 +139,12 @@ public sealed class HouseUI : Component
         EnableUI(true);
         backToStartButton.SetActive(false);
         FitCorners();
-        CameraController.OnAspectRatioChange += TryAdjustCurrencyBarOverlap;
+        ViewShape.Changed += TryAdjustCurrencyBarOverlap;
     }
 
     protected override void Update() => FitCorners();
 
-    protected override void OnDestroyed() => CameraController.OnAspectRatioChange -= TryAdjustCurrencyBarOverlap;
+    protected override void OnDestroyed() => ViewShape.Changed -= TryAdjustCurrencyBarOverlap;
 
     static void Show(SceneObject button, bool show) => button.SetActive(show && button.Get<Button>() is { Clicked: not null });
 

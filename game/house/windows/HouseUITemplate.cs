@@ -67,13 +67,13 @@ public static class HouseUITemplate
         static void OpenCreatures()
         {
             HouseUI.Instance?.PlayUIClickSound();
-            UIManager.Instance?.OpenEggWindow();
+            PetsCollectionUI.Instance?.Open();
         }
 
         static void OpenMinigames()
         {
             HouseUI.Instance?.PlayUIClickSound();
-            UIManager.Instance?.OpenMinigameWindow();
+            Scenes.Find<MinigamePopUpUI>()?.Open();
         }
 
         static SceneObject Corner(string name, SceneObject parent, Vector2 corner) =>

@@ -56,7 +56,7 @@ public sealed class HouseWatchAdUI : UserInterfaceBase
     public void OnClickEvent()
     {
         PlayUIClickSound();
-        if (AdServices.ShowAd(AdLocation.KEYWORD_REWARD_COINS, GiveStars)) AnalyticsWrapper.Firebase_TrackAdLocationEvent("currency_bar");
+        Adverts.Watch(AdLocation.KEYWORD_REWARD_COINS, "currency_bar", static () => CurrencyManager.Instance?.AddCoins(StarsForAd, Vector3.Zero));
         Close();
     }
 
@@ -74,10 +74,5 @@ public sealed class HouseWatchAdUI : UserInterfaceBase
     {
         Transform.LocalScale = new Vector3(0, 0, 1);
         Owner.SetActive(false);
-    }
-
-    static void GiveStars(bool success)
-    {
-        if (success) CurrencyManager.Instance?.AddCoins(StarsForAd, Vector3.Zero);
     }
 }

@@ -148,10 +148,10 @@ public sealed class ShopUI : UserInterfaceBase
     {
         base.Wake();
         Instance = this;
-        onFinishOpening += SetFarClipPlane;
+        onFinishOpening += static () => CameraController.Instance?.HideHouse();
 
         // It may have been closed before it was open, and only then covers the house.
-        onFinishClosing += ResetFarClipPlane;
+        onFinishClosing += static () => CameraController.Instance?.ShowHouse();
     }
 
     protected override void Start()
@@ -177,7 +177,7 @@ public sealed class ShopUI : UserInterfaceBase
 
     void ShowHouse()
     {
-        ResetFarClipPlane();
+        CameraController.Instance?.ShowHouse();
         currencySlider.SetAsFirst();
     }
 }

@@ -1,6 +1,4 @@
-using Mollips.Drawing;
-
-namespace Mollips;
+namespace Mollips.Drawing;
 
 /// <summary>The colouring book, in a room of its own with an easel.</summary>
 static class DrawingScene

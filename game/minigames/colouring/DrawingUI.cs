@@ -85,7 +85,7 @@ public sealed class DrawingUI : UserInterfaceBase
     public void OnClickAdCover(AdCoverInfo info)
     {
         SoundManager.Play(ButtonClick);
-        ShowAd(AdLocation.KEYWORD_DRAWING_COLOR, info.type == PaletteType.Frame ? "get_drawing_frame" : "get_drawing_textures", () =>
+        Adverts.Watch(AdLocation.KEYWORD_DRAWING_COLOR, info.type == PaletteType.Frame ? "get_drawing_frame" : "get_drawing_textures", () =>
         {
             info.adActive = false;
             info.adCover.SetActive(false);
@@ -98,7 +98,7 @@ public sealed class DrawingUI : UserInterfaceBase
         if (Controller.isGamePlay) return;
         if (Controller.templatesSO[template].adLocked && AdServices.RewardedAdsEnabled())
         {
-            ShowAd(AdLocation.KEYWORD_DRAWING_ITEM, "get_drawing_template", Open);
+            Adverts.Watch(AdLocation.KEYWORD_DRAWING_ITEM, "get_drawing_template", Open);
         }
         else
         {
@@ -150,20 +150,6 @@ public sealed class DrawingUI : UserInterfaceBase
         mark.LocalScale = new Vector3(scale * 0.7f);
         Tween.Cancel(mark.Owner);
         Tween.Scale(mark, scale, 0.25f).Ease(Ease.BackOut);
-    }
-
-    /// <summary>Touches are off while it shows; only who has seen it gets what it is for.</summary>
-    static void ShowAd(AdLocationKeyword place, string name, Action onSuccess)
-    {
-        if (!AdServices.ShowAd(place, End)) return;
-        AnalyticsWrapper.Firebase_TrackAdLocationEvent(name);
-        TouchControls.Instance?.EnableTouches(false);
-
-        void End(bool success)
-        {
-            TouchControls.Instance?.EnableTouches(true);
-            if (success) onSuccess();
-        }
     }
 
     /// <summary>What a pattern looks like as a dab of paint, as large as on the sheet.</summary>

@@ -3,50 +3,64 @@ namespace Mollips.ConstructorMinigame;
 /// <summary>A hand that shows how to build: it carries a block from the strip to its outline, until the player has put one down.</summary>
 public sealed class BuildingHint : Component
 {
-    /// <summary>Seconds in which the player may find out alone.</summary>
-    const float TimeToTry = 6;
+    /// <summary>Seconds in which the player may find out alone, and between two tries of the hand.</summary>
+    const float TimeToTry = 6, Rest = 10;
 
-    float time;
-    ActionHint? hand;
+    /// <summary>In front of the strip.</summary>
+    const int InFront = 12;
+
+    const float Size = 0.8f;
+
+    SpriteRenderer block = null!;
+
+    protected override void Start()
+    {
+        Transform.LocalScale = Vector3.Zero;
+        block = Draw(null, 1, InFront - 1);
+        Draw(Resources.Sprite("ui/hand/hand"), 1.5f, InFront);
+        Run(Carry());
+    }
 
     protected override void Update()
     {
-        if (GameManager.Instance is not { IsBuilding: true } site) return;
-        if (site.activeBlocks.Exists(static block => block is { IsStatic: false, beingDragged: false }))
+        bool isUnderstood = GameManager.Instance is { IsBuilding: true } site
+            && site.activeBlocks.Exists(static block => block is { IsStatic: false, beingDragged: false });
+        if (isUnderstood) Owner.Destroy();
+    }
+
+    SpriteRenderer Draw(Sprite? picture, float size, int order)
+    {
+        SceneObject part = new("part", Owner);
+        part.Transform.LocalScale = new Vector3(size);
+        return part.Add(new SpriteRenderer { Sprite = picture, SortingLayer = SortingLayers.ForeGround, SortingOrder = order });
+    }
+
+    IEnumerator<Wait> Carry()
+    {
+        const float Speed = 4;
+        yield return Wait.Until(static () => GameManager.Instance is { IsBuilding: true });
+        yield return Wait.Seconds(TimeToTry);
+        while (true)
         {
-            hand?.Owner.Destroy();
-            Destroy();
-            return;
+            GameManager site = GameManager.Instance!;
+            TargetBlock lowest = site.targetBlocks.Where(static outline => outline.Owner.IsActive)
+                .MinBy(static outline => outline.Transform.Position.Y)!;
+            if (site.inventory.inventoryBlocks.Find(block => block.Type == lowest.blockType) is { } inStrip)
+            {
+                block.Sprite = inStrip.BlockData.blockSprite;
+                Vector3 from = InView(inStrip.Transform.Position), to = InView(lowest.Transform.Position);
+                Transform.Position = from;
+                Tween.Scale(Transform, Size, 0.9f).Ease(Ease.BackOut);
+                yield return Wait.Seconds(0.9f);
+                float time = Vector3.Distance(from, to) / Speed;
+                Tween.Move(Transform, to, time);
+                yield return Wait.Seconds(time);
+                Tween.Scale(Transform, 0, 0.5f).Ease(Ease.BackIn);
+            }
+
+            yield return Wait.Seconds(Rest);
         }
-
-        // Whoever only taps a block puts another picture into its place.
-        time += Time.Delta;
-        if (time > TimeToTry && (hand is null || hand.StartTransform == null)) Show(site);
     }
 
-    /// <summary>In front of the strip, and with the block in it.</summary>
-    static ActionHint Take(Sprite? picture)
-    {
-        const int InFront = 12;
-        SceneObject hand = HintTemplates.Hand.Copy();
-        SpriteRenderer fingers = hand.GetInChildren<SpriteRenderer>()!, block = new() { Sprite = picture };
-        fingers.SortingOrder = InFront;
-        block.SortingLayer = fingers.SortingLayer;
-        block.SortingOrder = InFront - 1;
-        new SceneObject("block", hand).Add(block);
-        ActionHint hint = hand.Get<ActionHint>()!;
-        hint.moveSpeed = 4;
-        return hint;
-    }
-
-    void Show(GameManager site)
-    {
-        hand?.Owner.Destroy();
-        IEnumerable<TargetBlock> outlines = site.targetBlocks.Where(static outline => outline.Owner.IsActive);
-        TargetBlock lowest = outlines.MinBy(static outline => outline.Transform.Position.Y)!;
-        if (site.inventory.inventoryBlocks.Find(block => block.Type == lowest.blockType) is not { } block) return;
-        hand = Take(block.BlockData.blockSprite);
-        hand.ShowHint(
-            block.Transform, default, lowest.Transform, default, ActionHint.MoveType.OnlyForward, initialWaitTime: 0, priority: 0);
-    }
+    static Vector3 InView(Vector3 place) => place with { Z = (Camera.Main?.Transform.Position.Z ?? 0) + 9 };
 }

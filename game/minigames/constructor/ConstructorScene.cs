@@ -1,6 +1,4 @@
-using Mollips.ConstructorMinigame;
-
-namespace Mollips;
+namespace Mollips.ConstructorMinigame;
 
 /// <summary>The sandbox behind the hatch in the kitchen.</summary>
 static class ConstructorScene
@@ -22,7 +20,7 @@ static class ConstructorScene
             carpet = carpet.Transform,
         });
         new SceneObject("hint").Add<BuildingHint>();
-        new SceneObject("constructor").Add(new ConstructorMinigame.GameManager
+        new SceneObject("constructor").Add(new GameManager
         {
             minigameType = Minigame.Constructor,
             blockList = BlockTemplate.All,

@@ -121,14 +121,7 @@ public sealed class GameManager : BaseMinigameController
     {
         bool isDue = (int)(SavedData.total_play_time / 60) >= GlobalConstants.MINUTES_UNTIL_ADS_SHOWN
             && AdServices.CanShowAd(AdLocation.KEYWORD_BETWEEN_SCENES, skipNoFill: true);
-        if (isDue && AdServices.ShowAd(AdLocation.KEYWORD_BETWEEN_SCENES, _ => GoOn())) TouchControls.Instance?.EnableTouches(false);
-        else callback();
-
-        void GoOn()
-        {
-            TouchControls.Instance?.EnableTouches(true);
-            callback();
-        }
+        if (!isDue || !Adverts.Watch(AdLocation.KEYWORD_BETWEEN_SCENES, name: null, callback, callback)) callback();
     }
 
     public Block SpawnNewBlock(BlockType blockType, bool playSound)
@@ -266,7 +259,7 @@ public sealed class GameManager : BaseMinigameController
 
         Instance = this;
         base.Wake();
-        CameraController.OnAspectRatioChange += AdjustSideWallColliders;
+        ViewShape.Changed += AdjustSideWallColliders;
         AdjustSideWallColliders();
     }
 
@@ -275,7 +268,7 @@ public sealed class GameManager : BaseMinigameController
         base.Start();
         TouchControls.Instance?.SetInterface(new ConstructorTouchController(inventory, dumpster));
         SoundManager.Play(backgroundMusic, loop: true);
-        string creature = MinigameManager.Instance?.GetTravellingMollips() is [string first, ..] ? first : HouseController.FirstAnimalKey;
+        string creature = MinigameManager.Instance?.GetTravellingMollips() is [string first, ..] ? first : AnimalManager.FirstAnimalKey;
         if (AnimalManager.Instance is { } creatures) winUI.SetSkin(creatures.GetFullSkinName(creature));
         foreach (BlockTemplate template in blockList) blockDictionary.Add(template.Asset.Type, template);
     }
@@ -289,7 +282,7 @@ public sealed class GameManager : BaseMinigameController
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        CameraController.OnAspectRatioChange -= AdjustSideWallColliders;
+        ViewShape.Changed -= AdjustSideWallColliders;
     }
 
     /// <summary>Blocks that a narrower window has left outside fall in again from above.</summary>

@@ -95,13 +95,13 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
             SoundManager.Play(clickSound);
             Play();
         }
-        else if (!AdLocked)
+        else if (AdLocked)
+        {
+            Adverts.Watch(AdLocation.KEYWORD_DRAG_ITEM, name: null, Unlock);
+        }
+        else
         {
             SoundManager.Play(refuseSound);
-        }
-        else if (AdServices.ShowAd(AdLocation.KEYWORD_DRAG_ITEM, OnAdFinished))
-        {
-            TouchControls.Instance?.EnableTouches(false);
         }
     }
 
@@ -115,10 +115,8 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
 
     void Play() => LevelMapManager.Instance!.LoadLevel(levelData, OnLevelCompleteCallback);
 
-    void OnAdFinished(bool success)
+    void Unlock()
     {
-        TouchControls.Instance?.EnableTouches(true);
-        if (!success) return;
         SetState(LevelState.Available, animate: true);
         LevelMapManager.Instance!.WriteSaveData();
         Play();

@@ -30,7 +30,7 @@ public sealed class SiteView : Component
 
         if (camera.Aspect == fitted) return;
         Fit();
-        CameraController.TellAspectRatioChange();
+        ViewShape.TellChange();
     }
 
     void Fit()

@@ -165,21 +165,7 @@ public sealed class GameManager : BaseMinigameController
     {
         if (!isLost) return;
         SoundManager.Play(uiClick);
-        if (!AdServices.ShowAd(AdLocation.KEYWORD_PURCHASE_LIVE, OnAdFinished))
-        {
-            PutBallBack();
-            return;
-        }
-
-        AnalyticsWrapper.Firebase_TrackAdLocationEvent("respawn_golf");
-        TouchControls.Instance?.EnableTouches(false);
-
-        void OnAdFinished(bool success)
-        {
-            TouchControls.Instance?.EnableTouches(true);
-            if (success) PutBallBack();
-            else ExitMiniGame();
-        }
+        if (!Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, "respawn_golf", PutBallBack, ExitMiniGame)) PutBallBack();
     }
 
     /// <summary>The same level once more.</summary>

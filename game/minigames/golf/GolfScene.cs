@@ -1,6 +1,4 @@
-using Mollips.Golf;
-
-namespace Mollips;
+namespace Mollips.Golf;
 
 /// <summary>The toy garden behind the terrace door.</summary>
 static class GolfScene
@@ -28,8 +26,8 @@ static class GolfScene
         Material meadow = new(Backdrop.Meadow);
         meadow.SetTexture("_MainTex", Resources.Texture("golf/meadow/meadow"));
 
-        Controls.RoundButton(screen, "ui/button-home", () => Golf.GameManager.Instance?.ExitMiniGame()).At(80, -78, corner: new Vector2(0, 1));
-        new SceneObject("golf").Add(new Golf.GameManager
+        Controls.RoundButton(screen, "ui/button-home", () => GameManager.Instance?.ExitMiniGame()).At(80, -78, corner: new Vector2(0, 1));
+        new SceneObject("golf").Add(new GameManager
         {
             minigameType = Minigame.Golf,
             gameLevels = LevelData.LoadAll(),

@@ -1,6 +1,4 @@
-using Mollips.HatDecoration;
-
-namespace Mollips;
+namespace Mollips.HatDecoration;
 
 /// <summary>The hat maker's room.</summary>
 static class HatDecorationScene
@@ -22,7 +20,7 @@ static class HatDecorationScene
         Show("hats/stand/stand", hat, new Vector3(0, 0.1f, 3));
         HatUI window = HatScreenTemplate.Build(screen);
         SceneObject game = new("hat maker");
-        game.Add(new HatDecoration.GameController
+        game.Add(new GameController
         {
             gameCam = camera,
             hatSO = HatBox.Hats,

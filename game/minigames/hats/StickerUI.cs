@@ -1,5 +1,3 @@
-using static Mollips.MovingUIInventoryItem;
-
 namespace Mollips.HatDecoration;
 
 /// <summary>A sticker in the list: a finger pulls it out, scrolls the list, or taps it.</summary>

@@ -4,7 +4,8 @@ using Quillotar;
 namespace Mollips;
 
 /// <summary>
-/// Stands between the house and its minigames: which are open, which have been played, who comes along, and what is brought home.
+/// Keeps what a minigame and the house have to know of each other: which are open, which have been played, who comes along, what for, and
+/// what is brought home.
 /// </summary>
 public sealed class MinigameManager : Component
 {
@@ -12,8 +13,6 @@ public sealed class MinigameManager : Component
 
     /// <summary>Destination of drawings that are for the house and no place in particular.</summary>
     public const string CreationForHouseString = "House";
-
-    public List<MinigameUnlockAsset> minigameUnlockSO = [];
 
     /// <summary>Where the way home leads and what for: a destination, ";" and a number for the minigame.</summary>
     public string minigameInstructions = "";
@@ -28,10 +27,7 @@ public sealed class MinigameManager : Component
     /// <summary>Keys of the creatures that come along.</summary>
     public List<string> travellingMollips = [];
     public SaveDataContainer<string>? minigamesSavedData;
-    public bool storyTimeManagerLoaded, hintManagerLoaded;
     public bool minigameRestarted;
-
-    bool isComingHome;
 
     public delegate void OnMinigameStateChangeEvent(Minigame minigame, MinigameState state);
 
@@ -84,18 +80,6 @@ public sealed class MinigameManager : Component
     public bool IsNewMinigameAvailable() => Enum.GetValues<Minigame>().Any(
         minigame => GetMinigameState(minigame) == MinigameState.Unlocked && !IsMinigameBeenPlayed(minigame));
 
-    /// <summary>Opens all that the finished stories have earned. Nothing is ever closed again.</summary>
-    public void CheckForUnlockedMinigames()
-    {
-        List<string> finished = StoryTimeManager.Instance?.FinishedStoryTimes ?? [];
-        foreach (MinigameUnlockAsset asset in minigameUnlockSO)
-        {
-            string story = asset.activeAfterStorytime.name;
-            if (story != StoryTimeItem.Beginning && !finished.Contains(story)) continue;
-            SetMinigameState(asset.minigame, MinigameState.Unlocked, load: true);
-        }
-    }
-
     /// <param name="additionalInstructions">Blank keeps the instructions there are.</param>
     /// <returns>False while another change of scene runs.</returns>
     public bool LoadMinigame(Minigame minigame, string? additionalInstructions, bool didMinigameRestart)
@@ -139,6 +123,13 @@ public sealed class MinigameManager : Component
 
     public void ClearMinigameCreations() => minigameCreations.Clear();
 
+    /// <summary>What the trip was for is done, or cannot be.</summary>
+    public void ForgetErrand()
+    {
+        ClearMinigameCreations();
+        minigameInstructions = "";
+    }
+
     public void SetMinigameInstructions(string instructions) => minigameInstructions = instructions;
 
     public string GetMinigameInstructions() => minigameInstructions;
@@ -165,8 +156,6 @@ public sealed class MinigameManager : Component
         if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
         minigamesSavedData = new SaveDataContainer<string>(UnlockedMinigamesDataString, "0;0");
-        StoryTimeManager.OnStoryTimeFinished += OnStoryTimeFinished;
-        StoryTimeManager.OnStoryTimeManagerLoad += OnStoryTimeManagerLoad;
         if (SceneTransitionManager.Instance is not { } transitions) return;
         transitions.OnSceneLoadedEvent += OnSceneLoaded;
         transitions.OnSceneTransitionStateChanged += OnTransitionStateChanged;
@@ -174,9 +163,6 @@ public sealed class MinigameManager : Component
 
     protected override void OnDestroyed()
     {
-        StoryTimeManager.OnStoryTimeFinished -= OnStoryTimeFinished;
-        StoryTimeManager.OnStoryTimeManagerLoad -= OnStoryTimeManagerLoad;
-        HintManager.OnHintManagerLoad -= OnHintManagerLoad;
         if (SceneTransitionManager.Instance is not { } transitions) return;
         transitions.OnSceneLoadedEvent -= OnSceneLoaded;
         transitions.OnSceneTransitionStateChanged -= OnTransitionStateChanged;
@@ -187,100 +173,17 @@ public sealed class MinigameManager : Component
     void Write(Minigame minigame, MinigameState state, bool isPlayed) =>
         minigamesSavedData!.SetValue((int)minigame, $"{(int)state};{(isPlayed ? 1 : 0)}");
 
-    void OnStoryTimeManagerLoad()
-    {
-        storyTimeManagerLoaded = true;
-        CheckForUnlockedMinigames();
-    }
-
-    void OnStoryTimeFinished(string name)
-    {
-        if (minigameInstructions.Split(';')[0] == name) ForgetErrand();
-        foreach (MinigameUnlockAsset asset in minigameUnlockSO)
-        {
-            if (asset.activeAfterStorytime.name == name) SetMinigameState(asset.minigame, MinigameState.Unlocked, load: false);
-        }
-    }
-
-    void OnHintManagerLoad() => hintManagerLoaded = true;
-
     void OnSceneLoaded(string sceneName)
     {
-        HintManager.OnHintManagerLoad -= OnHintManagerLoad;
         justLoadedScene = sceneName;
         if (sceneName == SceneTransitionManager.DRAWING_SCENE_NAME)
         {
             Log.Info("loaded minigame instructions:" + minigameInstructions);
         }
-
-        if (sceneName != SceneTransitionManager.HOUSE_SCENE_NAME) return;
-        storyTimeManagerLoaded = hintManagerLoaded = false;
-        isComingHome = true;
-        HintManager.OnHintManagerLoad += OnHintManagerLoad;
     }
 
     void OnTransitionStateChanged(TransitionState state)
     {
-        if (state != TransitionState.AnimateInDone || justLoadedScene != SceneTransitionManager.HOUSE_SCENE_NAME) return;
-        minigameRewards = "";
-
-        // The iris also opens for stories.
-        if (!isComingHome || !storyTimeManagerLoaded || !hintManagerLoaded) return;
-        isComingHome = false;
-        BringHome();
-    }
-
-    /// <summary>Back in the house: hangs up what was drawn, and opens what the minigame was played for.</summary>
-    void BringHome()
-    {
-        if (string.IsNullOrWhiteSpace(minigameInstructions))
-        {
-            if (GetMinigameCreations(CreationForHouseString) is [int drawing, ..])
-            {
-                HouseDrawingsController.Instance?.AddDrawingToRandomSlot(drawing, OnDrawingAdded);
-            }
-
-            return;
-        }
-
-        string destination = minigameInstructions.Split(';')[0];
-        if (GetMinigameCreations(destination) is [int creation, ..])
-        {
-            if (int.TryParse(destination, NumberStyles.Integer, CultureInfo.InvariantCulture, out int slot))
-            {
-                HouseDrawingsController.Instance?.AddDrawingToSlot(slot, creation, true, false, true, OnDrawingAdded);
-            }
-
-            Log.Info($"do actions with {creation} for story \"{destination}\" hintmanager: {HintManager.Instance}");
-        }
-
-        if (HintManager.Instance?.GetStoryHint(destination) is { } hint)
-        {
-            // Whoever has no token still is offered the games again, and goes out for the same story or for something else.
-            hint.OnHintPress();
-            ForgetErrand();
-        }
-
-        Open(ItemManager.Instance?.GetItemBox(destination));
-        Open(ItemManager.Instance?.GetEggBox(destination));
-    }
-
-    void Open(HatchableBox? box)
-    {
-        if (box == null) return;
-        box.OnClickEnd(Vector3.Zero);
-        ForgetErrand();
-    }
-
-    void OnDrawingAdded(bool didAdd)
-    {
-        if (didAdd) SoundManager.Play(HouseDrawingsController.Instance?.drawingHangSound);
-        ForgetErrand();
-    }
-
-    void ForgetErrand()
-    {
-        ClearMinigameCreations();
-        minigameInstructions = "";
+        if (state == TransitionState.AnimateInDone && justLoadedScene == SceneTransitionManager.HOUSE_SCENE_NAME) minigameRewards = "";
     }
 }

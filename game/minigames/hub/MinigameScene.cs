@@ -1,5 +1,3 @@
-using Quillotar;
-
 namespace Mollips;
 
 /// <summary>Builds what every minigame's scene begins with.</summary>
@@ -9,8 +7,6 @@ static class MinigameScene
     /// <returns>The screen on which buttons and windows stand, and the camera.</returns>
     public static (SceneObject Screen, Camera Camera) Build(float viewHeight)
     {
-        KitObjects.Build();
-        Managers.Build();
         SceneObject eye = new("camera");
         eye.Transform.Position = new Vector3(0, 0, -20);
         Camera camera = eye.Add(new Camera { Size = viewHeight });

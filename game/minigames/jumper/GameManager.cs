@@ -178,11 +178,6 @@ public sealed class GameManager : BaseMinigameController
     {
         base.Start();
         TouchControls.Instance?.SetInterface(new JumperTouchController());
-        if (TutorialManager.Instance is { tutorialStage: <= TutorialManager.TutorialStageProgress.FirstStoryCompleted } tutorial)
-        {
-            tutorial.SetCompletedTutorialStage(TutorialManager.TutorialStageProgress.PlayFirstMinigame);
-        }
-
         SoundManager.Play(backgroundMusic, loop: true);
         SoundManager.Play(backgroundAmbienceMusic, loop: true);
         loadedLevel = SavedData.ReadInt(CompletedLevelsDataString);
@@ -211,7 +206,7 @@ public sealed class GameManager : BaseMinigameController
         string? companion = MinigameManager.Instance?.travellingMollips.FirstOrDefault();
         return companion is not null && AnimalManager.Instance!.GetAnimalStage(companion) > Stage.Kid
             ? companion
-            : HouseController.FirstAnimalKey;
+            : AnimalManager.FirstAnimalKey;
     }
 
     BoosterSprite? Find(Booster booster) => boosterSprites.Find(entry => entry.booster == booster);

@@ -24,7 +24,6 @@ static class JumperScene
     public static void Build()
     {
         (SceneObject screen, Camera camera) = MinigameScene.Build(viewHeight: 5.5f);
-        new SceneObject("tutorial").Add<TutorialManager>();
         GameManager game = new()
         {
             camera = camera,

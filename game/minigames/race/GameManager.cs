@@ -166,15 +166,8 @@ public sealed partial class GameManager : BaseMinigameController
     /// <summary>On from where the runner fell, after an advert where there are any.</summary>
     public override void PartialRestart()
     {
-        if (!AdServices.RewardedAdsEnabled())
-        {
-            RespawnPlayer();
-            return;
-        }
-
-        if (!AdServices.ShowAd(AdLocation.KEYWORD_PURCHASE_LIVE, OnAdFinished)) return;
-        AnalyticsWrapper.Firebase_TrackAdLocationEvent("respawn_racing");
-        TouchControls.Instance?.EnableTouches(false);
+        if (AdServices.RewardedAdsEnabled()) Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, "respawn_racing", RespawnPlayer, ExitMiniGame);
+        else RespawnPlayer();
     }
 
     /// <summary>The same level from its beginning.</summary>
@@ -267,8 +260,8 @@ public sealed partial class GameManager : BaseMinigameController
 
     void CreatePlayer()
     {
-        string key = MinigameManager.Instance?.GetTravellingMollips() is [string first, ..] ? first : HouseController.FirstAnimalKey;
-        if (AnimalManager.Instance!.GetAnimalStage(key) <= AnimalStage.Kid) key = HouseController.FirstAnimalKey;
+        string key = MinigameManager.Instance?.GetTravellingMollips() is [string first, ..] ? first : AnimalManager.FirstAnimalKey;
+        if (AnimalManager.Instance!.GetAnimalStage(key) <= AnimalStage.Kid) key = AnimalManager.FirstAnimalKey;
         string skin = AnimalManager.Instance.GetFullSkinName(key);
         winUI.SetSkin(skin);
         LosePanel.SetSkin(skin);
@@ -299,13 +292,6 @@ public sealed partial class GameManager : BaseMinigameController
     void Reload()
     {
         if (BeginLeaving(uiClick)) Mollips.GameManager.Instance?.ChangeScene(Scenes.ActiveName);
-    }
-
-    void OnAdFinished(bool success)
-    {
-        TouchControls.Instance?.EnableTouches(true);
-        if (success) RespawnPlayer();
-        else ExitMiniGame();
     }
 
     void RespawnPlayer()

@@ -1,6 +1,4 @@
-using Mollips.PetsRacing;
-
-namespace Mollips;
+namespace Mollips.PetsRacing;
 
 /// <summary>The race on the river behind the garden gate.</summary>
 static class PetsRacingScene
@@ -16,7 +14,7 @@ static class PetsRacingScene
         VirtualCamera view = AddView(camera.Transform.Position);
         RaceScreenTemplate hud = new(screen);
         BoosterController boosters = AddBoosters(hud.Tokens);
-        new SceneObject("race").Add(new PetsRacing.GameManager
+        new SceneObject("race").Add(new GameManager
         {
             minigameType = Minigame.PetsRacing,
             EarnCurrency = new CurrencyItem(Currencies.Star),
@@ -83,15 +81,15 @@ static class PetsRacingScene
             boosterFillImage = tokens,
             wheelPartData =
             [
-                Sector(PetsRacing.Boosters.Paddle, "paddle", 0.45f, "#FFDC7C", 150, 1.5f),
-                Sector(PetsRacing.Boosters.Spring, "spring", 0.45f, "#8FDDD2", 150, 1.5f),
-                Sector(PetsRacing.Boosters.CoinGenerator, "stars", 0.1f, "#C6AFF6", 172, 1),
+                Sector(Boosters.Paddle, "paddle", 0.45f, "#FFDC7C", 150, 1.5f),
+                Sector(Boosters.Spring, "spring", 0.45f, "#8FDDD2", 150, 1.5f),
+                Sector(Boosters.CoinGenerator, "stars", 0.1f, "#C6AFF6", 172, 1),
             ],
             tokenSpawnChance = 0.42f,
         });
     }
 
-    static WheelPartData Sector(PetsRacing.Boosters booster, string button, float share, string colour, float fromMiddle, float size) => new()
+    static WheelPartData Sector(Boosters booster, string button, float share, string colour, float fromMiddle, float size) => new()
     {
         booster = booster,
         sprite = Resources.Sprite($"race/button-{button}/icon"),

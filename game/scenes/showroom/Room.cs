@@ -16,5 +16,5 @@ static class Room
     }
 
     /// <summary>A place on the floor.</summary>
-    public static Vector3 At(float x, float z) => new(x, HouseController.GetFloorYFromZStatic(z), z);
+    public static Vector3 At(float x, float z) => new(x, Floor.HeightAt(z), z);
 }

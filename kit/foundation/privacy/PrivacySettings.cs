@@ -56,19 +56,20 @@ public static class PrivacySettings
     }
 
     /// <summary>Lets the answers be set, and the ad services wait for them. Only before a configuration has been parsed.</summary>
-    public static void WaitForPrivacySettings(bool lockPrivacyInit, bool autoShowConsentPopup)
+    /// <returns>False when it is too late.</returns>
+    public static bool WaitForPrivacySettings(bool lockPrivacyInit, bool autoShowConsentPopup)
     {
         if (privacySettingsInitialized)
         {
             VexaLogger.Log("PrivacySettings.WaitForPrivacySettings: Failed to initialize.");
-            return;
+            return false;
         }
 
         is_privacy_init_locked = lockPrivacyInit;
         allowToChangePrivacySettings = true;
         ShowNativePrivacyPopup = autoShowConsentPopup;
-        AdServices.state = AdServices.STATE_WAITING_FOR_PRIVACY_SETTINGS;
         VexaLogger.Log("PrivacySettings.WaitForPrivacySettings: Initialized successfully!");
+        return true;
     }
 
     public static void UnlockPrivacyInit() => is_privacy_init_locked = false;

@@ -25,7 +25,7 @@ public sealed class BabyFoodMachineTests : MachineVisit
         Input.Ended(1, BottlePlace - new Vector2(60, 200));
         Wait(2);
         Vector3 place = House.foodItems[0].Transform.Position;
-        Assert.Equal(House.GetFloorYFromZ(place.Z), place.Y, 0.01f);
+        Assert.Equal(Floor.HeightAt(place.Z), place.Y, 0.01f);
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class BabyFoodMachineTests : MachineVisit
         Wait(3);
         Assert.Null(Machine.MPMSlot.activeAnimal);
         Assert.NotEqual(Machine, cat.interactingItem);
-        Assert.Equal(House.GetFloorYFromZ(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.01f);
+        Assert.Equal(Floor.HeightAt(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.01f);
     }
 
     [Theory]

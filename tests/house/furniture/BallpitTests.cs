@@ -7,7 +7,7 @@ public sealed class BallpitTests : PlaygroundTests
     [Fact]
     public void Balls_come_to_rest_in_the_pit_wherever_they_were_thrown()
     {
-        Ballpit pit = (Ballpit)HouseScene.Place(new HousePlan.Piece("ball-pit", -44, -2));
+        Ballpit pit = BallpitTemplate.Build(-44, -2);
         Wait(1);
         List<Body2D> balls = pit.Owner.GetAllInChildren<Body2D>().FindAll(static body => body.Type == BodyType.Free);
         Assert.Equal(pit.ballCount, balls.Count);
@@ -27,7 +27,7 @@ public sealed class BallpitTests : PlaygroundTests
     [Fact]
     public void Whoever_jumps_out_leaves_the_balls_in_the_pit()
     {
-        Ballpit pit = (Ballpit)HouseScene.Place(new HousePlan.Piece("ball-pit", -44, -2));
+        Ballpit pit = BallpitTemplate.Build(-44, -2);
         Adult cat = Add<Adult>("cat", -44, -4);
         Wait(1);
         cat.GetInterrupted(instant: true, null);

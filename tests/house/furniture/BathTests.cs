@@ -11,7 +11,7 @@ public sealed class BathTests : PlaygroundTests
     public BathTests()
     {
         HousePlan.Piece piece = Array.Find(HousePlan.Furniture, static piece => piece.Drawing == "bath");
-        bath = (Bath)HouseScene.Place(piece with { X = Place, Z = Depth });
+        bath = (Bath)(piece with { X = Place, Z = Depth }).Place();
     }
 
     [Fact]

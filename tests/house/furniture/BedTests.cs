@@ -84,7 +84,7 @@ public sealed class BedTests : PlaygroundTests
 
         Assert.True(success);
         Assert.InRange(bounces, 3, 6);
-        Assert.Equal(HouseController.Instance!.GetFloorYFromZ(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.01f);
+        Assert.Equal(Floor.HeightAt(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.01f);
         Assert.Equal(ANIMAL_BODY_STATE.None, cat.bodyState);
     }
 }

@@ -39,7 +39,7 @@ public sealed class FoodTests : FreshKit
         Carry(food, new Vector3(-46, 3, 0));
         Wait(2);
         Vector3 place = food.Transform.Position;
-        Assert.Equal(HouseController.GetFloorYFromZStatic(place.Z), place.Y, 2);
+        Assert.Equal(Floor.HeightAt(place.Z), place.Y, 2);
         Assert.InRange(place.X, -47, -45);
         Assert.Contains(
             HouseManager.Instance!.GetCollectablesData(), data => data.key == "apple" && MathF.Abs(data.position.X - place.X) < 0.1f);

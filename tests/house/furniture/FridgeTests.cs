@@ -29,7 +29,7 @@ public sealed class FridgeTests : MachineVisit
         Drag(apple, rug);
         Assert.Equal((";;;;;bread", "apple"), (SavedData.GetString(Shelf), House.foodItems[0].foodSlot.foodKey));
         Wait(2);
-        Assert.Equal(House.GetFloorYFromZ(House.foodItems[0].Transform.Position.Z), House.foodItems[0].Transform.Position.Y, 0.01f);
+        Assert.Equal(Floor.HeightAt(House.foodItems[0].Transform.Position.Z), House.foodItems[0].Transform.Position.Y, 0.01f);
     }
 
     [Fact]

@@ -204,7 +204,7 @@ public sealed class FurnitureUseTests : PlaygroundTests
     }
 
     static ItemBase Build(string piece) =>
-        HouseScene.Place(Array.Find(HousePlan.Furniture, known => known.Drawing == piece) with { X = Place, Z = Depth });
+        (Array.Find(HousePlan.Furniture, known => known.Drawing == piece) with { X = Place, Z = Depth }).Place();
 
     (ObjectOfInterest Thing, Adult Cat) Begin(string piece, string use, string? before)
     {

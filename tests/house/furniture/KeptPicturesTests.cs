@@ -45,7 +45,7 @@ public sealed class KeptPicturesTests : PlaygroundTests
 
     void Visit(string piece)
     {
-        ItemBase item = HouseScene.Place(Array.Find(HousePlan.Furniture, known => known.Drawing == piece) with { X = -44, Z = 0 });
+        ItemBase item = (Array.Find(HousePlan.Furniture, known => known.Drawing == piece) with { X = -44, Z = 0 }).Place();
         Wait(0.1f);
         Adult cat = Add<Adult>("cat", -45, -3);
         cat.GetInterrupted(instant: true, null);

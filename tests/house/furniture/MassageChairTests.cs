@@ -11,7 +11,7 @@ public sealed class MassageChairTests : PlaygroundTests
 
     public MassageChairTests()
     {
-        chair = (MassageChair)HouseScene.Place(new HousePlan.Piece("massage-chair", -44, -2));
+        chair = MassageChairTemplate.Build(-44, -2);
         Wait(0.1f);
         sitter = Add<Adult>("cat", -46, -5);
         runner = Add<Adult>("owl", -42, -5);

@@ -62,7 +62,7 @@ public sealed class InterruptionTests : PlaygroundTests
         Assert.Equal(ANIMAL_BODY_STATE.None, cat.bodyState);
         Assert.Equal(0, Vector3.Distance(place, cat.Transform.Position), 0.01f);
         Assert.Equal("idle/bodyFrontIdle01", cat.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
-        Assert.Equal(HouseController.Instance!.GetFloorYFromZ(place.Z), place.Y, 0.01f);
+        Assert.Equal(Floor.HeightAt(place.Z), place.Y, 0.01f);
         cat.EndStoryTime();
         AssertLives(cat);
     }

@@ -293,7 +293,7 @@ public sealed class NurseryTests : FreshKit
         foreach (Adult watcher in watchers)
         {
             watcher.GetInterrupted(instant: true, null);
-            watcher.Transform.Position = new Vector3(Bed.Transform.Position.X + 3, HouseController.GetFloorYFromZStatic(-4), -4);
+            watcher.Transform.Position = new Vector3(Bed.Transform.Position.X + 3, Floor.HeightAt(-4), -4);
             watcher.animalAI.SelectAction(watching);
         }
 
@@ -313,7 +313,7 @@ public sealed class NurseryTests : FreshKit
         kid.Transform.Position = floor with { Y = floor.Y + height };
         Creatures.GrowAnimal("cat");
         Vector3 place = Find<Adult>("cat").Transform.Position;
-        Assert.Equal(HouseController.GetFloorYFromZStatic(place.Z), place.Y, 0.01);
+        Assert.Equal(Floor.HeightAt(place.Z), place.Y, 0.01);
     }
 
     [Fact]

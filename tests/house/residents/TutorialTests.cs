@@ -46,7 +46,7 @@ public sealed class TutorialTests : PlaygroundTests
 
         // Also after a story, which leaves it to itself.
         owl.GetReadyForStoryTime(new SceneObject("nothing").Add<EmptyAction>(), null);
-        owl.Transform.Position = new Vector3(-52, HouseController.Instance!.GetFloorYFromZ(-4), -4);
+        owl.Transform.Position = new Vector3(-52, Floor.HeightAt(-4), -4);
         Wait(5);
         Assert.Equal(-52, owl.Transform.Position.X);
         owl.EndStoryTime();

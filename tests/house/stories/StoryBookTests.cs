@@ -51,7 +51,7 @@ public sealed class StoryBookTests : HouseVisit
         StoryTimeRequirement anybody = new(StoryTimeRequirementType.Animal, "4any");
         Assert.Equal([new(StoryTimeRequirementType.StoryTime, "2 Hiccup"), anybody, anybody], hats.requirements);
         Assert.Equal((3, "star", 1), (hats.reward.Length, hats.reward[0].currency.name, hats.reward[0].amount));
-        Assert.Equal(HouseController.GetFloorYFromZStatic(hats.hintPos.Z), hats.hintPos.Y, 0.001f);
+        Assert.Equal(Floor.HeightAt(hats.hintPos.Z), hats.hintPos.Y, 0.001f);
         Assert.Equal(
             [new(StoryTimePriceRequirementType.Currency, "reward/1"), new(StoryTimePriceRequirementType.CraftedItem, "0")],
             book.GetStoryTime("11 Picture")!.price);

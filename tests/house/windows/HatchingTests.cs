@@ -29,7 +29,7 @@ public sealed class HatchingTests : HouseVisit
         Wait(6);
         Assert.Equal(0, Tokens());
         Assert.Equal("reward;", SavedData.GetString("Lost_Currency"));
-        Assert.Equal(UserInterfaceBase.UI_FAR_CLIP_PLANE, CameraController.Instance.currentActiveCam.Far);
+        Assert.Equal(CameraController.UI_FAR_CLIP_PLANE, CameraController.Instance.currentActiveCam.Far);
         for (int i = 0; i < 5; i++)
         {
             TapMiddle();

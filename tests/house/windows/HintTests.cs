@@ -199,7 +199,7 @@ public sealed class HintTests : HouseVisit
         cat.Transform.Position = HintManager.Instance!.GetStoryHint(HousePlan.FirstStory)!.Transform.Position + (2 * Vector3.UnitY);
         cat.FallToFloor();
         WaitFor(() => cat.bodyState != GrownAnimal.ANIMAL_BODY_STATE.Falling, atMost: 3);
-        Assert.Equal(House.GetFloorYFromZ(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.01f);
+        Assert.Equal(Floor.HeightAt(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.01f);
     }
 
     static ActionHint? Point(Transform at, int priority) =>

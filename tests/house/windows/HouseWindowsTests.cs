@@ -17,12 +17,12 @@ public sealed class HouseWindowsTests : HouseVisit
     static readonly (string Name, Action Open)[] ways =
     [
         ("settings", static () => Scenes.Find<SettingsPopUpUI>()!.Open()),
-        ("creatures", static () => UIManager.Instance!.OpenEggWindow()),
-        ("games", static () => UIManager.Instance!.OpenMinigameWindow()),
+        ("creatures", static () => PetsCollectionUI.Instance!.Open()),
+        ("games", static () => Scenes.Find<MinigamePopUpUI>()!.Open()),
         ("shop", static () => ShopUI.Instance!.Open()),
         ("stickers", static () => StickerBookPopUp.Instance!.Open()),
         ("stars for an ad", static () => HouseWatchAdUI.Instance!.Open()),
-        ("egg that waits", static () => UIManager.Instance!.GetEggSkipWindow()!.Open()),
+        ("egg that waits", static () => Scenes.Find<EggSkipUI>()!.Open()),
         ("way to a token", static () => ItemPurchasePopUp.Instance!.Open(View.currentActiveCam.Transform.Position.XY(), null, null, "story", null)),
         ("price of a story", static () => StoryTimeBuyUI.Instance!.Open(priced, "story", static _ => { })),
         ("decorate mode", static () => DecorationController.Instance!.popUpWindow!.Open()),
@@ -37,7 +37,7 @@ public sealed class HouseWindowsTests : HouseVisit
         Visit(("owl", AnimalStage.Kid));
         SceneObject owl = House.GetAnimalObject("owl")!;
         LookAt(owl.Transform.Position.X + 20);
-        UIManager.Instance!.OpenEggWindow();
+        PetsCollectionUI.Instance!.Open();
         Wait(1.5f);
         PetsCollectionUI.Instance!.InternalOnClickEgg("owl");
         Wait(0.4f);
@@ -210,7 +210,7 @@ public sealed class HouseWindowsTests : HouseVisit
         Assert.True(UIManager.Instance!.GetActiveWindow() is null, $"{what}: a closed window counts as open");
         Assert.True(TouchControls.Instance!.touchesEnabled, $"{what}: the house is deaf");
         Assert.True(Scenes.Find<EventSystem>() is { Enabled: true } && CanvasReferences.Instance!.graphicRaycaster!.Enabled, $"{what}: the buttons are deaf");
-        Assert.True(View.currentActiveCam.Far > UserInterfaceBase.UI_FAR_CLIP_PLANE, $"{what}: the house is cut off");
+        Assert.True(View.currentActiveCam.Far > CameraController.UI_FAR_CLIP_PLANE, $"{what}: the house is cut off");
         Assert.True(Time.Scale == 1, $"{what}: the house is frozen");
     }
 }

@@ -95,9 +95,9 @@ public sealed class PointingHandTests : HouseVisit
                 for (int i = 0; i < 3 && bottle.X is > 0 and < 1600; i++) Drag(bottle, new Vector2(500 + (i * 200), 300));
                 break;
             case "opens the settings":
-                Tap(OnScreen(UIManager.Instance!.houseUI!.settingsButton!.Transform.Position));
+                Tap(OnScreen(HouseUI.Instance!.settingsButton.Transform.Position));
                 Wait(10);
-                UIManager.Instance.GetActiveWindow()?.Close();
+                UIManager.Instance!.GetActiveWindow()?.Close();
                 break;
             case "taps here and there":
                 for (int x = 50; x < 1600; x += 150) Tap(new Vector2(x, 100 + (x * 7 % 700)));

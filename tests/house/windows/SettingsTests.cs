@@ -34,7 +34,7 @@ public sealed class SettingsTests : HouseVisit
     {
         Own(tutorialStage: 4);
         Enter();
-        EggSkipUI window = UIManager.Instance!.GetEggSkipWindow()!;
+        EggSkipUI window = Scenes.Find<EggSkipUI>()!;
         Mollips.Timer timer = TimerManager.Instance!.AddTimer("egg", TimeSpan.FromHours(2), TimerAddRule.OverrideTime, out _);
         timer.StartTimer();
         window.SetTimeText(window.beforeFillBar, window.beforeText, timer, seconds);

@@ -14,11 +14,14 @@ public static class BathroomTemplate
             .Call(0.78f, nameof(BathroomPlant.AnimationEndEvent)))
         .To("rests").IfNot("Click");
 
-    public static void AddPlant(SceneObject plant)
+    public static Ornament BuildPlant(float x, float z)
     {
+        Ornament item = Ornament.Build("bathroom-plant", x, z);
+        SceneObject plant = item.Owner;
         DrawnPiece.MakeUsable(plant, new Vector3(1.6f, 1.9f, 0.5f));
         Animator animator = plant.Add(new Animator(rustles));
         animator.Receiver = plant.Add(new BathroomPlant { animator = animator, clickSFX = Sounds.Effect("plant_rustle") });
+        return item;
     }
 
     /// <param name="place">The middle of its sill.</param>

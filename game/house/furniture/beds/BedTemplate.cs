@@ -16,7 +16,7 @@ public static class BedTemplate
     public static Bed Build(float x, float z)
     {
         SceneObject bed = new("bed");
-        bed.Transform.Position = new Vector3(x, HouseController.GetFloorYFromZStatic(z), z);
+        bed.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
         DrawnPiece.MakeUsable(bed, new Vector3(7.2f, 2.6f, 2));
         bed.Add(new WalkObstacle { Outline = [new(-3.8f, -0.7f), new(3.8f, -0.7f), new(3.8f, 1.2f), new(-3.8f, 1.2f)] });
         SkeletonRenderer figure = bed.Add(new SkeletonRenderer("bed", "default"));

@@ -92,7 +92,7 @@ public sealed partial class NurseryBed
     void LoadSavedData()
     {
         slotsArray = HouseController.IsFirstTimePlaying()
-            ? ["", HouseController.FirstAnimalKey, ""]
+            ? ["", AnimalManager.FirstAnimalKey, ""]
             : SavedData.GetString(KEY_SAVEDATA_SLOT_ANIMALS, "")!.Split(';');
         if (slotsArray.Length < bedSlots.Count) slotsArray = [.. slotsArray, .. Enumerable.Repeat("", bedSlots.Count - slotsArray.Length)];
     }

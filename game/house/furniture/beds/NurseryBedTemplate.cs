@@ -49,7 +49,7 @@ public static class NurseryBedTemplate
 
         for (int i = 0; i < baskets.Length; i++)
         {
-            Vector3 place = new(baskets[i].X, HouseController.GetFloorYFromZStatic(baskets[i].Y), baskets[i].Y);
+            Vector3 place = new(baskets[i].X, Floor.HeightAt(baskets[i].Y), baskets[i].Y);
             item.extraBedSlots.Add(new GenericBabySlot { ID = i, positionOffset = place });
         }
 

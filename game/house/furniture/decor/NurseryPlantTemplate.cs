@@ -68,6 +68,6 @@ public static class NurseryPlantTemplate
     static Vector3 Beside(float x)
     {
         const float Depth = -0.5f;
-        return new Vector3(x, Depth * HouseController.Y_POS_MULTIPLIER_VALUE, Depth);
+        return new Vector3(x, Depth * Floor.Slope, Depth);
     }
 }

@@ -63,7 +63,7 @@ public static class WhiteboardTemplate
     static Vector3 Before(Vector2? mark)
     {
         const float Depth = -0.55f;
-        return new Vector3(mark?.X ?? 0, Depth * HouseController.Y_POS_MULTIPLIER_VALUE, Depth);
+        return new Vector3(mark?.X ?? 0, Depth * Floor.Slope, Depth);
     }
 
     /// <summary>A drawing is made of "name-1", "name-2" and so on, each with other looks such as "name-1.b".</summary>

@@ -36,7 +36,7 @@ public sealed partial class Food
         touchOffset = camera.ToScreen(Transform.Position) - touchPos + new Vector3(0, TOUCH_OFFSET_Y, 0);
         screenSpacePos = touchPos;
         lastTouchPos = camera.FromScreen(touchPos);
-        dragTargetZ = MathF.Min(Transform.Position.Z, HouseController.LIMIT_DRAG_BACK_Z);
+        dragTargetZ = MathF.Min(Transform.Position.Z, Floor.BackForCarried);
         lastDragWasHeight = false;
         Hold();
         collider.Enabled = false;
@@ -161,7 +161,7 @@ public sealed partial class Food
         Vector3 held = Camera.Main!.FromScreen(screenSpacePos + touchOffset);
         Vector3 place = Vector3.Lerp(Transform.Position, held, MathF.Min(Time.Delta * 20, 1));
         place.Z = ClampDepth(dragTargetZ);
-        place.Y = MathF.Max(place.Y, HouseController.Instance!.GetFloorYFromZ(place.Z));
+        place.Y = MathF.Max(place.Y, Floor.HeightAt(place.Z));
         place = Inside(place);
         if (Time.Delta > 0) pace = (place - Transform.Position) / Time.Delta;
         Transform.Position = place;
@@ -177,13 +177,13 @@ public sealed partial class Food
         return place;
     }
 
-    static float ClampDepth(float z) => Math.Clamp(z, HouseController.LIMIT_DRAG_FRONT_Z, HouseController.LIMIT_DRAG_BACK_Z);
+    static float ClampDepth(float z) => Math.Clamp(z, Floor.Front, Floor.BackForCarried);
 
     void Drop()
     {
         float z = ClampDepth(dragTargetZ);
         Vector3 place = Transform.Position;
-        data.position = new Vector3(place.X, HouseController.GetFloorYFromZStatic(z), z);
+        data.position = new Vector3(place.X, Floor.HeightAt(z), z);
         Transform.Position = place with { Z = z };
         fall?.Stop();
         fall = Run(Fall());
@@ -201,7 +201,7 @@ public sealed partial class Food
         {
             yield return Wait.PhysicsStep;
             Vector3 place = Inside(Transform.Position);
-            float floor = HouseController.GetFloorYFromZStatic(place.Z);
+            float floor = Floor.HeightAt(place.Z);
             if (place.Y <= floor)
             {
                 Transform.Position = place with { Y = floor };
@@ -225,7 +225,7 @@ public sealed partial class Food
         for (int tries = 0; tries < 10; tries++)
         {
             Vector3 place = Transform.Position;
-            Vector3 foot = place with { Y = HouseController.GetFloorYFromZStatic(place.Z) };
+            Vector3 foot = place with { Y = Floor.HeightAt(place.Z) };
             bool isOpen = Walking.Nearest(foot, NearArea, out Vector3 ground);
             Vector3 eye = foot with { Z = Camera.Main!.Transform.Position.Z };
             bool isHidden = Query.Ray(eye, Vector3.UnitZ, Far, Everything, triggers: true, out Hit hit)
@@ -237,8 +237,8 @@ public sealed partial class Food
             }
 
             float z = (isHidden ? hit.Object.Transform.Position.Z : place.Z) - 1;
-            Transform.Position = place with { Z = MathF.Max(z, HouseController.LIMIT_DRAG_FRONT_Z) };
-            if (z < HouseController.LIMIT_DRAG_FRONT_Z) return;
+            Transform.Position = place with { Z = MathF.Max(z, Floor.Front) };
+            if (z < Floor.Front) return;
         }
     }
 }

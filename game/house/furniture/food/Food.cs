@@ -53,7 +53,7 @@ public sealed partial class Food : SingleSlotItem, IDraggable, ICollectable
     public void Init(CollectibleData data)
     {
         this.data = data;
-        Transform.Position = data.position with { Y = HouseController.GetFloorYFromZStatic(data.position.Z) };
+        Transform.Position = data.position with { Y = Floor.HeightAt(data.position.Z) };
         Become(data.key);
         activated = true;
         AddShadow();

@@ -35,7 +35,7 @@ public static class FoodTemplate
             pickUpSFX = Sounds.Effect("ui_pick"),
             dropSFX = Sounds.Effect("box_land"),
             childFoodGivenReactSFX = Sounds.AllTakes("pet_happy"),
-            shadowPrefab = CreatureParts.Shadow(0.085f),
+            shadowPrefab = ShadowController.OfSize(0.085f),
         });
         meal.interestObject = item;
         meal.action = item.GetEaten;

@@ -268,7 +268,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         for (int i = 0; i < Tries; i++)
         {
             Vector3 place = middle + new Vector3(Chance.Range(-RoomAside, RoomAside), 0, Chance.Range(-RoomInDepth, RoomInDepth));
-            place.Y = house.GetFloorYFromZ(place.Z);
+            place.Y = Floor.HeightAt(place.Z);
             if (!house.CheckHouseAreaAccessibility(animal, place)) continue;
             found = place;
             if (!house.IsTaken(place, animal) && !foodAskingAnimalList.Exists(other => Vector3.Distance(other.Place, place) < Apart)) break;

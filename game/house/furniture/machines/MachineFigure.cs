@@ -18,7 +18,7 @@ public static class MachineFigure
     public static SkeletonRenderer OnFloor(string drawing, string nearSide, float x, float z)
     {
         SceneObject machine = new(drawing);
-        machine.Transform.Position = new Vector3(x, HouseController.GetFloorYFromZStatic(z), z);
+        machine.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
         SkeletonRenderer figure = machine.Add(new SkeletonRenderer(drawing, "default"));
         SceneObject front = new("near side", machine);
         front.Transform.LocalPosition = new Vector3(0, 0, 2 * DrawnPiece.Inside);

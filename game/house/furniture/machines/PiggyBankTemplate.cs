@@ -33,7 +33,7 @@ public static class PiggyBankTemplate
     public static PiggyBank Build(float x, float z)
     {
         SceneObject bank = new("piggy-bank");
-        bank.Transform.Position = new Vector3(x + Reach, HouseController.GetFloorYFromZStatic(z), z);
+        bank.Transform.Position = new Vector3(x + Reach, Floor.HeightAt(z), z);
         DrawnPiece.MakeUsable(bank, new Vector3(4, 1.6f, 0.6f), middle: -1.1f);
         bank.Add(new WalkObstacle { Outline = [new(-2.8f, -0.3f), new(-1.2f, -0.3f), new(-1.2f, 0.3f), new(-2.8f, 0.3f)] });
         SpriteRenderer mat = Part("mat", bank, new Vector3(-Reach, 0, 0.02f), 1);

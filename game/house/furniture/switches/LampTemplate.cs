@@ -10,7 +10,7 @@ public static class LampTemplate
     public static Lamp Build(string picture, float x, float z, string savedataSuffix)
     {
         SceneObject lamp = new(picture);
-        lamp.Transform.Position = new Vector3(x, HouseController.GetFloorYFromZStatic(z), z);
+        lamp.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
         DrawnPiece.MakeUsable(lamp, new Vector3(1.8f, 4, 0.5f));
         lamp.Add(new WalkObstacle { Outline = [new(-0.7f, -0.4f), new(0.7f, -0.4f), new(0.7f, 0.4f), new(-0.7f, 0.4f)] });
         SkeletonRenderer figure = lamp.Add(new SkeletonRenderer("lamp", picture));

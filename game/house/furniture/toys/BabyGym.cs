@@ -100,7 +100,7 @@ public sealed class BabyGym : MultiSlotItem, IClickable
     protected override void MoveIn(Slot slot, GrownAnimal animal, Action<bool> arrive)
     {
         Vector3 place = PlaceOf(slot);
-        place.Y = HouseController.Instance!.GetFloorYFromZ(place.Z);
+        place.Y = Floor.HeightAt(place.Z);
         if (animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging) animal.DropInto(place, arrive, DropSpeed);
         else animal.WalkTo(place, arrive);
     }

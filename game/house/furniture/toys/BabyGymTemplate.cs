@@ -8,7 +8,7 @@ public static class BabyGymTemplate
     public static BabyGym Build(float x, float z)
     {
         SceneObject gym = new("baby-gym");
-        gym.Transform.Position = new Vector3(x, HouseController.GetFloorYFromZStatic(z), z);
+        gym.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
         SkeletonRenderer figure = gym.Add(new SkeletonRenderer("baby-gym", "default"));
         SceneObject arch = new("arch", gym);
         arch.Transform.LocalPosition = new Vector3(0, 0, -0.3f);

@@ -22,7 +22,7 @@ public sealed class AIScenarioSequencer : Component
             return;
         }
 
-        string key = adults.Contains(HouseController.FirstAnimalKey) ? HouseController.FirstAnimalKey : Chance.Pick(adults);
+        string key = adults.Contains(AnimalManager.FirstAnimalKey) ? AnimalManager.FirstAnimalKey : Chance.Pick(adults);
         HouseController.TutorialAnimalKey = key;
         SavedData.SetString("TutorialAnimal", key);
         if (HouseController.Instance!.GetAnimalObject(key)?.Get<GrownAnimal>() is not { } animal)

@@ -110,7 +110,7 @@ public sealed partial class AnimalAI
     {
         Vector3 place = animal.Transform.Position;
         float z = place.Z - length;
-        animal.Transform.Position = new Vector3(place.X, HouseController.Instance!.GetFloorYFromZ(z), z);
+        animal.Transform.Position = new Vector3(place.X, Floor.HeightAt(z), z);
     }
 
     void WatchWalk()

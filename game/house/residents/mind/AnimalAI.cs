@@ -203,7 +203,7 @@ public sealed partial class AnimalAI
 
         if (MathF.Abs(aside) < Near) aside = aside < 0 ? -Near : Near;
         float z = place.Z + Chance.Range(-Deep, Deep);
-        return new Vector3(place.X + aside, HouseController.GetFloorYFromZStatic(z), z);
+        return new Vector3(place.X + aside, Floor.HeightAt(z), z);
     }
 
     void Idle(bool canPlaySpecialAnim)

@@ -56,7 +56,7 @@ public sealed class ObjectOfInterest : AIAction
     {
         (float x, float z) = interestObject.GetSlotPositionOffset(animal, Target);
         Vector3 place = Transform.Position + pathingOffset + new Vector3(x, 0, z);
-        return place with { Y = HouseController.Instance!.GetFloorYFromZ(place.Z) };
+        return place with { Y = Floor.HeightAt(place.Z) };
     }
 
     public override void DeclareIntent(GrownAnimal animal)
@@ -176,7 +176,7 @@ public sealed class ObjectOfInterest : AIAction
     {
         Bounds area = HouseController.Instance!.activeAreaConfiner.WorldBounds;
         Vector3 place = interestObject.Transform.Position;
-        bool isOnFloor = place.Z >= HouseController.LIMIT_BOUNDS_FRONT_Z;
+        bool isOnFloor = place.Z >= Floor.Front;
         return isOnFloor && place.X >= area.Min.X && place.X <= area.Max.X && place.Y >= area.Min.Y && place.Y <= area.Max.Y;
     }
 }

@@ -40,7 +40,7 @@ public sealed class TutorialAIS : Component
     public void MoveToSpot()
     {
         reachedDestination = false;
-        tutorialDestination.Y = HouseController.Instance!.GetFloorYFromZ(tutorialDestination.Z);
+        tutorialDestination.Y = Floor.HeightAt(tutorialDestination.Z);
         animal.WalkTo(tutorialDestination, MoveToSpotCallback);
     }
 

@@ -174,7 +174,7 @@ public sealed class TeleportStoryTimeUnit : AnimalUnit
         Vector3 above = target with { Y = 50 };
         bool hits = Query.Ray(above, -Vector3.UnitY, float.PositiveInfinity, 1 << Layers.Background, triggers: false, out Hit hit);
         Vector3 place = hits ? hit.Point : target;
-        return place with { Y = HouseController.Instance!.GetFloorYFromZ(place.Z) };
+        return place with { Y = Floor.HeightAt(place.Z) };
     }
 }
 

@@ -228,7 +228,7 @@ public sealed class GetGroundPositionStoryTimeUnit : BaseUnit
     protected override ControlOutput? Enter(Flow flow)
     {
         Vector3 place = PositionInput.Read(flow);
-        PositionOutput.Write(flow, place with { Y = HouseController.Instance!.GetFloorYFromZ(place.Z) });
+        PositionOutput.Write(flow, place with { Y = Floor.HeightAt(place.Z) });
         return OnComplete;
     }
 }

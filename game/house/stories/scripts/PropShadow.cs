@@ -8,7 +8,7 @@ public sealed class PropShadow : Component
     protected override void LateUpdate()
     {
         Vector3 thing = Transform.Parent!.Position;
-        float floor = HouseController.GetFloorYFromZStatic(thing.Z), height = Math.Clamp((thing.Y - floor) / FarUp, 0, 1);
+        float floor = Floor.HeightAt(thing.Z), height = Math.Clamp((thing.Y - floor) / FarUp, 0, 1);
         Transform.Position = Transform.Position with { X = thing.X, Y = floor };
         Transform.Rotation = Quaternion.Identity;
         Transform.LocalScale = new Vector3(1 - height);

@@ -26,7 +26,7 @@ public sealed class StoryValues
     }
 
     public static Vector3 PlaceInHouse(ScriptPlace place) =>
-        place.IsOnFloor ? place.Offset with { Y = HouseController.GetFloorYFromZStatic(place.Offset.Z) } : place.Offset;
+        place.IsOnFloor ? place.Offset with { Y = Floor.HeightAt(place.Offset.Z) } : place.Offset;
 
     public List<Animal> Everybody(Flow flow) => [.. cast.Values.Select(variable => (Animal)flow.Graph.Graph.Get(variable)!)];
 

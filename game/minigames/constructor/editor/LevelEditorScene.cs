@@ -1,6 +1,4 @@
-using Mollips.ConstructorMinigame;
-
-namespace Mollips;
+namespace Mollips.ConstructorMinigame;
 
 /// <summary>Makes the levels of the building site. No part of the game leads here.</summary>
 static class LevelEditorScene

@@ -19,9 +19,7 @@ public sealed class WatchAdItemUI : UserInterfaceBase
 
     public void OnCliCkWatchAd()
     {
-        if (!AdServices.RewardedAdsEnabled() || !AdServices.ShowAd(AdLocation.KEYWORD_TOOL_UNLOCK, OnAdFinished)) return;
-        AnalyticsWrapper.Firebase_TrackAdLocationEvent("get_jumper_booster");
-        TouchControls.Instance?.EnableTouches(false);
+        if (AdServices.RewardedAdsEnabled()) Adverts.Watch(AdLocation.KEYWORD_TOOL_UNLOCK, "get_jumper_booster", GiveBoosters, Close);
     }
 
     protected override void Wake()
@@ -36,16 +34,11 @@ public sealed class WatchAdItemUI : UserInterfaceBase
         Owner.SetActive(false);
     }
 
-    void OnAdFinished(bool success)
+    void GiveBoosters()
     {
-        TouchControls.Instance?.EnableTouches(true);
-        if (success)
-        {
-            HandleBoostersAnimation(_magnetUITransforms, Booster.Magnet);
-            HandleBoostersAnimation(_jetPackUITransforms, Booster.JetPack);
-            HandleBoostersAnimation(_coinsUITransforms, Booster.CoinsGenerator);
-        }
-
+        HandleBoostersAnimation(_magnetUITransforms, Booster.Magnet);
+        HandleBoostersAnimation(_jetPackUITransforms, Booster.JetPack);
+        HandleBoostersAnimation(_coinsUITransforms, Booster.CoinsGenerator);
         Close();
     }
 

@@ -55,12 +55,12 @@ static class RunnerTemplates
     static MollipAnimations AddAnimations(SceneObject runner, SkeletonRenderer figure)
     {
         const float RunSpeed = 2;
-        WalkController walk = GrownTemplates.MakeWalk(Size, RunSpeed);
+        WalkController walk = MakeWalk(RunSpeed);
         walk.playFootStepSounds = false;
         return runner.Add(new MollipAnimations
         {
             walkController = runner.Add(walk),
-            jumpingController = runner.Add(GrownTemplates.MakeJump(Size)),
+            jumpingController = runner.Add(MakeJump()),
             lookingController = AddEyes(runner, figure),
             emotionController = runner.Add(new EmotionController
             {

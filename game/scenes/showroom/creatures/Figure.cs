@@ -11,7 +11,7 @@ static class Figure
         figure.Transform.Position = Room.At(x, z);
         figure.Add(new SkeletonRenderer("creature", skin));
         figure.Add(new DepthScaler { scaleMultiplier = CreatureParts.AdultSize * size });
-        CreatureParts.Shadow(CreatureParts.AdultSize * size).Copy().Get<ShadowController>()!.Init(figure.Transform, skin);
+        ShadowController.OfSize(CreatureParts.AdultSize * size).Copy().Get<ShadowController>()!.Init(figure.Transform, skin);
         return figure;
     }
 

@@ -26,7 +26,7 @@ static class HatShowroom
                 figure.Transform.LocalScale = new Vector3(CreatureParts.AdultSize);
                 SkeletonRenderer body = figure.Add(new SkeletonRenderer(data, skins[row]));
                 body.Skeleton.Turn = Array.FindIndex(data.Turns, turn => turn.Name == side);
-                CreatureParts.AddHat(figure, body).hatItem = hat;
+                GrownTemplates.AddHat(figure, body).hatItem = hat;
             }
         }
     }

@@ -15,7 +15,7 @@ static class WalkShowroom
                 new(-Room.HalfWidth, Room.Front), new(Room.HalfWidth, Room.Front),
                 new(Room.HalfWidth, Room.Back), new(-Room.HalfWidth, Room.Back),
             ],
-            Slope = HouseController.Y_POS_MULTIPLIER_VALUE,
+            Slope = Floor.Slope,
         });
         Furnish("house/furniture/armchair", new(-3.5f, -2), 1.8f, 0.7f);
         Furnish("house/furniture/plant", new(3, -0.5f), 0.9f, 0.5f);

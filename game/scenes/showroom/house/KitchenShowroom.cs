@@ -14,7 +14,7 @@ static class KitchenShowroom
         RunInWheel(MachineFigure.OnFloor("fridge", "door", -21, 1.6f));
         Figure.Stand("animals/cat", -31, -3.4f).Add(new Walker { Left = -31, Right = -23.5f });
         DrawnPiece.OnFloor("house/furniture/door-constructor", -34.2f, 4.9f);
-        DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, HouseController.GetFloorYFromZStatic(4.9f) + 2, 4.9f));
+        DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, Floor.HeightAt(4.9f) + 2, 4.9f));
         HouseScene.SetTable();
     }
 

@@ -80,10 +80,10 @@ public sealed class LifeWatch : Component
             if (Time.Now - lastFree > Patience) return Tell("is held by nobody");
             if (animal.GetNeedValue(ANIMAL_NEEDS.HUNGER) > 0 || !MayEat()) lastFed = Time.Now;
             if (Time.Now - lastFed > LongestHunger) return Tell("starves beside food");
-            float above = now.Y - HouseController.Instance!.GetFloorYFromZ(now.Z);
-            Bounds house = HouseController.Instance.activeAreaConfiner.WorldBounds;
+            float above = now.Y - Floor.HeightAt(now.Z);
+            Bounds house = HouseController.Instance!.activeAreaConfiner.WorldBounds;
             if (!float.IsFinite(now.X) || now.X < house.Min.X || now.X > house.Max.X) return Tell("has left the house");
-            if (now.Z is < HouseController.LIMIT_BOUNDS_FRONT_Z or > HouseController.LIMIT_BOUNDS_BACK_Z) return Tell("has left the floor");
+            if (now.Z is < Floor.Front or > Floor.Back) return Tell("has left the floor");
             if (above < -0.01f) return Tell("falls through the floor");
             bool isOnFeet = animal.bodyState is ANIMAL_BODY_STATE.Moving or ANIMAL_BODY_STATE.Idle && animal.interactingItem is null;
             if (isOnFeet && above > 0.05f) return Tell("floats in the air");

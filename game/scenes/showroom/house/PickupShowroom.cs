@@ -23,7 +23,7 @@ static class PickupShowroom
         pickup.Transform.Position = from;
         pickup.Add(new SphereCollider { Radius = radius });
         pickup.Add(new Body { Velocity = speed, Bounce = 0.45f, Friction = 0.2f });
-        CreatureParts.Shadow(radius * 1.3f * CreatureParts.AdultSize).Copy().Get<ShadowController>()!.Init(pickup.Transform, pickup.Name);
+        ShadowController.OfSize(radius * 1.3f * CreatureParts.AdultSize).Copy().Get<ShadowController>()!.Init(pickup.Transform, pickup.Name);
         pickup.Add(new SpriteRenderer { Sprite = picture });
         pickup.Add(new Wheel(radius));
     }

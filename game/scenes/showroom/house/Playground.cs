@@ -63,7 +63,7 @@ public static class Playground
     {
         AnimalManager.Instance!.FakeUnlockAnimal(key, stage);
         HouseController house = HouseController.Instance!;
-        Vector3 place = new(x, house.GetFloorYFromZ(z), z);
+        Vector3 place = new(x, Floor.HeightAt(z), z);
         GrownAnimal animal = (GrownAnimal)(stage == AnimalManager.AnimalStage.Kid
             ? house.SpawnKid(key, place)
             : house.SpawnAdult(key, place));

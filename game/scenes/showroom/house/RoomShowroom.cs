@@ -19,7 +19,7 @@ static class RoomShowroom
         RoomShell.BuildPost(room.Right);
         foreach (HousePlan.Piece piece in HousePlan.Furniture.Where(piece => IsInside(piece.X)))
         {
-            HouseScene.Place(piece);
+            piece.Place();
         }
 
         foreach ((_, string drawing, float x, _) in HousePlan.Doors.Where(door => IsInside(door.X)))

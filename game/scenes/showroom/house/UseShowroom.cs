@@ -20,7 +20,7 @@ static class UseShowroom
         Playground.BuildRooms();
         string[] wanted = SavedData.GetString("Showroom_Use", Example)!.Split('/');
         HousePlan.Piece piece = Array.Find(HousePlan.Furniture, piece => piece.Drawing == wanted[0]);
-        ItemBase item = HouseScene.Place(piece with { X = Middle });
+        ItemBase item = (piece with { X = Middle }).Place();
         item.Owner.Add(new Director(item, [.. wanted.Skip(1).Select(static use => use.Split(' '))]));
     }
 

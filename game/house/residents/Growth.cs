@@ -1,15 +1,14 @@
 using System.Globalization;
 using Quillotar;
+using static Mollips.AnimalManager;
 
 namespace Mollips;
 
-/// <content>How creatures grow, what the player gets for it, and how loudly the hungry ones may call.</content>
-public sealed partial class AnimalManager
+/// <summary>How creatures grow, and what the player gets for it.</summary>
+public static class Growth
 {
     /// <summary>Seconds until the stars of a hatched egg drop, besides those that the hatching screen takes.</summary>
     const float eggRewardDelay = 2, HatchingTime = 5;
-
-    const int hungrySoundLimit = 3;
 
     /// <summary>Begins the saved mark of a creature that has hatched and whose stars have still to drop.</summary>
     const string OwedStarsPrefix = "Owed_Stars_";
@@ -17,13 +16,10 @@ public sealed partial class AnimalManager
     /// <summary>How far in front of the nursery bed a new kid lands.</summary>
     const float BeforeBed = 4;
 
-    /// <summary>Who is calling for food right now, by its sound.</summary>
-    readonly List<SoundObject> hungryAnimals = [];
-
     /// <summary>Gives a creature its next stage and the body that goes with it.</summary>
-    public void GrowAnimal(string animalKey)
+    public static void GrowAnimal(this AnimalManager creatures, string animalKey)
     {
-        AnimalStage stage = GetAnimalStage(animalKey);
+        AnimalStage stage = creatures.GetAnimalStage(animalKey);
         if (HouseController.Instance is not { } house || stage == AnimalStage.Adult) return;
         if (stage == AnimalStage.Locked || house.GetAnimalObject(animalKey) is not { } body)
         {
@@ -31,20 +27,20 @@ public sealed partial class AnimalManager
             return;
         }
 
-        TrackGrowth(stage);
+        TrackGrowth(creatures, stage);
         TraceLogging.Log(TraceLogging.LogPrio.HIGH, typeof(AnimalManager), $"{animalKey} Growing Up From {stage}");
-        if (stage == AnimalStage.Egg) Hatch(house, animalKey, body);
-        else if (stage == AnimalStage.Baby) BecomeKid(house, animalKey, body);
-        else BecomeAdult(house, animalKey, body);
+        if (stage == AnimalStage.Egg) Hatch(creatures, house, animalKey, body);
+        else if (stage == AnimalStage.Baby) BecomeKid(creatures, house, animalKey, body);
+        else BecomeAdult(creatures, house, animalKey, body);
     }
 
     /// <summary>Drops three stars, and beside an adult its sticker.</summary>
-    public void SpawnCollectables(Vector3 collectablePos, string animalKey)
+    public static void SpawnCollectables(this AnimalManager creatures, Vector3 collectablePos, string animalKey)
     {
         ReadOnlySpan<Vector3> aroundAdult = [new(-3.27f, 1, 0), new(-1.98f, 1, 0), new(1.68f, 1, 0)];
         ReadOnlySpan<Vector3> aroundChild = [Vector3.Zero, new(-0.75f, 0, 0.001f), new(0.75f, 0, 0.002f)];
         HouseController house = HouseController.Instance!;
-        bool isAdult = GetAnimalStage(animalKey) == AnimalStage.Adult;
+        bool isAdult = creatures.GetAnimalStage(animalKey) == AnimalStage.Adult;
         foreach (Vector3 offset in isAdult ? aroundAdult : aroundChild)
         {
             house.SpawnCollectableReward(
@@ -53,7 +49,7 @@ public sealed partial class AnimalManager
                 amount: 1,
                 startInvisible: true,
                 new Vector3(0, 3 * Chance.Range(1, 3), 0),
-                showHintIfNotPickedUp: animalKey == HouseController.FirstAnimalKey,
+                showHintIfNotPickedUp: animalKey == FirstAnimalKey,
                 id: "",
                 expires: true,
                 dropAnimated: true).StartDropAnimation();
@@ -63,24 +59,17 @@ public sealed partial class AnimalManager
         ItemManager.Instance?.SpawnStickerBox(collectablePos + Vector3.UnitY, UnlockRequirement.Animal, animalKey)?.StartDropAnimation();
     }
 
-    /// <summary>Drops the stars of a hatched egg after a while; when the player has gone by then, they wait for the next visit.</summary>
-    public IEnumerator<Wait> WaitForEggDelay(float time, Vector3 collectablePos, string animalKey)
+    /// <summary>The stars of those who hatched at the end of the last visit.</summary>
+    public static void DropOwedStars(this AnimalManager creatures)
     {
-        // The house lays out the stars of the first egg again by itself.
-        bool isFirst = animalKey == HouseController.FirstAnimalKey;
-        if (!isFirst) SavedData.SetInt(OwedStarsPrefix + animalKey, 1);
-        yield return Wait.Seconds(time + HatchingTime);
-        if (HouseController.Instance is not null && (isFirst || TakeOwedStars(animalKey))) SpawnCollectables(collectablePos, animalKey);
+        foreach (string animalKey in creatures.GetUnlockedAnimals())
+        {
+            if (HouseController.Instance!.GetAnimalObject(animalKey) is not { } creature || !TakeOwedStars(animalKey)) continue;
+            creatures.SpawnCollectables(InFrontOf(creature.Transform.Position), animalKey);
+        }
     }
 
-    /// <summary>Lets a baby call for food, unless three are calling already.</summary>
-    public void TryToPlayHungrySound(Baby baby, SoundItem[] sfx)
-    {
-        hungryAnimals.RemoveAll(static sound => sound == null);
-        if (hungryAnimals.Count < hungrySoundLimit && SoundManager.PlayRandom(baby.Transform, sfx) is { } sound) hungryAnimals.Add(sound);
-    }
-
-    static void TrackGrowth(AnimalStage stage)
+    static void TrackGrowth(AnimalManager creatures, AnimalStage stage)
     {
         string step = stage switch
         {
@@ -89,13 +78,13 @@ public sealed partial class AnimalManager
             _ => "Grown To Adult",
         };
         int minutes = (int)(SavedData.total_play_time / 60);
-        string owned = Instance!.unlockedAnimals.Count.ToString(CultureInfo.InvariantCulture);
+        string owned = creatures.GetUnlockedAnimalCount().ToString(CultureInfo.InvariantCulture);
         VexaPulse.TrackEvent("Pets", "Pets " + step, owned, minutes.ToString(CultureInfo.InvariantCulture), minutes);
     }
 
-    void Hatch(HouseController house, string animalKey, SceneObject egg)
+    static void Hatch(AnimalManager creatures, HouseController house, string animalKey, SceneObject egg)
     {
-        SetAnimalStage(animalKey, AnimalStage.Baby);
+        creatures.SetAnimalStage(animalKey, AnimalStage.Baby);
         NurseryBed? bed = house.nurseryBed;
         Animal former = egg.Get<Animal>()!;
         GenericBabySlot? onBed = bed?.GetBedSlotByAnimal(former);
@@ -116,25 +105,35 @@ public sealed partial class AnimalManager
         Vector3 place = bed is null
             ? baby.Transform.Position
             : bed.Transform.Position + ((onBed ?? beside)?.positionOffset ?? Vector3.Zero);
-        Run(WaitForEggDelay(eggRewardDelay, InFrontOf(place), animalKey));
+        creatures.Run(WaitForEggDelay(creatures, eggRewardDelay, InFrontOf(place), animalKey));
+    }
+
+    /// <summary>Drops the stars of a hatched egg after a while; when the player has gone by then, they wait for the next visit.</summary>
+    static IEnumerator<Wait> WaitForEggDelay(AnimalManager creatures, float time, Vector3 collectablePos, string animalKey)
+    {
+        // The house lays out the stars of the first egg again by itself.
+        bool isFirst = animalKey == FirstAnimalKey;
+        if (!isFirst) SavedData.SetInt(OwedStarsPrefix + animalKey, 1);
+        yield return Wait.Seconds(time + HatchingTime);
+        if (HouseController.Instance is not null && (isFirst || TakeOwedStars(animalKey))) creatures.SpawnCollectables(collectablePos, animalKey);
     }
 
     static Vector3 InFrontOf(Vector3 place)
     {
-        float z = Math.Clamp(place.Z - 2, HouseController.LIMIT_BOUNDS_FRONT_Z, HouseController.LIMIT_BOUNDS_BACK_Z);
-        return new Vector3(place.X, HouseController.GetFloorYFromZStatic(z) + 0.01f, z);
+        float z = Math.Clamp(place.Z - 2, Floor.Front, Floor.Back);
+        return new Vector3(place.X, Floor.HeightAt(z) + 0.01f, z);
     }
 
-    void BecomeKid(HouseController house, string animalKey, SceneObject baby)
+    static void BecomeKid(AnimalManager creatures, HouseController house, string animalKey, SceneObject baby)
     {
         Vector3 start = baby.Transform.Position;
         float front = (house.nurseryBed is { } bed ? bed.Transform.Position.Z : start.Z) - BeforeBed;
-        SetAnimalStage(animalKey, AnimalStage.Kid);
+        creatures.SetAnimalStage(animalKey, AnimalStage.Kid);
         SavedData.SetInt(Baby.GrowthCyclePrefix + animalKey, 0);
         GrownAnimal kid = (GrownAnimal)house.SpawnKid(animalKey, start);
         kid.ChangeBehaviourState(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual);
         kid.Jump(
-            new Vector3(start.X, house.GetFloorYFromZ(front), front), time: -1, height: -1, instantStart: false, JumpLandingType.Any,
+            new Vector3(start.X, Floor.HeightAt(front), front), time: -1, height: -1, instantStart: false, JumpLandingType.Any,
             _ =>
             {
                 kid.EnableDisableNavmeshAgent(true);
@@ -144,14 +143,14 @@ public sealed partial class AnimalManager
         house.nurseryBed?.UpdateSlotInfo();
 
         // They spring up where the baby lay and fall in front of the bed: under it they would seem to hang in the cloud.
-        SpawnCollectables(new Vector3(start.X, start.Y + 0.5f, InFrontOf(start).Z), animalKey);
+        creatures.SpawnCollectables(new Vector3(start.X, start.Y + 0.5f, InFrontOf(start).Z), animalKey);
     }
 
-    void BecomeAdult(HouseController house, string animalKey, SceneObject kid)
+    static void BecomeAdult(AnimalManager creatures, HouseController house, string animalKey, SceneObject kid)
     {
         Vector3 aside = new(-0.6f, 0, -0.3f);
         Vector3 origin = kid.Transform.Position;
-        SetAnimalStage(animalKey, AnimalStage.Adult);
+        creatures.SetAnimalStage(animalKey, AnimalStage.Adult);
         Adult adult = (Adult)house.SpawnAdult(animalKey, origin);
 
         // It may have been in the middle of a jump, or asleep in the cloud. A step aside it shows itself whole, with the sticker beside it.
@@ -163,8 +162,8 @@ public sealed partial class AnimalManager
         adult.EnableDisableNavmeshAgent(false);
         adult.EnableDisableNavmeshAgent(true);
         adult.Celebrate();
-        Vector3 front = adult.Transform.Position - aside with { Y = HouseController.GetFloorYFromZStatic(aside.Z) };
-        SpawnCollectables(front + new Vector3(0, 0.5f, -0.1f), animalKey);
+        Vector3 front = adult.Transform.Position - aside with { Y = Floor.HeightAt(aside.Z) };
+        creatures.SpawnCollectables(front + new Vector3(0, 0.5f, -0.1f), animalKey);
     }
 
     /// <summary>Whether a creature still has stars to drop. They count as dropped from then on.</summary>
@@ -173,14 +172,5 @@ public sealed partial class AnimalManager
         if (!SavedData.HasKey(OwedStarsPrefix + animalKey)) return false;
         SavedData.DeleteKey(OwedStarsPrefix + animalKey);
         return true;
-    }
-
-    void DropOwedStars()
-    {
-        foreach (string animalKey in unlockedAnimals)
-        {
-            if (HouseController.Instance!.GetAnimalObject(animalKey) is not { } creature || !TakeOwedStars(animalKey)) continue;
-            SpawnCollectables(InFrontOf(creature.Transform.Position), animalKey);
-        }
     }
 }

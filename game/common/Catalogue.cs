@@ -17,9 +17,6 @@ public abstract class Catalogue<TSelf, TValue>(string complaint) : DataAsset
 
     protected abstract List<DisplayKVP<TValue>> Entries { get; }
 
-    /// <summary>To be called when the list has changed.</summary>
-    public void Update() => ValuesUpdated?.Invoke();
-
     protected DisplayKVP<TValue>? Find(string key)
     {
         foreach (DisplayKVP<TValue> entry in Entries)
@@ -42,4 +39,7 @@ public abstract class Catalogue<TSelf, TValue>(string complaint) : DataAsset
         Log.Error(complaint);
         DestroyNow();
     }
+
+    /// <summary>To be called when the list has changed.</summary>
+    void Update() => ValuesUpdated?.Invoke();
 }

@@ -30,40 +30,6 @@ public sealed partial class HouseController
     public SceneObject? GetAnimalObject(string animalKey) =>
         animalList.GetValueOrDefault(animalKey) is { } found && found != null ? found : null;
 
-    /// <summary>Gives a creature its next body.</summary>
-    public void ChangeAnimalObject(string animalKey, SceneObject animalObject, bool destroyExisting)
-    {
-        if (destroyExisting && GetAnimalObject(animalKey) is { } former)
-        {
-            if (nurseryBed != null && former.Get<BabyAnimal>() is { } baby) nurseryBed.Leave(baby);
-            former.Destroy();
-        }
-
-        animalList[animalKey] = animalObject;
-    }
-
-    /// <summary>Announces every creature that the player owns. The first egg of a first play comes later.</summary>
-    public void LoadAnimals()
-    {
-        AnimalManager creatures = AnimalManager.Instance!;
-        foreach (DisplayKVP<AnimalData> entry in creatures.Data.animalDict)
-        {
-            if (entry.Key == FirstAnimalKey && IsFirstTimePlaying()) continue;
-            AnimalStage stage = creatures.GetAnimalStage(entry.Key);
-            if (stage == AnimalStage.Locked) continue;
-            try
-            {
-                OnLoadAnimal?.Invoke(entry.Key, stage);
-                OnSpawnAnimal?.Invoke(entry.Key, stage);
-            }
-            catch (Exception e)
-            {
-                // The others still come.
-                Log.Exception(e, this, $"letting \"{entry.Key}\" in");
-            }
-        }
-    }
-
     /// <summary>Puts a creature of any stage into the house; eggs and babies go to the nursery.</summary>
     public Animal? SpawnAnimal(string name, AnimalStage stage, Vector3 vector3) => stage switch
     {
@@ -117,13 +83,6 @@ public sealed partial class HouseController
         return SpawnNewHint();
     }
 
-    public SlotHint SpawnNewHint()
-    {
-        SlotHint hint = ItemHintPrefab.Copy(Owner).Get<SlotHint>()!;
-        slotHints.Add(hint);
-        return hint;
-    }
-
     public void HideHints(Transform targetTransform)
     {
         foreach (SlotHint hint in slotHints)
@@ -169,6 +128,47 @@ public sealed partial class HouseController
         }
 
         return box.Get<ItemBox>()!;
+    }
+
+    /// <summary>Gives a creature its next body.</summary>
+    void ChangeAnimalObject(string animalKey, SceneObject animalObject, bool destroyExisting)
+    {
+        if (destroyExisting && GetAnimalObject(animalKey) is { } former)
+        {
+            if (nurseryBed != null && former.Get<BabyAnimal>() is { } baby) nurseryBed.Leave(baby);
+            former.Destroy();
+        }
+
+        animalList[animalKey] = animalObject;
+    }
+
+    /// <summary>Announces every creature that the player owns. The first egg of a first play comes later.</summary>
+    void LoadAnimals()
+    {
+        AnimalManager creatures = AnimalManager.Instance!;
+        foreach (DisplayKVP<AnimalData> entry in creatures.Data.animalDict)
+        {
+            if (entry.Key == FirstAnimalKey && IsFirstTimePlaying()) continue;
+            AnimalStage stage = creatures.GetAnimalStage(entry.Key);
+            if (stage == AnimalStage.Locked) continue;
+            try
+            {
+                OnLoadAnimal?.Invoke(entry.Key, stage);
+                OnSpawnAnimal?.Invoke(entry.Key, stage);
+            }
+            catch (Exception e)
+            {
+                // The others still come.
+                Log.Exception(e, this, $"letting \"{entry.Key}\" in");
+            }
+        }
+    }
+
+    SlotHint SpawnNewHint()
+    {
+        SlotHint hint = ItemHintPrefab.Copy(Owner).Get<SlotHint>()!;
+        slotHints.Add(hint);
+        return hint;
     }
 
     /// <summary>Grown creatures come back to where they stood, as they felt then. Eggs and babies are the nursery's.</summary>

@@ -4,10 +4,10 @@ namespace Mollips;
 public sealed partial class HouseController
 {
     /// <summary>Room beside the outermost things, and beside the sign of a story.</summary>
-    public const float CAMERA_CONFINER_BUFFER_X = 2, CAMERA_CONFINER_ST_HINT_BUFFER_X = 2.5f;
+    const float CAMERA_CONFINER_BUFFER_X = 2, CAMERA_CONFINER_ST_HINT_BUFFER_X = 2.5f;
 
     /// <summary>So many closed boxes, the nearest to the nursery bed, still lie in the light.</summary>
-    public const int BOX_COUNT_AFFECTING_CONFINER = 2;
+    const int BOX_COUNT_AFFECTING_CONFINER = 2;
 
     /// <summary>Keeps the lit part of the house: it limits creatures, boxes and drawings, and shadows mark its edges.</summary>
     public required ActiveAreaConfinerController activeAreaConfinerController;

@@ -12,25 +12,6 @@ public sealed partial class HouseController
     /// <summary>Food that lies in the house or is held.</summary>
     public List<Food> foodItems { get; } = [];
 
-    /// <summary>Lays down what lay on the floor at the last visit.</summary>
-    public void SpawnCollectables()
-    {
-        foreach (CollectibleData data in HouseManager.Instance?.GetCollectablesData().ToArray() ?? [])
-        {
-            try
-            {
-                if (data.type == CollectibleType.Currency) SpawnCollectableReward(data);
-                else if (data.type == CollectibleType.Food) SpawnFood(data);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, this, $"laying down \"{data.key}\"");
-            }
-        }
-
-        OnCollectiblesSpawned?.Invoke();
-    }
-
     /// <summary>Makes a currency pickup. It stays in the air until <see cref="CollectibleReward.StartDropAnimation"/>.</summary>
     public CollectibleReward SpawnCollectableReward(Vector3 pos, string currencyName, int amount, bool startInvisible, Vector3 dropForce,
         bool showHintIfNotPickedUp, string id, bool expires, bool dropAnimated)
@@ -38,14 +19,6 @@ public sealed partial class HouseController
         if (currencyName == Currencies.Egg && SavedData.ReadInt(EggCurrencyReceived) == 0) SavedData.SetInt(EggCurrencyReceived, 1);
         CollectibleReward reward = collectableRewardPrefab!.Copy(pos).Get<CollectibleReward>()!;
         reward.Init(currencyName, amount, startInvisible, dropForce, showHintIfNotPickedUp, id, expires, dropAnimated);
-        collectibleRewards.Add(reward);
-        return reward;
-    }
-
-    public CollectibleReward SpawnCollectableReward(CollectibleData data)
-    {
-        CollectibleReward reward = collectableRewardPrefab!.Copy(data.position).Get<CollectibleReward>()!;
-        reward.Init(data);
         collectibleRewards.Add(reward);
         return reward;
     }
@@ -77,21 +50,6 @@ public sealed partial class HouseController
 
     public void DeleteCollectable(CollectibleReward reward) => collectibleRewards.Remove(reward);
 
-    /// <summary>Clears the floor for a first play.</summary>
-    public void DeleteAllCollectables()
-    {
-        foreach (CollectibleReward reward in collectibleRewards.ToArray()) Clear(reward);
-        foreach (Food food in foodItems.ToArray()) Clear(food);
-        HouseManager.Instance?.SaveCollectableItems();
-
-        static void Clear<T>(T thing) where T : Component, ICollectable
-        {
-            if (thing == null) return;
-            HouseManager.Instance?.Forget(thing);
-            thing.Owner.Destroy();
-        }
-    }
-
     public bool CheckIfCollectibleExists(string id) => collectibleRewards.Exists(reward => reward != null && reward.data.id == id);
 
     /// <summary>A food on the floor that kids like, if there is one.</summary>
@@ -104,5 +62,47 @@ public sealed partial class HouseController
         OnIntroCurrencyPickedUp?.Invoke();
         TutorialManager.Instance?.SetCompletedTutorialStage(TutorialManager.TutorialStageProgress.CollectableRewardCompleted);
         ItemManager.Instance?.RefreshActiveBoxes();
+    }
+
+    /// <summary>Lays down what lay on the floor at the last visit.</summary>
+    void SpawnCollectables()
+    {
+        foreach (CollectibleData data in HouseManager.Instance?.GetCollectablesData().ToArray() ?? [])
+        {
+            try
+            {
+                if (data.type == CollectibleType.Currency) SpawnCollectableReward(data);
+                else if (data.type == CollectibleType.Food) SpawnFood(data);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, this, $"laying down \"{data.key}\"");
+            }
+        }
+
+        OnCollectiblesSpawned?.Invoke();
+    }
+
+    CollectibleReward SpawnCollectableReward(CollectibleData data)
+    {
+        CollectibleReward reward = collectableRewardPrefab!.Copy(data.position).Get<CollectibleReward>()!;
+        reward.Init(data);
+        collectibleRewards.Add(reward);
+        return reward;
+    }
+
+    /// <summary>Clears the floor for a first play.</summary>
+    void DeleteAllCollectables()
+    {
+        foreach (CollectibleReward reward in collectibleRewards.ToArray()) Clear(reward);
+        foreach (Food food in foodItems.ToArray()) Clear(food);
+        HouseManager.Instance?.SaveCollectableItems();
+
+        static void Clear<T>(T thing) where T : Component, ICollectable
+        {
+            if (thing == null) return;
+            HouseManager.Instance?.Forget(thing);
+            thing.Owner.Destroy();
+        }
     }
 }

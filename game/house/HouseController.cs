@@ -11,7 +11,8 @@ namespace Mollips;
 public sealed partial class HouseController : Component
 {
     public const string FIRST_TIME_PLAYING_STRING = "FirstTimePlaying", TUTORIAL_ANIMAL_SAVEDATA_KEY = "TutorialAnimal";
-    public const int ITEM_HINT_INITIAL_SPAWN_COUNT = 3;
+
+    const int ITEM_HINT_INITIAL_SPAWN_COUNT = 3;
 
     /// <summary>Of more foods than this the oldest are forgotten.</summary>
     const int MostFoods = 100;
@@ -19,7 +20,7 @@ public sealed partial class HouseController : Component
     public static string TutorialAnimalKey = FirstAnimalKey;
 
     /// <summary>Where a grown creature stands that has no place of its own yet.</summary>
-    public static Vector3 defaultAnimalSpawnPos;
+    static Vector3 defaultAnimalSpawnPos;
 
     /// <summary>Opens boxes.</summary>
     public CurrencyItem rewardCurrency = new(Currencies.Token);

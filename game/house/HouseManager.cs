@@ -54,16 +54,6 @@ public sealed class HouseManager : Component
         WriteCollectables();
     }
 
-    public void SaveAnimalsData()
-    {
-        foreach ((string animalKey, AnimalHouseData data) in animalsData)
-        {
-            if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<GrownAnimal>() is { } animal) data.position = PlaceOf(animal);
-        }
-
-        SavedData.SetString(AnimalString, string.Join('|', animalsData.Select(static record => record.Value.Write(record.Key))));
-    }
-
     /// <summary>Drops it from all lists. Nobody hears of it, so that the tutorial does not take it for picked up.</summary>
     internal void Forget(ICollectable collectable)
     {
@@ -103,6 +93,16 @@ public sealed class HouseManager : Component
     }
 
     static Vector2 PlaceOf(Animal animal) => new(animal.Transform.Position.X, animal.Transform.Position.Z);
+
+    void SaveAnimalsData()
+    {
+        foreach ((string animalKey, AnimalHouseData data) in animalsData)
+        {
+            if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<GrownAnimal>() is { } animal) data.position = PlaceOf(animal);
+        }
+
+        SavedData.SetString(AnimalString, string.Join('|', animalsData.Select(static record => record.Value.Write(record.Key))));
+    }
 
     void PlaceInFront(string animalKey, float x)
     {

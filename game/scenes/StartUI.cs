@@ -45,14 +45,6 @@ public sealed class StartUI : UserInterfaceBase
     /// <summary>The information button.</summary>
     public void Privo() => SoundManager.Play(uiClickSound);
 
-    /// <summary>Shows the small advert while the player looks at this screen, but never on the first day.</summary>
-    public void TryShowPanelAd()
-    {
-        if (SavedData.first_run) return;
-        if (SceneTransitionManager.Instance is { State: TransitionState.AnimateInDone }) panelAd.Show();
-        else panelAd.Hide();
-    }
-
     protected override void Wake()
     {
         base.Wake();
@@ -86,6 +78,14 @@ public sealed class StartUI : UserInterfaceBase
     {
         RescaleBackground();
         if (!Device.HasFocus) isPageComing = false;
+    }
+
+    /// <summary>Shows the small advert while the player looks at this screen, but never on the first day.</summary>
+    void TryShowPanelAd()
+    {
+        if (SavedData.first_run) return;
+        if (SceneTransitionManager.Instance is { State: TransitionState.AnimateInDone }) panelAd.Show();
+        else panelAd.Hide();
     }
 
     void OnSceneTransitionStateChanged(TransitionState state)

@@ -6,11 +6,11 @@ public sealed class BackgroundResize : Component
     public required Texture tex;
     public required Camera gameCam;
 
-    public void Resize()
+    protected override void Start() => Resize();
+
+    void Resize()
     {
         float height = 2 * gameCam.Size, width = height * gameCam.Aspect;
         Transform.LocalScale = new Vector3(MathF.Max(width, width * ((float)tex.Width / tex.Height) / 100), height, 1);
     }
-
-    protected override void Start() => Resize();
 }

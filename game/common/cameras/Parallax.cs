@@ -5,7 +5,8 @@ public sealed class Parallax : Component
 {
     public required Camera cam;
     public float parallaxStrength = 1;
-    public Vector3 startPos, dist;
+
+    Vector3 startPos, dist;
 
     protected override void Start() => startPos = Transform.Position;
 

@@ -16,8 +16,9 @@ public class CraftedItemBase
     public string texturePath = "";
 
     public Texture? itemTexture;
-    public Sprite? itemSprite;
     public ItemType type;
+
+    Sprite? itemSprite;
 
     /// <summary>How large a picture of this height is shown in the house.</summary>
     public static float ScaleOf(int height) => height > MostPixels ? 0.2f : 0.8f;

@@ -54,37 +54,12 @@ public sealed partial class CraftedItemsManager : Component
         return item.itemID;
     }
 
-    /// <summary>Writes its picture, whose pixels code can't change from then on. While the disk is full, every later save tries again.</summary>
-    public void SaveCraftedItem(CraftedItemBase item)
-    {
-        if (item.itemTexture?.Bitmap is not { } picture) return;
-        string path = Path.Combine(Folder, NameOf(item));
-        unsaved.Remove(item);
-        try
-        {
-            Directory.CreateDirectory(Folder);
-            Files.Write(path, picture.ToPng());
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Exception(e, path, "saving a picture");
-            unsaved.Add(item);
-            return;
-        }
-
-        item.texturePath = path;
-        Drop(item.itemTexture);
-        Log.Info("Saved image " + path);
-    }
-
     public int GetNewId()
     {
         int id = craftedItems.Count;
         while (IsIdOccupied(id)) id++;
         return id;
     }
-
-    public bool IsIdOccupied(int itemID) => craftedItems.Exists(item => item.itemID == itemID);
 
     /// <returns>Whether there was one.</returns>
     public bool DeleteCraftedItem(int itemID)
@@ -178,6 +153,31 @@ public sealed partial class CraftedItemsManager : Component
         };
         return $"ItemBase{kind}_{item.baseItemID}_ID_{item.itemID}_{extra}.png";
     }
+
+    /// <summary>Writes its picture, whose pixels code can't change from then on. While the disk is full, every later save tries again.</summary>
+    void SaveCraftedItem(CraftedItemBase item)
+    {
+        if (item.itemTexture?.Bitmap is not { } picture) return;
+        string path = Path.Combine(Folder, NameOf(item));
+        unsaved.Remove(item);
+        try
+        {
+            Directory.CreateDirectory(Folder);
+            Files.Write(path, picture.ToPng());
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(e, path, "saving a picture");
+            unsaved.Add(item);
+            return;
+        }
+
+        item.texturePath = path;
+        Drop(item.itemTexture);
+        Log.Info("Saved image " + path);
+    }
+
+    bool IsIdOccupied(int itemID) => craftedItems.Exists(item => item.itemID == itemID);
 
     /// <summary>The creatures by the hats that they wear. A hat has one wearer.</summary>
     Dictionary<int, string> FindWearers()

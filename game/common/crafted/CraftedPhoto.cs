@@ -4,7 +4,7 @@ namespace Mollips;
 public abstract class CraftedPhoto : Component
 {
     /// <summary>Of a saved picture, in pixels.</summary>
-    public int maxHeight = 256;
+    const int maxHeight = 256;
 
     /// <summary>What will be on the picture, in pixels of which a unit has 100.</summary>
     protected int imageWidth, imageHeight;

@@ -3,7 +3,7 @@ namespace Mollips;
 /// <summary>Knows what part of the screen nothing covers.</summary>
 public sealed class CanvasSafeArea : Component
 {
-    public const float IOS_SAFE_AREA_TOP_MARGIN = 54, IOS_SAFE_AREA_BOTTOM_MARGIN = 9;
+    const float IOS_SAFE_AREA_TOP_MARGIN = 54, IOS_SAFE_AREA_BOTTOM_MARGIN = 9;
 
     public RectTransform? SafeAreaRect, borderLeft, borderRight;
     public Rect lastSafeArea;

@@ -3,14 +3,6 @@ namespace Mollips;
 /// <summary>Where elements of the interface lie. A rectangle's x and y are its lower left corner.</summary>
 public static class RectTransformExtensions
 {
-    /// <summary>Its own size, round its place in the world.</summary>
-    public static Rect WorldRect(this RectTransform rectTransform)
-    {
-        Vector2 size = rectTransform.OwnSize * rectTransform.WorldScale.XY();
-        Vector2 corner = rectTransform.Position.XY() - (size / 2);
-        return new Rect(corner.X, corner.Y, size.X, size.Y);
-    }
-
     /// <summary>Elements that only touch do not overlap.</summary>
     /// <param name="allowInverse">Mirrored elements count as what they cover.</param>
     public static bool Overlaps(this RectTransform a, RectTransform b, bool allowInverse = false)
@@ -33,6 +25,14 @@ public static class RectTransformExtensions
     {
         Vector2 place = rectTransform.AnchoredPosition, size = rectTransform.OwnSize;
         return new Rect(place.X, place.Y, size.X, size.Y);
+    }
+
+    /// <summary>Its own size, round its place in the world.</summary>
+    static Rect WorldRect(this RectTransform rectTransform)
+    {
+        Vector2 size = rectTransform.OwnSize * rectTransform.WorldScale.XY();
+        Vector2 corner = rectTransform.Position.XY() - (size / 2);
+        return new Rect(corner.X, corner.Y, size.X, size.Y);
     }
 
     static Rect Upright(Rect rect) => Rect.Between(Vector2.Min(rect.Min, rect.Max), Vector2.Max(rect.Min, rect.Max));

@@ -9,7 +9,8 @@ public sealed class ShopPetAnimator : Component
     public required SkeletonGraphic skeletonAnimation;
     public required AnimationReference idleAnimation, activeAnimation;
     public float timer;
-    public bool idling = true;
+
+    bool idling = true;
 
     protected override void Update()
     {

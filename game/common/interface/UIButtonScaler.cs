@@ -3,22 +3,24 @@ namespace Mollips;
 /// <summary>Makes a button shrink under the finger and spring back, and pulse while it waits to be found.</summary>
 public sealed class UIButtonScaler : Component, IPointerPress
 {
+    const float ScaleTime = 0.15f;
+
     /// <summary>Told <see cref="indexForEvent"/> when a press begins, and when the button rests again.</summary>
     public Action<int>? OnAnimateIn, OnAnimateOut;
 
     public Transform? activeTransform;
-    public float ScaleTime = 0.15f;
     public float ScaleMin = 0.8f, ScaleMax = 1;
 
     /// <summary>The two vectors count instead of the two numbers.</summary>
     public bool separate;
 
-    public Vector3 ScaleMinVec = new(0.85f, 0.85f, 1), ScaleMaxVec = Vector3.One;
     public bool idleAnimationEnabled;
     public float idleAnimationTime = 0.7f, idleScaleMin = 0.9f;
-    public TweenHandle activeTween;
-    public int indexForEvent = -1;
     public bool clickAnimationEnabled = true;
+
+    readonly Vector3 ScaleMinVec = new(0.85f, 0.85f, 1), ScaleMaxVec = Vector3.One;
+    TweenHandle activeTween;
+    int indexForEvent = -1;
 
     Transform Target => activeTransform ??= Transform;
 

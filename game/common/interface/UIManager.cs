@@ -3,15 +3,15 @@ namespace Mollips;
 /// <summary>Keeps the one active window: opening another closes it, and while there is one the world gets no touches.</summary>
 public sealed class UIManager : Component
 {
-    public const string BUTTON_FIRST_ANIM_SAVED_DATA_STRING = "Button_First_Animation";
-
-    /// <summary>By <see cref="Button"/>: 1 once it has shown itself.</summary>
-    public SaveDataContainer<int> buttonFirstAnimations = null!;
+    const string BUTTON_FIRST_ANIM_SAVED_DATA_STRING = "Button_First_Animation";
 
     public UserInterfaceBase? activeWindow;
 
     /// <summary>A picker of drawings or items above the active window.</summary>
     public UserInterfaceBase? activeDrawingWindow;
+
+    /// <summary>By <see cref="Button"/>: 1 once it has shown itself.</summary>
+    SaveDataContainer<int> buttonFirstAnimations = null!;
 
     /// <summary>Buttons that show themselves to the player once.</summary>
     public enum Button

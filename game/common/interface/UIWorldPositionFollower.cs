@@ -3,7 +3,7 @@ namespace Mollips;
 /// <summary>An element that follows something of the world under the finger that is nearest to it.</summary>
 public sealed class UIWorldPositionFollower : Component, IDraggable
 {
-    public Transform? followTarget;
+    Transform? followTarget;
 
     public void SetFollow(Transform target)
     {

@@ -13,9 +13,8 @@ public sealed class CurrencyManager : Component
 
     const string RewardCurrencyCollectedString = "Reward_Currency_Collected", LostCurrencyString = "Lost_Currency";
 
-    public CurrencyManagerData data = Currencies.Data;
-    public CurrencyItem rewardCurrency = new(Currencies.Token), starCurrency = new(Currencies.Star);
-
+    readonly CurrencyManagerData data = Currencies.Data;
+    readonly CurrencyItem rewardCurrency = new(Currencies.Token), starCurrency = new(Currencies.Star);
     readonly Dictionary<string, int> currentCurrencies = [];
     int rewardCurrencyCollected, coinsToAnimate;
 
@@ -76,12 +75,6 @@ public sealed class CurrencyManager : Component
     public int GetNeededStarsForNextReward() =>
         rewardCurrencyCollected < 4 ? 3 : (int)MathF.Floor(80f - (400f / MathF.Sqrt(rewardCurrencyCollected + 21f)) + 3f);
 
-    public void AddRewardCurrencyCollected(int amount)
-    {
-        AnalyticsWrapper.TrackEventOnce("Earned Currency Token", "Earned Currency Token");
-        SetRewardCurrencyCollected(rewardCurrencyCollected + amount);
-    }
-
     public void SetRewardCurrencyCollected(int amount)
     {
         rewardCurrencyCollected = amount;
@@ -106,13 +99,6 @@ public sealed class CurrencyManager : Component
         }
     }
 
-    /// <summary>Reads what is saved; a currency that the player never had begins at 0.</summary>
-    public void LoadCurrencies()
-    {
-        foreach (string key in data.Keys) SetCurrency(key, SavedData.ReadInt(prefix + key));
-        rewardCurrencyCollected = SavedData.ReadInt(RewardCurrencyCollectedString);
-    }
-
     /// <summary>For developers: the player has nothing any more.</summary>
     public void ResetCurrencies()
     {
@@ -130,5 +116,18 @@ public sealed class CurrencyManager : Component
         if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
         LoadCurrencies();
+    }
+
+    void AddRewardCurrencyCollected(int amount)
+    {
+        AnalyticsWrapper.TrackEventOnce("Earned Currency Token", "Earned Currency Token");
+        SetRewardCurrencyCollected(rewardCurrencyCollected + amount);
+    }
+
+    /// <summary>Reads what is saved; a currency that the player never had begins at 0.</summary>
+    void LoadCurrencies()
+    {
+        foreach (string key in data.Keys) SetCurrency(key, SavedData.ReadInt(prefix + key));
+        rewardCurrencyCollected = SavedData.ReadInt(RewardCurrencyCollectedString);
     }
 }

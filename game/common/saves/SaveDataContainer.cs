@@ -49,21 +49,6 @@ public class SaveDataContainer<T>
         Save();
     }
 
-    public void Save() => SavedData.SetString(key, ToString());
-
-    /// <summary>Appends what is saved to the entries that are there.</summary>
-    public void Load()
-    {
-        string text = SavedData.GetString(key, "");
-        if (separator != '\0')
-        {
-            foreach (string piece in text.Split(separator)) savedData.Add(Read(piece));
-            return;
-        }
-
-        foreach (char piece in text) savedData.Add(Read(piece == '\0' ? "" : piece.ToString()));
-    }
-
     public override string ToString() => separator == '\0' ? string.Concat(savedData) : string.Join(separator, savedData);
 
     /// <summary>For one new entry, or one that cannot be read.</summary>
@@ -80,6 +65,21 @@ public class SaveDataContainer<T>
             value = default;
             return false;
         }
+    }
+
+    void Save() => SavedData.SetString(key, ToString());
+
+    /// <summary>Appends what is saved to the entries that are there.</summary>
+    void Load()
+    {
+        string text = SavedData.GetString(key, "");
+        if (separator != '\0')
+        {
+            foreach (string piece in text.Split(separator)) savedData.Add(Read(piece));
+            return;
+        }
+
+        foreach (char piece in text) savedData.Add(Read(piece == '\0' ? "" : piece.ToString()));
     }
 
     T Read(string piece)

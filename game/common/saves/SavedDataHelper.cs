@@ -7,15 +7,13 @@ namespace Mollips;
 /// <summary>Yes and no, dates, places and records in the saved data.</summary>
 public static class SavedDataHelper
 {
-    public const string DATE_ISO_FORMAT = "O";
+    const string DATE_ISO_FORMAT = "O";
 
     public static bool GetBool(string _key, bool _defaultValue = false) => SavedData.ReadInt(_key, _defaultValue ? 1 : 0) > 0;
 
     public static void SetBool(string _key, bool _value) => SavedData.SetInt(_key, _value ? 1 : 0);
 
     public static void SetDateTime(string _key, DateTime _date) => SavedData.SetString(_key, DateToString(_date));
-
-    public static string DateToString(DateTime _date) => _date.ToString(DATE_ISO_FORMAT, CultureInfo.InvariantCulture);
 
     /// <summary>False when the text was not written by <see cref="SetDateTime"/>; the date is then the best that could be read.</summary>
     public static bool TryGetUnfixedDateTimeByKey(string _key, out DateTime _dateTime) =>
@@ -69,4 +67,6 @@ public static class SavedDataHelper
     }
 
     public static void SetAsJson<T>(string _key, T _value) => SavedData.SetJSON(_key, Json.Write(_value));
+
+    static string DateToString(DateTime _date) => _date.ToString(DATE_ISO_FORMAT, CultureInfo.InvariantCulture);
 }

@@ -23,14 +23,14 @@ public static class SessionData
 
     public static void UnsetInt(string key) => intData.Remove(key);
 
-    public static void UnsetFloat(string key) => floatData.Remove(key);
-
-    public static void UnsetString(string key) => stringData.Remove(key);
-
     public static void UnsetAll(string key)
     {
         UnsetInt(key);
         UnsetFloat(key);
         UnsetString(key);
     }
+
+    static void UnsetFloat(string key) => floatData.Remove(key);
+
+    static void UnsetString(string key) => stringData.Remove(key);
 }

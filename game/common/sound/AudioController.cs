@@ -11,7 +11,7 @@ public sealed class AudioController : Component
 
     float cleanupTimer;
 
-    public static AudioController? Instance { get => field == null ? null : field; private set; }
+    static AudioController? Instance { get => field == null ? null : field; set; }
 
     public static void PlayOneShotGlobal(string key)
     {
@@ -39,21 +39,6 @@ public sealed class AudioController : Component
         place.Destroy(clip.Length + 0.1f);
     }
 
-    public static bool CheckAudioReference(string key)
-    {
-        if (AudioReferences.Instance?.ReferenceExists(key) == true) return true;
-        Log.Error("AudioController - Reference does not exist. Key: " + key);
-        return false;
-    }
-
-    public void CleanList()
-    {
-        for (int i = audioSources.Count - 1; i > 0; i--)
-        {
-            if (audioSources[i] == null) audioSources.RemoveAt(i);
-        }
-    }
-
     protected override void Wake()
     {
         if (Instance is null) Instance = this;
@@ -74,8 +59,23 @@ public sealed class AudioController : Component
         cleanupTimer = 0;
     }
 
+    static bool CheckAudioReference(string key)
+    {
+        if (AudioReferences.Instance?.ReferenceExists(key) == true) return true;
+        Log.Error("AudioController - Reference does not exist. Key: " + key);
+        return false;
+    }
+
     static void FindCamera() =>
         audioSources = Camera.Main is { } camera ? [camera.Get<SoundSource>() ?? camera.Owner.Add<SoundSource>()] : [];
 
     static void Play(SoundSource source, string key) => source.PlayOneShot(AudioReferences.Instance!.GetAudioClip(key)!);
+
+    void CleanList()
+    {
+        for (int i = audioSources.Count - 1; i > 0; i--)
+        {
+            if (audioSources[i] == null) audioSources.RemoveAt(i);
+        }
+    }
 }

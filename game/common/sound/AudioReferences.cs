@@ -18,7 +18,17 @@ public sealed class AudioReferences : DataAsset
 
     public Clip? GetAudioClip(string key) => Instance?.audioDictionary.Find(entry => entry.Key == key)?.Value;
 
-    public void Initialize()
+    /// <summary>To be called when entries have come or gone.</summary>
+    public void Refresh()
+    {
+        if (Instance is null) return;
+        keys = ReadKeys();
+        ValuesUpdated?.Invoke();
+    }
+
+    protected override void OnEnabled() => Initialize();
+
+    void Initialize()
     {
         if (Instance is not null && Instance != this)
         {
@@ -30,16 +40,6 @@ public sealed class AudioReferences : DataAsset
         Instance = this;
         Refresh();
     }
-
-    /// <summary>To be called when entries have come or gone.</summary>
-    public void Refresh()
-    {
-        if (Instance is null) return;
-        keys = ReadKeys();
-        ValuesUpdated?.Invoke();
-    }
-
-    protected override void OnEnabled() => Initialize();
 
     string[] ReadKeys() => [.. (Instance ?? this).audioDictionary.Select(static entry => entry.Key)];
 }

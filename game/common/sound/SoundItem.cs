@@ -13,8 +13,9 @@ public sealed class SoundItem
 
     /// <summary>Least seconds between two plays through the operations that check it.</summary>
     public float minDelay;
-    public Clip? clip;
-    public float lastPlayTime;
+
+    Clip? clip;
+    float lastPlayTime;
 
     /// <summary>The last choice of its list.</summary>
     bool isLastChoice;

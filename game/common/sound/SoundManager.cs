@@ -10,23 +10,24 @@ namespace Mollips;
 /// </summary>
 public sealed class SoundManager : Component
 {
-    public const string MusicLevelSavedDataString = "Music_Level", SoundsLevelSavedDataString = "Sounds_Level";
-
+    const string MusicLevelSavedDataString = "Music_Level", SoundsLevelSavedDataString = "Sounds_Level";
     const string MusicVolume = "MusicVolume", SFXVolume = "SFXVolume";
 
     /// <summary>The level of what is switched off; 80 dB below full.</summary>
     const float Off = 0.0001f;
 
     public required SoundManagerData manager;
-    public SoundSource? cameraSource;
     public required Template audioTemplate;
     public required MixingDesk mainMixer, storyTimeMixer;
     public float soundsVolume = 1, musicVolume = 1;
-    public bool soundsEnabled, musicEnabled;
+
+    SoundSource? cameraSource;
+    bool soundsEnabled, musicEnabled;
 
     /// <summary>Sounds in the scene are at full volume up to the first distance and silent from the second on.</summary>
-    public float minDistance, maxDistance;
-    public Curve customRolloff = new(new Curve.Key(0, 1));
+    float minDistance, maxDistance;
+
+    Curve customRolloff = new(new Curve.Key(0, 1));
 
     /// <summary>0: the house is heard, 1: the story.</summary>
     float roomForStory;
@@ -95,12 +96,6 @@ public sealed class SoundManager : Component
         sound?.PlayLoadedDelayed(delay, bpm);
         return sound;
     }
-
-    /// <summary>Makes a sound near the listener that is ready to play.</summary>
-    public static SoundObject? LoadSound(SoundItem? item, bool loop, SoundGroup? mixerGroup, float bpm, bool mono,
-        Action? onStop) => Instance?.FindCameraSource() is { } ear
-            ? Instance.Load(item, template => template.Copy(ear.Owner), loop, mixerGroup, mono, onStop)
-            : null;
 
     /// <summary>Plays the clip once at the listener's own source.</summary>
     /// <param name="onProgress">Told every frame how much of the clip has passed, 0 to 1.</param>
@@ -214,6 +209,12 @@ public sealed class SoundManager : Component
         IndicatorManager.GetController(IndicatorType.Music).OnValueChanged -= EnableMusic;
         IndicatorManager.GetController(IndicatorType.Sounds).OnValueChanged -= EnableSounds;
     }
+
+    /// <summary>Makes a sound near the listener that is ready to play.</summary>
+    static SoundObject? LoadSound(SoundItem? item, bool loop, SoundGroup? mixerGroup, float bpm, bool mono,
+        Action? onStop) => Instance?.FindCameraSource() is { } ear
+            ? Instance.Load(item, template => template.Copy(ear.Owner), loop, mixerGroup, mono, onStop)
+            : null;
 
     static void SetLevel(MixingDesk mixer, string parameter, float level) => mixer.Set(parameter, 20 * MathF.Log10(level));
 

@@ -3,10 +3,11 @@ namespace Mollips;
 /// <summary>One playing sound: a source that goes when its clip has ended, or when it is told to.</summary>
 public sealed class SoundObject : Component
 {
-    public Action? onStop;
-    public bool stopBpm;
     public required SoundSource source;
     public required DestroySelf destroy;
+
+    Action? onStop;
+    bool stopBpm;
 
     public float pitch { get => source.Pitch; set => source.Pitch = value; }
 

@@ -17,9 +17,9 @@ public static class Sounds
         ("PetLandOnSofa", "land_sofa"),
     ];
 
-    public static MixingDesk House { get; } = MakeDesk();
+    static MixingDesk House { get; } = MakeDesk();
 
-    public static MixingDesk StoryTime { get; } = MakeDesk();
+    static MixingDesk StoryTime { get; } = MakeDesk();
 
     /// <summary>A sound that follows the sounds slider. Of several takes each play picks one.</summary>
     public static SoundItem Effect(string name, float minDelay = 0) => Make(name, House.Group(Effects), minDelay);

@@ -3,29 +3,27 @@ namespace Mollips;
 /// <summary>A small bubble over something that takes its time: it shows what is left, as a clock and as a bar that fills.</summary>
 public abstract class CountdownBubble : Component
 {
-    public Timer? timer;
+    /// <summary>Seconds to pop in or out, and the size meanwhile as a share of the final one.</summary>
+    const float timeToAnimate = 0.3f;
 
     /// <summary>The bar; its x scale is how full it is.</summary>
     public required Transform mask;
 
     public required TextRenderer text;
-
-    /// <summary>Seconds to pop in or out, and the size meanwhile as a share of the final one.</summary>
-    public float timeToAnimate = 0.3f;
-
     public Curve curve = new(new Curve.Key(0, 0), new Curve.Key(1, 1));
-    public Vector3 finalScale = Vector3.One;
     public BubblePosition bubblePosition = BubblePosition.Middle;
 
     /// <summary>One place for each <see cref="BubblePosition"/>.</summary>
     public Vector3[] bubblePositions = new Vector3[4];
 
     public Effect? EggSkipParticle;
+    public bool isShowing;
+
+    Timer? timer;
+    readonly Vector3 finalScale = Vector3.One;
 
     /// <summary>0 hidden to 1 shown.</summary>
-    public float scale;
-
-    public bool isShowing;
+    float scale;
 
     public enum BubblePosition
     {
@@ -89,21 +87,6 @@ public abstract class CountdownBubble : Component
         SetSliderValue(MathExtensions.Remap((remaining == 0 ? 1 : remaining) / (total == 0 ? 1 : total), 1, 0, 0, 1));
     }
 
-    public void SetSliderValue(float value) => mask.LocalScale = new Vector3(Math.Clamp(value, 0, 1), 1, 1);
-
-    public IEnumerator<Wait> WaitForChange(float time)
-    {
-        yield return Wait.Seconds(time);
-        if (!isShowing)
-        {
-            animating = false;
-            yield break;
-        }
-
-        UpdateText();
-        Tween.Scale(Transform, finalScale, 1).Ease(Ease.BackIn).Then(() => animating = false);
-    }
-
     protected override void Wake()
     {
         SetBubblePosition(BubblePosition.Middle);
@@ -125,6 +108,21 @@ public abstract class CountdownBubble : Component
 
         scale += (isShowing ? Time.Delta : -Time.Delta) / timeToAnimate;
         Resize(finalScale * curve.At(Math.Clamp(scale, 0, 1)));
+    }
+
+    void SetSliderValue(float value) => mask.LocalScale = new Vector3(Math.Clamp(value, 0, 1), 1, 1);
+
+    IEnumerator<Wait> WaitForChange(float time)
+    {
+        yield return Wait.Seconds(time);
+        if (!isShowing)
+        {
+            animating = false;
+            yield break;
+        }
+
+        UpdateText();
+        Tween.Scale(Transform, finalScale, 1).Ease(Ease.BackIn).Then(() => animating = false);
     }
 
     void Turn(bool shown)

@@ -6,7 +6,7 @@ namespace Mollips;
 /// <summary>Keeps the timers by their keys, and reads a saved one when somebody first asks for it.</summary>
 public sealed class TimerManager : Component
 {
-    public const string TimerPrefix = "Timer_", TimerSuffixStart = "_StartTime", TimerSuffixTarget = "_TargetTime";
+    const string TimerPrefix = "Timer_", TimerSuffixStart = "_StartTime", TimerSuffixTarget = "_TargetTime";
 
     readonly List<Timer> timerList = [];
 
@@ -67,16 +67,6 @@ public sealed class TimerManager : Component
         timerList.Remove(timer);
     }
 
-    /// <summary>For developers.</summary>
-    public void SaveTimers()
-    {
-        foreach (Timer timer in timerList)
-        {
-            Log.Info("saving timer  " + timer.key);
-            SaveTimer(timer);
-        }
-    }
-
     /// <summary>For developers: every timer in memory reads as never started.</summary>
     public void ResetAllLoadedTimers()
     {
@@ -128,5 +118,15 @@ public sealed class TimerManager : Component
     {
         Log.Warning($"Timer {what} parse failed");
         return null;
+    }
+
+    /// <summary>For developers.</summary>
+    void SaveTimers()
+    {
+        foreach (Timer timer in timerList)
+        {
+            Log.Info("saving timer  " + timer.key);
+            SaveTimer(timer);
+        }
     }
 }

@@ -6,7 +6,7 @@ namespace Mollips;
 /// </summary>
 public sealed class TouchControls : Component
 {
-    public const float DRAG_THRESHOLD = 10;
+    const float DRAG_THRESHOLD = 10;
 
     /// <summary>The finger id that stands for the mouse.</summary>
     const int MouseFinger = 99;
@@ -15,8 +15,9 @@ public sealed class TouchControls : Component
     public static bool canMoveCamera = true;
 
     public readonly Dictionary<int, TouchInput> activeTouches = [];
-    public TouchInput? mouseTouchInput;
     public ISceneTouchController? activeTouchController;
+
+    TouchInput? mouseTouchInput;
 
     /// <summary>The finger whose end the scene is just being told. What it sets off may cancel the others, but not this one.</summary>
     TouchInput? ending;

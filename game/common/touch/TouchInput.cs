@@ -15,9 +15,10 @@ public sealed class TouchInput(Touch touch)
     public SceneObject? nearest;
 
     public Vector2 frameDeltaPosition;
-    public readonly List<(float Time, Vector2 Movement)> frameMovements = [];
     public Vector2 lastTouchPos = touch.Position;
     public Vector2 originalTouchPos = touch.Position;
+
+    readonly List<(float Time, Vector2 Movement)> frameMovements = [];
 
     /// <summary>What a finger is doing.</summary>
     public enum TOUCH_TYPE

@@ -6,10 +6,11 @@ namespace Mollips;
 public sealed class GameManager : Component
 {
     public const string TAG_COLLISION_IGNORE = "CollisionIgnore";
-    public const string SETTINGS_SAVED_DATA_STRING = "Toggle_Settings";
+
+    const string SETTINGS_SAVED_DATA_STRING = "Toggle_Settings";
 
     /// <summary>Stands for "no position remembered".</summary>
-    public static readonly Vector3 INVALID_CAMERA_POSITION = new(0, 0, -255);
+    static readonly Vector3 INVALID_CAMERA_POSITION = new(0, 0, -255);
 
     SaveDataContainer<int>? settingsData;
     Vector3 savedCameraPosition = INVALID_CAMERA_POSITION;
@@ -44,11 +45,6 @@ public sealed class GameManager : Component
         cameraPosition = isKnown ? savedCameraPosition : Vector3.Zero;
         savedCameraPosition = INVALID_CAMERA_POSITION;
         return isKnown;
-    }
-
-    public void SaveCameraPosition()
-    {
-        if (Camera.Main is { } camera) savedCameraPosition = camera.Transform.Position;
     }
 
     /// <summary>Lets a creature that has been away stand where the player looks on coming home.</summary>
@@ -86,4 +82,9 @@ public sealed class GameManager : Component
     }
 
     protected override void Start() => AnalyticsWrapper.TrackEventOnce("Started the game", "Started");
+
+    void SaveCameraPosition()
+    {
+        if (Camera.Main is { } camera) savedCameraPosition = camera.Transform.Position;
+    }
 }

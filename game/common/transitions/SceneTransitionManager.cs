@@ -16,7 +16,7 @@ public sealed class SceneTransitionManager : Component
     public const string CONSTRUCTOR_SCENE_NAME = "Constructor";
 
     /// <summary>Leaving or restarting one of these may show an ad.</summary>
-    public static readonly string[] MINIGAME_SCENE_NAMES_INTERSTITIAL =
+    static readonly string[] MINIGAME_SCENE_NAMES_INTERSTITIAL =
         [PETS_RACING_SCENE_NAME, GOLF_SCENE_NAME, JUMPER_SCENE_NAME, DRAWING_SCENE_NAME, CONSTRUCTOR_SCENE_NAME];
 
     /// <summary>The picture with the hole, shown by the logo.</summary>
@@ -97,8 +97,17 @@ public sealed class SceneTransitionManager : Component
         animationRoutine = Run(state ? AnimateOut(callback) : AnimateIn(callback));
     }
 
+    protected override void Wake()
+    {
+        if (!this.StaysAsOnlyOne(Instance)) return;
+        Instance = this;
+        if (logo.Owner.Get<Image>() is not { } image) return;
+        image.Sprite = v2;
+        image.SetNativeSize();
+    }
+
     /// <summary>An ad between scenes, where one is due and there is one. The change goes on in any case.</summary>
-    public void TryShowAd(string currentSceneName, string sceneName)
+    void TryShowAd(string currentSceneName, string sceneName)
     {
         bool isDue = MINIGAME_SCENE_NAMES_INTERSTITIAL.Contains(currentSceneName)
             && (sceneName == currentSceneName || sceneName == HOUSE_SCENE_NAME)
@@ -124,28 +133,19 @@ public sealed class SceneTransitionManager : Component
         }
     }
 
-    public void SetActive(bool state)
+    void SetActive(bool state)
     {
         foreach (RectTransform part in (ReadOnlySpan<RectTransform>)[logo, top, bottom, left, right]) part.Owner.SetActive(state);
     }
 
     /// <summary>Lets the bars reach from the window's edges to the logo.</summary>
-    public void AnimateBorders()
+    void AnimateBorders()
     {
         Vector2 free = (new Vector2(Screen.Width, Screen.Height) - (logo.Size * logo.LocalScale.XY())) / 2;
         left.Size = left.Size with { X = free.X };
         right.Size = right.Size with { X = free.X };
         top.Size = top.Size with { Y = free.Y };
         bottom.Size = bottom.Size with { Y = free.Y };
-    }
-
-    protected override void Wake()
-    {
-        if (!this.StaysAsOnlyOne(Instance)) return;
-        Instance = this;
-        if (logo.Owner.Get<Image>() is not { } image) return;
-        image.Sprite = v2;
-        image.SetNativeSize();
     }
 
     IEnumerator<Wait> Load(string currentSceneName, string sceneName)

@@ -4,8 +4,9 @@ namespace Mollips;
 public sealed class SpineTrack(int index)
 {
     public int index = index;
-    public float timeScale = 1;
-    public TrackEntry? track;
+
+    float timeScale = 1;
+    TrackEntry? track;
 
     public void setAnimation(TrackEntry entry)
     {
@@ -18,14 +19,14 @@ public sealed class SpineTrack(int index)
         if (track is not null) track.TimeScale = 0;
     }
 
-    public void continueT()
-    {
-        if (track is not null) track.TimeScale = timeScale;
-    }
-
     public void setTimeScale(float t)
     {
         timeScale = t;
         continueT();
+    }
+
+    void continueT()
+    {
+        if (track is not null) track.TimeScale = timeScale;
     }
 }

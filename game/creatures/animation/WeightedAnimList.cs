@@ -22,13 +22,6 @@ public class WeightedAnimList
 
     public virtual SpineAni SpecificAnim(int index) => anims[index].animation;
 
-    public int GetSumOfWeights()
-    {
-        int sum = 1;
-        foreach (WeightedAnim anim in anims) sum += Math.Max(1, anim.weight);
-        return sum;
-    }
-
     public SpineAni[] GetSpecificAnims(int[] sequence) => Array.ConvertAll(sequence, SpecificAnim);
 
     /// <summary>A new list: the other's entries, then these.</summary>
@@ -51,5 +44,12 @@ public class WeightedAnimList
         }
 
         return 0;
+    }
+
+    int GetSumOfWeights()
+    {
+        int sum = 1;
+        foreach (WeightedAnim anim in anims) sum += Math.Max(1, anim.weight);
+        return sum;
     }
 }

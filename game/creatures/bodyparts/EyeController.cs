@@ -3,12 +3,12 @@ namespace Mollips;
 /// <summary>Turns a creature's eyes towards a point, and gives them back to its animations.</summary>
 public sealed class EyeController : Component, IEndable
 {
+    const float timeToReach = 0.2f;
+
     public required BoneLink eyeControl;
 
     /// <summary>The face goes a little way along.</summary>
     public BoneLink? faceControl;
-
-    public float timeToReach = 0.2f;
 
     TweenHandle tween;
 

@@ -3,14 +3,14 @@ namespace Mollips;
 /// <summary>A speech bubble with one picture; it grows in and shrinks away.</summary>
 public sealed class DialogBubble : Component
 {
+    const float timeToAnimate = 0.3f;
+    const float emojiSize = 0.9f;
     const float PulseSize = 1.1f, PulseTime = 1;
 
     public required SpriteRenderer image, bubbleImage;
     public required DialogClick dialogClick;
-    public float timeToAnimate = 0.3f;
-    public Curve curve = Curve.EaseInOut;
-    public float emojiSize = 0.9f;
 
+    readonly Curve curve = Curve.EaseInOut;
     Vector3 bubbleStartScale;
     TweenHandle pulse;
     bool isShowing, isPulsating;

@@ -65,7 +65,16 @@ public sealed class DialogController : BaseAnimationController, IEndable
         else if (item.state == DialogState.Listen) ListenFor(dir, time, onComplete);
     }
 
-    public void TalkFor(DialogItem item, Direction dir, float time, Action? onComplete)
+    public void End(bool instant, Action? callback)
+    {
+        part?.Stop();
+        IsPlaying = false;
+        if (isTalking) FallSilent();
+        bubble?.Hide();
+        callback?.Invoke();
+    }
+
+    void TalkFor(DialogItem item, Direction dir, float time, Action? onComplete)
     {
         WeightedAnimList? face = item.emotion switch
         {
@@ -79,16 +88,7 @@ public sealed class DialogController : BaseAnimationController, IEndable
         bubble?.Show(item.emoticon?.Sprite, 0);
     }
 
-    public void ListenFor(Direction dir, float time, Action? onComplete) => TakePart(null, dir, time, onComplete);
-
-    public void End(bool instant, Action? callback)
-    {
-        part?.Stop();
-        IsPlaying = false;
-        if (isTalking) FallSilent();
-        bubble?.Hide();
-        callback?.Invoke();
-    }
+    void ListenFor(Direction dir, float time, Action? onComplete) => TakePart(null, dir, time, onComplete);
 
     void TakePart(WeightedAnimList? face, Direction dir, float time, Action? onComplete)
     {

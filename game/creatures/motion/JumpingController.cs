@@ -4,7 +4,7 @@ namespace Mollips;
 public sealed class JumpingController : BaseAnimationController, IEndable
 {
     /// <summary>Units per second, least seconds and heights of a jump that follows from its distance.</summary>
-    public const float JUMP_TIME_CONSTANT = 5, MIN_JUMP_TIME = 0.8f, MIN_HEIGTH = 0.2f, MAX_HEIGHT = 1.5f;
+    const float JUMP_TIME_CONSTANT = 5, MIN_JUMP_TIME = 0.8f, MIN_HEIGTH = 0.2f, MAX_HEIGHT = 1.5f;
 
     /// <summary>Asks for the time or height that is set here.</summary>
     const float Default = -1;
@@ -15,11 +15,12 @@ public sealed class JumpingController : BaseAnimationController, IEndable
         jumpEndStrictLeftRefs = [], jumpEndStrictRightRefs = [], jumpEndLeftRefs = [], jumpEndRightRefs = [], bounceRefs = [];
     public float defaultTime = 1, defaultHeight = 1;
     public float slideDistancePerSecond;
-    public Curve slideCurve = Curve.EaseInOut;
     public Template? smokeParticlesTemplate;
 
+    readonly Curve slideCurve = Curve.EaseInOut;
+
     /// <summary>0 to 1 in the air, 1 from the touch-down on, -1 when it is over.</summary>
-    public float progress = -1;
+    float progress = -1;
 
     WeightedAnimList jumpStartLefts = new(), jumpStartRights = new(), jumpFlyLefts = new(), jumpFlyRights = new();
     WeightedAnimList jumpEndStrictLefts = new(), jumpEndStrictRights = new(), jumpEndLefts = new(), jumpEndRights = new(), bounces = new();

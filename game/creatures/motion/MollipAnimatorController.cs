@@ -3,14 +3,15 @@ namespace Mollips;
 /// <summary>Lets a creature that nobody drives walk on the spot, look and make a face, as is set here.</summary>
 public sealed class MollipAnimatorController : Component
 {
-    public WalkController? walkController;
-    public EmotionController? emotionController;
-    public EyeController? eyeController;
     public Transform? lookPosition;
     public Emotion emotion = Emotion.Empty;
 
     /// <summary>Below 0 to the left.</summary>
     public float walkSpeed;
+
+    WalkController? walkController;
+    EmotionController? emotionController;
+    EyeController? eyeController;
 
     protected override void Wake()
     {

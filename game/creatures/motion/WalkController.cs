@@ -101,39 +101,6 @@ public sealed class WalkController : BaseAnimationController, IEndable
         return runs ? RunLeft : WalkLeft;
     }
 
-    public bool IndexHasChanged(float curVelocity) => GetIndex(curVelocity) != previousIndex;
-
-    public bool ShouldStop(float targetVelocity, float curVelocity) =>
-        MathF.Abs(curVelocity) > runSpeed / 2 && MathF.Abs(curVelocity - targetVelocity) > stopSpeed;
-
-    public bool ShouldTurnAround(float targetVelocity, float curVelocity) => targetVelocity * curVelocity < 0;
-
-    public bool ShouldJumpStart(float targetVelocity, float curVelocity) =>
-        MathF.Abs(targetVelocity) >= runSpeed && MathF.Abs(curVelocity - targetVelocity) > startSpeed;
-
-    public bool ShouldPlayExtraAnimations(float targetVelocity, float curVelocity) =>
-        ShouldStop(targetVelocity, curVelocity) || ShouldTurnAround(targetVelocity, curVelocity)
-            || ShouldJumpStart(targetVelocity, curVelocity);
-
-    public TrackEntry SetAnimation(int index) => controller.SetAnimation(
-        (index switch
-        {
-            WalkRight => walkRights,
-            RunRight => runRights,
-            WalkLeft => walkLefts,
-            RunLeft => runLefts,
-            _ => stays,
-        }).Anim(-1),
-        loop: true);
-
-    /// <summary>Plays a walk or run as fast as the feet must go.</summary>
-    public void ChangeTimeScale(TrackEntry entry, float curVelocity)
-    {
-        float band = runSpeed / 2, speed = MathF.Abs(curVelocity);
-        if (speed > band) speed -= band;
-        entry.TimeScale = Math.Clamp(speed / band / stepLength, minTimeScale, 1);
-    }
-
     /// <summary>The next movement begins anew; the body's next animation is up to the caller.</summary>
     public void End(bool instant, Action? callback)
     {
@@ -146,6 +113,39 @@ public sealed class WalkController : BaseAnimationController, IEndable
         previousIndex = None;
         isPlayingExtraAnimations = false;
         callback?.Invoke();
+    }
+
+    bool IndexHasChanged(float curVelocity) => GetIndex(curVelocity) != previousIndex;
+
+    bool ShouldStop(float targetVelocity, float curVelocity) =>
+        MathF.Abs(curVelocity) > runSpeed / 2 && MathF.Abs(curVelocity - targetVelocity) > stopSpeed;
+
+    bool ShouldTurnAround(float targetVelocity, float curVelocity) => targetVelocity * curVelocity < 0;
+
+    bool ShouldJumpStart(float targetVelocity, float curVelocity) =>
+        MathF.Abs(targetVelocity) >= runSpeed && MathF.Abs(curVelocity - targetVelocity) > startSpeed;
+
+    bool ShouldPlayExtraAnimations(float targetVelocity, float curVelocity) =>
+        ShouldStop(targetVelocity, curVelocity) || ShouldTurnAround(targetVelocity, curVelocity)
+            || ShouldJumpStart(targetVelocity, curVelocity);
+
+    TrackEntry SetAnimation(int index) => controller.SetAnimation(
+        (index switch
+        {
+            WalkRight => walkRights,
+            RunRight => runRights,
+            WalkLeft => walkLefts,
+            RunLeft => runLefts,
+            _ => stays,
+        }).Anim(-1),
+        loop: true);
+
+    /// <summary>Plays a walk or run as fast as the feet must go.</summary>
+    void ChangeTimeScale(TrackEntry entry, float curVelocity)
+    {
+        float band = runSpeed / 2, speed = MathF.Abs(curVelocity);
+        if (speed > band) speed -= band;
+        entry.TimeScale = Math.Clamp(speed / band / stepLength, minTimeScale, 1);
     }
 
     void PlayExtraAnimations(float target, float current)

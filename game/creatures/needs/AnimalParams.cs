@@ -4,7 +4,8 @@ namespace Mollips;
 public sealed class AnimalParams
 {
     public List<AnimalNeedKVP> needs = [];
-    public List<AnimalParamKVP> parameters = [];
+
+    List<AnimalParamKVP> parameters = [];
 
     /// <summary>New lists with every need at 50 and every parameter in its middle.</summary>
     public void Init()

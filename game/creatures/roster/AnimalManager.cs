@@ -93,12 +93,6 @@ public sealed class AnimalManager : Component
         OnAnimalStateChanged?.Invoke(animalKey, stage);
     }
 
-    /// <summary>Counts a creature as the player's own for this run; nothing is saved.</summary>
-    public void AddAnimalToUnlockedList(string animalKey)
-    {
-        if (IsAnimalLocked(animalKey)) unlockedAnimals.Add(animalKey);
-    }
-
     public bool IsAnimalLocked(string animalKey) => !unlockedAnimals.Contains(animalKey);
 
     public int GetUnlockedAnimalCount() => unlockedAnimals.Count;
@@ -112,9 +106,6 @@ public sealed class AnimalManager : Component
     public int AnimalCountOfStage(AnimalStage stage) => stage == AnimalStage.Locked
         ? data.Keys.Length - 1 - unlockedAnimals.Count
         : unlockedAnimals.Count(key => GetAnimalStage(key) == stage);
-
-    public void SetAnimalNumber(string animalKey, int number) =>
-        SavedData.SetInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix, number);
 
     /// <summary>Its number in the order of unlocking: 1 for the first, 0 when it never was unlocked.</summary>
     public int GetAnimalNumber(string animalKey) =>
@@ -130,15 +121,6 @@ public sealed class AnimalManager : Component
         return folder + GetSkinName(animalKey);
     }
 
-    /// <summary>The same without the folder of its kind.</summary>
-    public string GetSkinName(string animalKey) => GetAnimalStage(animalKey) switch
-    {
-        AnimalStage.Egg => $"eggs/{animalKey} egg",
-        AnimalStage.Baby or AnimalStage.Kid => $"{animalKey} baby",
-        AnimalStage.Adult => animalKey,
-        _ => "",
-    };
-
     /// <summary>Lets a baby call for food, unless three are calling already.</summary>
     public void TryToPlayHungrySound(Component baby, SoundItem[] sfx)
     {
@@ -153,6 +135,24 @@ public sealed class AnimalManager : Component
         LoadAnimals();
         OnAnimalManagerLoad?.Invoke();
     }
+
+    /// <summary>Counts a creature as the player's own for this run; nothing is saved.</summary>
+    void AddAnimalToUnlockedList(string animalKey)
+    {
+        if (IsAnimalLocked(animalKey)) unlockedAnimals.Add(animalKey);
+    }
+
+    void SetAnimalNumber(string animalKey, int number) =>
+        SavedData.SetInt(AnimalNumberPrefix + animalKey + AnimalNumberSuffix, number);
+
+    /// <summary>The same without the folder of its kind.</summary>
+    string GetSkinName(string animalKey) => GetAnimalStage(animalKey) switch
+    {
+        AnimalStage.Egg => $"eggs/{animalKey} egg",
+        AnimalStage.Baby or AnimalStage.Kid => $"{animalKey} baby",
+        AnimalStage.Adult => animalKey,
+        _ => "",
+    };
 
     void LoadAnimals()
     {

@@ -61,21 +61,6 @@ public class SkinController<T> where T : class, ISkeletonView
         LoadAttachments();
     }
 
-    /// <summary>Puts the whole mix together anew.</summary>
-    public void LoadAttachments()
-    {
-        SkeletonData data = skeletonAnimation.Skeleton.Data;
-        currentActiveSkin = new Skin("newSkin");
-        foreach (Skin skin in currentActiveSkins) currentActiveSkin.Add(skin);
-        foreach (AttachmentData attachment in activeAttachments)
-        {
-            if (Load(data, attachment) is { } skin) currentActiveSkin.Add(skin);
-            else Log.Warning($"The skeleton \"{data.Name}\" has nothing to show for \"{attachment}\".");
-        }
-
-        Apply();
-    }
-
     /// <summary>
     /// The skin of one attachment: the chosen variant stands under the name of the first, which is what the slot asks for.
     /// </summary>
@@ -95,6 +80,21 @@ public class SkinController<T> where T : class, ISkeletonView
         Skin.Entry first = source.Entries[0];
         skin.Set(first.Slot, first.Picture, chosen);
         return skin;
+    }
+
+    /// <summary>Puts the whole mix together anew.</summary>
+    void LoadAttachments()
+    {
+        SkeletonData data = skeletonAnimation.Skeleton.Data;
+        currentActiveSkin = new Skin("newSkin");
+        foreach (Skin skin in currentActiveSkins) currentActiveSkin.Add(skin);
+        foreach (AttachmentData attachment in activeAttachments)
+        {
+            if (Load(data, attachment) is { } skin) currentActiveSkin.Add(skin);
+            else Log.Warning($"The skeleton \"{data.Name}\" has nothing to show for \"{attachment}\".");
+        }
+
+        Apply();
     }
 
     /// <summary>The skin, unless it is worn already or does not exist.</summary>

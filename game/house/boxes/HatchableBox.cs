@@ -21,14 +21,14 @@ public abstract class HatchableBox : Component, IClickable
     /// <summary>Where the token flies to.</summary>
     public Transform? starPosition;
 
-    public Vector3 starScaleOverride = new(2, 2, 1);
-
-    /// <summary>Where a shine begins and ends: both outside the picture.</summary>
-    public Vector2 shineSize = new(-0.4f, 0.4f);
-
     public SoundItem? boxUnlockedSound, starGoesIntoLockSound, refuseSound;
 
     protected Effect? buyableParticles;
+
+    readonly Vector3 starScaleOverride = new(2, 2, 1);
+
+    /// <summary>Where a shine begins and ends: both outside the picture.</summary>
+    readonly Vector2 shineSize = new(-0.4f, 0.4f);
 
     readonly TapTracker tap = new();
     Material? shining;
@@ -74,33 +74,6 @@ public abstract class HatchableBox : Component, IClickable
     {
         animator?.Set("isNext", isNext);
         itemHint?.IsNext = isNext;
-    }
-
-    public void StopBuyableParticles() => buyableParticles?.Stop();
-
-    /// <summary>The lock springs open, falls and is gone.</summary>
-    public void RemoveLock(float animTime, Action? OnComplete)
-    {
-        SoundManager.Play(boxUnlockedSound);
-        if (lockGraphic is not { } falling)
-        {
-            OnComplete?.Invoke();
-            return;
-        }
-
-        Tween.MoveLocalY(falling.Transform, falling.Transform.LocalPosition.Y - 1, animTime);
-        Tween.Alpha(falling, 0, animTime).Then(() => OnComplete?.Invoke());
-    }
-
-    /// <summary>Lets a light run over the box. Only then it needs a material of its own.</summary>
-    public void Shine()
-    {
-        if (spriteRenderer is not { } picture) return;
-        shining ??= new Material(HouseShaders.BoxShine);
-        shining.SetFloat("_ShinePos", shineSize.X);
-        picture.SharedMaterial = shining;
-        Tween.Value(picture, shineSize.X, shineSize.Y, ShineTime, to => shining.SetFloat("_ShinePos", to))
-            .Then(() => picture.SharedMaterial = Material.Standard);
     }
 
     public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
@@ -203,6 +176,33 @@ public abstract class HatchableBox : Component, IClickable
         {
             Outline = [new(-side, -HalfDepth), new(side, -HalfDepth), new(side, HalfDepth), new(-side, HalfDepth)],
         });
+    }
+
+    void StopBuyableParticles() => buyableParticles?.Stop();
+
+    /// <summary>The lock springs open, falls and is gone.</summary>
+    void RemoveLock(float animTime, Action? OnComplete)
+    {
+        SoundManager.Play(boxUnlockedSound);
+        if (lockGraphic is not { } falling)
+        {
+            OnComplete?.Invoke();
+            return;
+        }
+
+        Tween.MoveLocalY(falling.Transform, falling.Transform.LocalPosition.Y - 1, animTime);
+        Tween.Alpha(falling, 0, animTime).Then(() => OnComplete?.Invoke());
+    }
+
+    /// <summary>Lets a light run over the box. Only then it needs a material of its own.</summary>
+    void Shine()
+    {
+        if (spriteRenderer is not { } picture) return;
+        shining ??= new Material(HouseShaders.BoxShine);
+        shining.SetFloat("_ShinePos", shineSize.X);
+        picture.SharedMaterial = shining;
+        Tween.Value(picture, shineSize.X, shineSize.Y, ShineTime, to => shining.SetFloat("_ShinePos", to))
+            .Then(() => picture.SharedMaterial = Material.Standard);
     }
 
     /// <summary>Something knocks in it, but it is not its turn: the hand shows at once what is.</summary>

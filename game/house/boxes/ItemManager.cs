@@ -130,14 +130,6 @@ public sealed class ItemManager : Component
         return box;
     }
 
-    public void RefreshStickerBoxSaveData() => SavedData.SetString(
-        STICKERBOX_SAVEDATA_KEY,
-        string.Join('|', activeStickerBoxList.Where(box => box != null).Select(box =>
-        {
-            Vector3 place = box.Transform.Position;
-            return string.Create(CultureInfo.InvariantCulture, $"{box.GetSticker().id};{place.X};{place.Y};{place.Z}");
-        })));
-
     /// <summary>Whether the player looks at something that can be opened or played now.</summary>
     public bool HasOfferInView() => HintManager.Instance?.HasStoryInView == true || activeHatchableBoxList.Exists(IsOfferedInView);
 
@@ -157,22 +149,6 @@ public sealed class ItemManager : Component
 
     /// <summary>The x of the outermost boxes that were closed when the visit began.</summary>
     public (float left, float right) GetSidemostItemPositions() => (leftmostItemX, rightmostItemX);
-
-    public void CacheSidemostItemPositions()
-    {
-        foreach (HatchableBox box in activeHatchableBoxList)
-        {
-            leftmostItemX = MathF.Min(leftmostItemX, box.Transform.Position.X);
-            rightmostItemX = MathF.Max(rightmostItemX, box.Transform.Position.X);
-        }
-    }
-
-    public void WaitForItems()
-    {
-        RefreshActiveBoxes();
-        CacheSidemostItemPositions();
-        HouseController.Instance?.RecalculateActiveArea();
-    }
 
     public IEnumerator<Wait> WaitForItems(float time)
     {
@@ -205,6 +181,30 @@ public sealed class ItemManager : Component
 
     static bool IsOfferedInView(HatchableBox box) =>
         box.isActive && HintManager.IsInView((box.GetStarPosition() ?? box.Transform).Position);
+
+    void RefreshStickerBoxSaveData() => SavedData.SetString(
+        STICKERBOX_SAVEDATA_KEY,
+        string.Join('|', activeStickerBoxList.Where(box => box != null).Select(box =>
+        {
+            Vector3 place = box.Transform.Position;
+            return string.Create(CultureInfo.InvariantCulture, $"{box.GetSticker().id};{place.X};{place.Y};{place.Z}");
+        })));
+
+    void CacheSidemostItemPositions()
+    {
+        foreach (HatchableBox box in activeHatchableBoxList)
+        {
+            leftmostItemX = MathF.Min(leftmostItemX, box.Transform.Position.X);
+            rightmostItemX = MathF.Max(rightmostItemX, box.Transform.Position.X);
+        }
+    }
+
+    void WaitForItems()
+    {
+        RefreshActiveBoxes();
+        CacheSidemostItemPositions();
+        HouseController.Instance?.RecalculateActiveArea();
+    }
 
     /// <summary>Whoever has earned it may stand behind a present, which would hide it.</summary>
     Vector3 BeforeBoxes(Vector3 place)

@@ -30,14 +30,6 @@ public sealed class ActiveAreaConfinerController : ConfinerController
         return point.X > own.Min.X + bufferSize && point.X < own.Max.X - bufferSize;
     }
 
-    /// <summary>Dusk lies only where closed boxes wait beyond the edge.</summary>
-    public void CheckDisableBorderSprites()
-    {
-        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
-        (float left, float right) = ItemManager.Instance?.GetSidemostItemPositions() ?? (float.MaxValue, float.MinValue);
-        Show(left < Bounds.Min.X, Bounds.Max.X < right);
-    }
-
     protected override void Start()
     {
         StoryTimeManager.OnStoryTimeStarted += OnStoryTimeStarted;
@@ -73,6 +65,14 @@ public sealed class ActiveAreaConfinerController : ConfinerController
         at += (edge - at) * (1 - MathF.Exp(-WakingSpeed * Time.Delta));
         shown = at = MathF.Abs(edge - at) < Near ? edge : at;
         return at;
+    }
+
+    /// <summary>Dusk lies only where closed boxes wait beyond the edge.</summary>
+    void CheckDisableBorderSprites()
+    {
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        (float left, float right) = ItemManager.Instance?.GetSidemostItemPositions() ?? (float.MaxValue, float.MinValue);
+        Show(left < Bounds.Min.X, Bounds.Max.X < right);
     }
 
     void OnStoryTimeStarted(string storyKey) => Show(false, false);

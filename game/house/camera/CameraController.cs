@@ -17,6 +17,8 @@ public sealed class CameraController : Component
     /// <summary>Order of <see cref="vCamList"/>.</summary>
     internal const int Standard = 0, Follow = 1, Group = 2, StoryFollow = 3, StoryGroup = 4, Scroll = 5;
 
+    const float targetAspectRatio = 16f / 9;
+
     /// <summary>Shows what the live virtual camera sees; it waits for this component to say when.</summary>
     public required CameraBrain brain;
 
@@ -29,18 +31,16 @@ public sealed class CameraController : Component
     /// <summary>What the cameras for several things look at.</summary>
     public TargetGroup? targetGroup;
 
-    /// <summary>The way of every zoom and offset.</summary>
-    public Curve lerpCurve = Curve.EaseInOut;
-
-    /// <summary>How strong a shake is over its time.</summary>
-    public Curve defaultShakeCurve = new(new(0, 0, 8, 8), new(0.15f, 1), new(1, 0));
-
-    public float targetAspectRatio = 16f / 9;
-
     /// <summary>Half the height of the widest and of the closest view.</summary>
     public float maxZoomOut = 4.5f, maxZoomIn = 2;
 
     public float currentZoom, zoomTarget;
+
+    /// <summary>The way of every zoom and offset.</summary>
+    readonly Curve lerpCurve = Curve.EaseInOut;
+
+    /// <summary>How strong a shake is over its time.</summary>
+    readonly Curve defaultShakeCurve = new(new(0, 0, 8, 8), new(0.15f, 1), new(1, 0));
 
     readonly Glide zooming, offsetting;
     Routine? shaking;

@@ -17,8 +17,6 @@ public sealed class CameraHysteresis : CameraExtension
 
     public void DeactivateDeadZone() => Set(follows: false);
 
-    public void ActivateDeadZone() => Set(follows: true);
-
     /// <summary>The camera also follows as soon as the thing is carried farther out, or held where it is for long.</summary>
     public void WaitForHand(Transform thing)
     {
@@ -46,6 +44,8 @@ public sealed class CameraHysteresis : CameraExtension
         if (taken is not { } start || view.Follow is not { } thing) return;
         if (MathF.Abs(thing.Position.X - position.X) > start.Aside + Farther || Time.Now - start.Time > Patience) ActivateDeadZone();
     }
+
+    void ActivateDeadZone() => Set(follows: true);
 
     void Set(bool follows)
     {

@@ -6,6 +6,11 @@ namespace Mollips.DecorateMode;
 /// </summary>
 public sealed class DecorateModePopUp : UserInterfaceBase
 {
+    /// <summary>Where the list begins when it is open; there the screen cuts it off.</summary>
+    const float mainWindowOffset = -125;
+
+    const float minTabHeight = 200, maxTabHeight = 650, extraHeigth = 20;
+
     public required Template categoryTabUIPrefab;
 
     /// <summary>Pages with the options of one kind each.</summary>
@@ -16,13 +21,8 @@ public sealed class DecorateModePopUp : UserInterfaceBase
     /// <summary>The list that slides in.</summary>
     public required RectTransform mainWindow;
 
-    /// <summary>Where the list begins when it is open; there the screen cuts it off.</summary>
-    public float mainWindowOffset = -125;
-
     /// <summary>The column of tabs.</summary>
     public required RectTransform tabRectTransform;
-
-    public float minTabHeight = 200, maxTabHeight = 650, extraHeigth = 20;
 
     /// <summary>Lies under the picture of the present tab.</summary>
     public required RectTransform tabLight;
@@ -117,26 +117,6 @@ public sealed class DecorateModePopUp : UserInterfaceBase
         Tween.MoveAnchoredX(mainWindow, mainWindowOffset, tweenSpeed).Ease(Ease.ExponentialOut);
     }
 
-    public void CloseMainWindow(Action? OnClose)
-    {
-        Tween.Cancel(mainWindow.Owner);
-        Tween.MoveAnchoredX(mainWindow, HiddenX, tweenSpeed / 1.5f).Ease(Ease.ExponentialOut).Then(() =>
-        {
-            OnClose?.Invoke();
-            mainWindow.Owner.SetActive(false);
-        });
-    }
-
-    public void ClickTab(int index)
-    {
-        for (int i = 0; i < currentTabList!.Count; i++) currentTabList[i].Page.SetActive(i == index);
-        activeTab = index;
-        tabLight.SetParent(categoryTabs[index].Transform);
-        tabLight.SiblingIndex = 1;
-        tabLight.AnchoredPosition = Vector2.Zero;
-        PlayUIClickSound();
-    }
-
     public void ClickArrowNext() => ClickTab((activeTab + 1) % currentTabList!.Count);
 
     public void ClickArrowPrev() => ClickTab((activeTab + currentTabList!.Count - 1) % currentTabList.Count);
@@ -149,6 +129,26 @@ public sealed class DecorateModePopUp : UserInterfaceBase
         mainWindow.AnchoredPosition = new Vector2(HiddenX, mainWindow.AnchoredPosition.Y);
         mainWindow.Owner.SetActive(false);
         Owner.SetActive(false);
+    }
+
+    void CloseMainWindow(Action? OnClose)
+    {
+        Tween.Cancel(mainWindow.Owner);
+        Tween.MoveAnchoredX(mainWindow, HiddenX, tweenSpeed / 1.5f).Ease(Ease.ExponentialOut).Then(() =>
+        {
+            OnClose?.Invoke();
+            mainWindow.Owner.SetActive(false);
+        });
+    }
+
+    void ClickTab(int index)
+    {
+        for (int i = 0; i < currentTabList!.Count; i++) currentTabList[i].Page.SetActive(i == index);
+        activeTab = index;
+        tabLight.SetParent(categoryTabs[index].Transform);
+        tabLight.SiblingIndex = 1;
+        tabLight.AnchoredPosition = Vector2.Zero;
+        PlayUIClickSound();
     }
 
     /// <summary>A kind that has its tabs already keeps the page that showed last.</summary>

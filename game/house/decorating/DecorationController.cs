@@ -51,15 +51,6 @@ public sealed class DecorationController : Component
         return true;
     }
 
-    public void ChangeDecoratableInstant(string decoratableTag, string parameterTag)
-    {
-        if (decoratables.FindLast(surface => surface.Tag == decoratableTag) is { } surface
-            && allParameters.LastOrDefault(option => option.Tag == parameterTag) is { } option)
-        {
-            surface.ApplyDecorationInstant(option);
-        }
-    }
-
     public void SelectDecoratableButton(DecoratableButton? button)
     {
         if (selectedButton != null && selectedButton != button) selectedButton!.SetSelected(false);
@@ -74,28 +65,6 @@ public sealed class DecorationController : Component
         selected.ResetDeselectTrigger();
     }
 
-    public void ResetOverlays()
-    {
-        foreach (IDecoratable surface in decoratables) surface.ApplyOverlayColor(Colour.Clear);
-    }
-
-    /// <summary>Reads the save once. When it was not ready at the start, this comes before the first change.</summary>
-    public void LoadData()
-    {
-        if (isLoaded || !SavedData.initialized) return;
-        isLoaded = true;
-        string saved = SavedData.GetString(SAVEDATA_KEY, "");
-        if (saved == "") return;
-        foreach (string pair in saved.Split(';'))
-        {
-            if (pair.Split('|') is [string surface, string option]) decorationSaveData.TryAdd(surface, option);
-            else Log.Error("DecorationController - Error parsing saved data, unexpected data pair length.");
-        }
-    }
-
-    public void SaveData() =>
-        SavedData.SetString(SAVEDATA_KEY, string.Join(';', decorationSaveData.Select(static pair => $"{pair.Key}|{pair.Value}")));
-
     protected override void Wake()
     {
         Instance = this;
@@ -109,6 +78,37 @@ public sealed class DecorationController : Component
     }
 
     protected override void OnDestroyed() => ViewShape.Changed -= AdjustToResolution;
+
+    void ChangeDecoratableInstant(string decoratableTag, string parameterTag)
+    {
+        if (decoratables.FindLast(surface => surface.Tag == decoratableTag) is { } surface
+            && allParameters.LastOrDefault(option => option.Tag == parameterTag) is { } option)
+        {
+            surface.ApplyDecorationInstant(option);
+        }
+    }
+
+    void ResetOverlays()
+    {
+        foreach (IDecoratable surface in decoratables) surface.ApplyOverlayColor(Colour.Clear);
+    }
+
+    /// <summary>Reads the save once. When it was not ready at the start, this comes before the first change.</summary>
+    void LoadData()
+    {
+        if (isLoaded || !SavedData.initialized) return;
+        isLoaded = true;
+        string saved = SavedData.GetString(SAVEDATA_KEY, "");
+        if (saved == "") return;
+        foreach (string pair in saved.Split(';'))
+        {
+            if (pair.Split('|') is [string surface, string option]) decorationSaveData.TryAdd(surface, option);
+            else Log.Error("DecorationController - Error parsing saved data, unexpected data pair length.");
+        }
+    }
+
+    void SaveData() =>
+        SavedData.SetString(SAVEDATA_KEY, string.Join(';', decorationSaveData.Select(static pair => $"{pair.Key}|{pair.Value}")));
 
     void AdjustToResolution()
     {

@@ -8,7 +8,8 @@ public sealed class DecorationUIButton : Component, IPointerClick
     public required DecorationParameterSO parameterSet;
     public required Image textureImage;
     public required SceneObject adLockImage;
-    public bool locked;
+
+    bool locked;
 
     string AdLockSavadataKey => "DecorationAdLock_" + parameterSet.Tag;
 

@@ -4,7 +4,7 @@ namespace Mollips.DecorateMode;
 public sealed class FloorDecoratable : MainDecoratable<DecorationFloorParameterSO>
 {
     /// <summary>How high one unit of the slope looks.</summary>
-    public const float PROJECTION_OVER_Y = 0.3420202f;
+    const float PROJECTION_OVER_Y = 0.3420202f;
 
     /// <summary>A little more than the view shows.</summary>
     const float Beyond = 1.05f;

@@ -18,7 +18,7 @@ public abstract class MainDecoratable<TOption> : Decoratable<TOption> where TOpt
 
     readonly List<DecoratableButton> buttons = [];
 
-    public bool IsInActiveRoom => roomData is { isActive: true } && HouseController.Instance is { } house
+    bool IsInActiveRoom => roomData is { isActive: true } && HouseController.Instance is { } house
         && house.activeAreaConfinerController.CheckAreaWithinConfiner(mainRenderer.WorldBounds) > MIN_ACTIVE_AREA_OVERLAP;
 
     public override bool ApplyNewDecoration(DecorationParameterSO parameters, Vector2 startPos, float time) =>

@@ -3,6 +3,8 @@ namespace Mollips;
 /// <summary>Turns about an upright hinge. Whatever a story opened is shut when it is over.</summary>
 public sealed class AnimatedDoorHorizontal : AnimatedDoor
 {
+    const int closedDoorPivot = 1, openedDoorPivot = -1;
+
     /// <summary>The side of the wood, seen only while the door stands open.</summary>
     public SpriteRenderer? doorEdge;
 
@@ -12,7 +14,6 @@ public sealed class AnimatedDoorHorizontal : AnimatedDoor
     /// <summary>The picture's width.</summary>
     public float meshSize;
 
-    public int closedDoorPivot = 1, openedDoorPivot = -1;
     public required Curve animX, animY, shearY;
 
     Vector3 doorEdgePosition, doorEdgeScale;

@@ -10,7 +10,7 @@ public sealed class MinigameDoors : Component
 
     bool areStoriesLoaded, areHintsLoaded, isComingHome;
 
-    public static MinigameDoors? Instance { get => field == null ? null : field; private set; }
+    static MinigameDoors? Instance { get => field == null ? null : field; set; }
 
     static MinigameManager Minigames => MinigameManager.Instance!;
 

@@ -3,6 +3,11 @@ namespace Mollips;
 /// <summary>A frame on the wall: it shows where a drawing can hang, or the drawing. A tap on it offers others.</summary>
 public sealed class DrawingSlot : Component, IClickable
 {
+    const float ScaleDownValue = 0.15f, ScaleMax = 1;
+
+    /// <summary>Nearer to the edge of the screen than this share of its width it can't be tapped.</summary>
+    const float spriteBounds = 0.12f;
+
     /// <summary>Drawings farther away than this are brought into view before they are hung.</summary>
     const float FarFromCamera = 8;
 
@@ -32,14 +37,10 @@ public sealed class DrawingSlot : Component, IClickable
     /// <summary>Seen round a drawing; it keeps its size when the frame gets another one.</summary>
     public SceneObject? hintObject;
 
-    public float ScaleDownValue = 0.15f, ScaleMax = 1;
     public SoundItem? clickSound;
 
     /// <summary>The look of an empty frame.</summary>
     public Sprite? defaultSprite;
-
-    /// <summary>Nearer to the edge of the screen than this share of its width it can't be tapped.</summary>
-    public float spriteBounds = 0.12f;
 
     readonly TapTracker tap = new();
     BoxCollider? drawingCollider;
@@ -49,7 +50,7 @@ public sealed class DrawingSlot : Component, IClickable
     Colour noTransparencyColor, withTransparencyColor;
     bool isShown, isLit;
 
-    public bool spriteFitsScreen { get; private set; } = true;
+    bool spriteFitsScreen { get; set; } = true;
 
     bool IsEmpty => data.craftedItemID == -1;
 

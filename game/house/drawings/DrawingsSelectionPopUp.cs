@@ -50,7 +50,7 @@ public sealed class DrawingsSelectionPopUp : GenericPurchasePopUp
         transitioning = MinigameManager.Instance?.LoadMinigame(Minigame.Drawing, $"{place};{(int)CurrentTemplate}", false) ?? false;
     }
 
-    public void OnClickDrawing(int itemID)
+    void OnClickDrawing(int itemID)
     {
         if (currentCraftedSlot is { } slot)
         {

@@ -5,6 +5,9 @@ public sealed class HouseDrawingsController : Component
 {
     public const string DrawingSlotsString = "House_Drawing_Slots";
 
+    /// <summary>So far inside the lit part of the house a frame must hang to get a new drawing.</summary>
+    const float paddingSize = 2;
+
     public List<DrawingSlotListItem> drawingSlots = [];
 
     public DrawingsSelectionPopUp? drawingsSelectionPopUp;
@@ -14,9 +17,6 @@ public sealed class HouseDrawingsController : Component
 
     /// <summary>Played by whoever had a drawing hung.</summary>
     public SoundItem? drawingHangSound;
-
-    /// <summary>So far inside the lit part of the house a frame must hang to get a new drawing.</summary>
-    public float paddingSize = 2;
 
     SaveDataObjectContainer<DrawingSlotData> drawingSlotsSavedData = null!;
 
@@ -73,23 +73,6 @@ public sealed class HouseDrawingsController : Component
 
     public void SaveDrawingSlot(DrawingSlot slot) => drawingSlotsSavedData.SetValue(slot.GetSlotID(), slot.data);
 
-    public void SaveDrawingSlots()
-    {
-        foreach (DrawingSlotListItem item in drawingSlots) drawingSlotsSavedData.SetValue(item.slotIndex, item.slot.data);
-    }
-
-    /// <summary>Well inside the lit part of the house.</summary>
-    public bool IsSlotInConfinerBounds(int slotIndex) =>
-        GetSlotByIndex(slotIndex) is { } slot && HouseController.Instance is { } house
-        && house.activeAreaConfinerController.CheckPointWithinBufferedConfiner(slot.Transform.Position.XY(), paddingSize);
-
-    /// <summary>Any frame for such drawings that the player can see, or none.</summary>
-    public DrawingSlotListItem? GetRandomSlot(TemplateType template)
-    {
-        List<DrawingSlotListItem> fitting = drawingSlots.FindAll(item => item.slot.defaultTemplate == template && CanTakeDrawing(item.slot));
-        return fitting.Count == 0 ? null : Chance.Pick(fitting);
-    }
-
     /// <summary>Offers the player what can hang in a frame, at this place in the world.</summary>
     public void OpenDrawingSelectionPopUp(int drawingSlotID, Vector2 position) => drawingsSelectionPopUp?.Open(drawingSlotID, position);
 
@@ -140,6 +123,23 @@ public sealed class HouseDrawingsController : Component
         RoomUnlockManager.OnRoomUnlock -= ShowAgain;
         StoryTimeManager.OnStoryTimeStarted -= OnStoryTimeStarted;
         StoryTimeManager.OnStoryTimeFinished -= ShowAgain;
+    }
+
+    void SaveDrawingSlots()
+    {
+        foreach (DrawingSlotListItem item in drawingSlots) drawingSlotsSavedData.SetValue(item.slotIndex, item.slot.data);
+    }
+
+    /// <summary>Well inside the lit part of the house.</summary>
+    bool IsSlotInConfinerBounds(int slotIndex) =>
+        GetSlotByIndex(slotIndex) is { } slot && HouseController.Instance is { } house
+        && house.activeAreaConfinerController.CheckPointWithinBufferedConfiner(slot.Transform.Position.XY(), paddingSize);
+
+    /// <summary>Any frame for such drawings that the player can see, or none.</summary>
+    DrawingSlotListItem? GetRandomSlot(TemplateType template)
+    {
+        List<DrawingSlotListItem> fitting = drawingSlots.FindAll(item => item.slot.defaultTemplate == template && CanTakeDrawing(item.slot));
+        return fitting.Count == 0 ? null : Chance.Pick(fitting);
     }
 
     /// <summary>One picture a frame is read from the disk, and none in the first: that one has enough to do.</summary>

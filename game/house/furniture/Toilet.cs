@@ -5,6 +5,9 @@ namespace Mollips;
 /// </summary>
 public sealed class Toilet : MultiSlotItem, IClickable
 {
+    /// <summary>Of the flush behind the closed door.</summary>
+    const float flushClosedDoorPitch = 0.7f;
+
     const float TOILET_TIME = 3, DOOR_OPEN_TIME = 0.25f;
 
     public required Slot toiletSlot;
@@ -18,10 +21,6 @@ public sealed class Toilet : MultiSlotItem, IClickable
     public required Collider2D mainCollider, openDoorCollider;
 
     public required Effect particleSystem;
-
-    /// <summary>Of the flush behind the closed door.</summary>
-    public float flushClosedDoorPitch = 0.7f;
-
     public SoundItem? doorOpenSFX, doorCloseSFX, flushSFX;
     public SoundItem[] animalSFXArray = [];
 
@@ -45,13 +44,6 @@ public sealed class Toilet : MultiSlotItem, IClickable
         Use(FindFree(animal, nameof(ActivateMPM)), animal, onComplete, stop => Run(Sit(animal, stop)));
 
     public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => isDrag;
-
-    public void OpenDoor(bool open)
-    {
-        SoundManager.Play(Transform, open ? doorOpenSFX : doorCloseSFX);
-        if (flushSO != null) flushSO.pitch = open ? 1 : flushClosedDoorPitch;
-        doorController.AnimateDoor(open ? 1 : 0, DOOR_OPEN_TIME, null);
-    }
 
     /// <summary>Inside a tap flushes, on the door it opens or closes it.</summary>
     void IClickable.OnClickEnd(Vector3 touchPos)
@@ -127,6 +119,13 @@ public sealed class Toilet : MultiSlotItem, IClickable
     }
 
     static bool IsIn(Collider2D area, float x) => x > area.WorldBounds.Min.X && x < area.WorldBounds.Max.X;
+
+    void OpenDoor(bool open)
+    {
+        SoundManager.Play(Transform, open ? doorOpenSFX : doorCloseSFX);
+        if (flushSO != null) flushSO.pitch = open ? 1 : flushClosedDoorPitch;
+        doorController.AnimateDoor(open ? 1 : 0, DOOR_OPEN_TIME, null);
+    }
 
     /// <summary>Whoever is carried past may look in.</summary>
     void OpenForDragged()

@@ -18,8 +18,6 @@ public sealed class EggSkipUI : UserInterfaceBase
     Egg? activeEgg;
     long shownLeft;
 
-    public static void SetSliderValue(Transform bar, float value) => bar.LocalScale = new Vector3(Math.Clamp(value, 0, 1), 1, 1);
-
     public bool IsFor(Egg egg) => activeEgg == egg;
 
     public void Init(Egg egg)
@@ -28,16 +26,6 @@ public sealed class EggSkipUI : UserInterfaceBase
         shownLeft = -1;
         SetAnimal(egg.GetAnimalKey());
         ShowTimes();
-    }
-
-    public void SetAnimal(string animalKey)
-    {
-        string skin = AnimalManager.Instance!.GetFullSkinName(animalKey);
-        Log.Info($"Set Animal {animalKey} {skin}");
-        foreach (Skeleton egg in (Skeleton[])[beforeEgg.Skeleton, afterEgg.Skeleton])
-        {
-            if (egg.Data.FindSkin(skin) is { } known) egg.Skin = known;
-        }
     }
 
     /// <param name="t">Seconds left.</param>
@@ -54,8 +42,6 @@ public sealed class EggSkipUI : UserInterfaceBase
         Adverts.Watch(AdLocation.KEYWORD_PURCHASE_TIME_LIMIT, "speed_up_egg", SkipTime);
     }
 
-    public void PlayUIClickSound() => SoundManager.Play(uiClickSound);
-
     protected override void Start()
     {
         Transform.LocalScale = new Vector3(0, 0, 1);
@@ -63,6 +49,20 @@ public sealed class EggSkipUI : UserInterfaceBase
     }
 
     protected override void Update() => ShowTimes();
+
+    static void SetSliderValue(Transform bar, float value) => bar.LocalScale = new Vector3(Math.Clamp(value, 0, 1), 1, 1);
+
+    void SetAnimal(string animalKey)
+    {
+        string skin = AnimalManager.Instance!.GetFullSkinName(animalKey);
+        Log.Info($"Set Animal {animalKey} {skin}");
+        foreach (Skeleton egg in (Skeleton[])[beforeEgg.Skeleton, afterEgg.Skeleton])
+        {
+            if (egg.Data.FindSkin(skin) is { } known) egg.Skin = known;
+        }
+    }
+
+    void PlayUIClickSound() => SoundManager.Play(uiClickSound);
 
     void ShowTimes()
     {

@@ -26,9 +26,10 @@ public sealed partial class HatchingUI : UserInterfaceBase
     /// <summary>Plays in the light as long as it waits for taps.</summary>
     public required Effect idleParticles;
 
-    public Template clickParticleTemplate = Effects.Tap, finishExplosionParticleTemplate = Effects.Hatched;
-    public Template itemPlacedOnGroundParticleTemplate = Effects.Placed;
     public SoundItem? lightTransitionSound, boxSlidesToCenterSound, itemAppearSound, eggHatchFinalSound;
+
+    readonly Template clickParticleTemplate = Effects.Tap, finishExplosionParticleTemplate = Effects.Hatched;
+    readonly Template itemPlacedOnGroundParticleTemplate = Effects.Placed;
 
     /// <summary>How what stands in the light is drawn in the house.</summary>
     readonly List<(Renderer Renderer, int Layer, int Order)> lifted = [];
@@ -121,15 +122,6 @@ public sealed partial class HatchingUI : UserInterfaceBase
         else if (box != null && !TapBox()) clickInAdvanceTime = 0;
     }
 
-    /// <summary>Takes taps again, and carries out one that came a little too early.</summary>
-    public void SetCanClick()
-    {
-        canClick = true;
-        bool wasTapped = clickInAdvanceTime < CLICK_IN_ADVANCE_MAX_TIME;
-        clickInAdvanceTime = CLICK_IN_ADVANCE_MAX_TIME;
-        if (wasTapped) OnClick();
-    }
-
     /// <summary>The egg has hatched: the baby stands in the light now.</summary>
     public void OnEggHatch()
     {
@@ -137,12 +129,6 @@ public sealed partial class HatchingUI : UserInterfaceBase
         egg = null;
         ActionHintManager.Instance?.HideHint(invitation);
         Run(ShowBaby());
-    }
-
-    public void SpawnEndSmoke(Vector3 position)
-    {
-        SoundManager.Play(itemAppearSound);
-        itemPlacedOnGroundParticleTemplate.Copy(position).Destroy(2);
     }
 
     protected override void Wake()
@@ -164,6 +150,21 @@ public sealed partial class HatchingUI : UserInterfaceBase
     protected override void LateUpdate()
     {
         if (inLight != null) inLight!.Position = Middle - inLightFeet;
+    }
+
+    /// <summary>Takes taps again, and carries out one that came a little too early.</summary>
+    void SetCanClick()
+    {
+        canClick = true;
+        bool wasTapped = clickInAdvanceTime < CLICK_IN_ADVANCE_MAX_TIME;
+        clickInAdvanceTime = CLICK_IN_ADVANCE_MAX_TIME;
+        if (wasTapped) OnClick();
+    }
+
+    void SpawnEndSmoke(Vector3 position)
+    {
+        SoundManager.Play(itemAppearSound);
+        itemPlacedOnGroundParticleTemplate.Copy(position).Destroy(2);
     }
 
     /// <summary>Forgets what was shown last. One thing at a time: while the screen is busy it refuses.</summary>

@@ -5,9 +5,8 @@ namespace Mollips;
 /// </summary>
 public sealed class ActionHint : PressableHint
 {
+    const float moveSpeed = 8;
     const float animRepeatWait = 10, animShowTime = 5;
-
-    public float moveSpeed = 8;
 
     SpriteRenderer rend = null!;
     Vector3 fromOffset, toOffset, defaultSize;
@@ -69,15 +68,6 @@ public sealed class ActionHint : PressableHint
         if (!IsShown) ShowHint(startTransform, fromOffset, endTransform, toOffset, currentMoveType, 0, priority);
     }
 
-    /// <summary>It has shown enough: it goes, and comes again later.</summary>
-    public void GoBack()
-    {
-        currentTween.Cancel();
-        movementEnabled = false;
-        currentMoveState = MoveState.Ending;
-        currentTween = Tween.Scale(Transform, 0, 0.5f).Ease(Ease.BackIn).Then(() => Run(Repeat()));
-    }
-
     public override void Hide()
     {
         base.Hide();
@@ -127,6 +117,15 @@ public sealed class ActionHint : PressableHint
     }
 
     protected override void OnDestroyed() => currentTween.Cancel();
+
+    /// <summary>It has shown enough: it goes, and comes again later.</summary>
+    void GoBack()
+    {
+        currentTween.Cancel();
+        movementEnabled = false;
+        currentMoveState = MoveState.Ending;
+        currentTween = Tween.Scale(Transform, 0, 0.5f).Ease(Ease.BackIn).Then(() => Run(Repeat()));
+    }
 
     /// <summary>What it offers is out of view, while the player looks at something as good.</summary>
     bool IsElsewhere(Transform place) => priority == TutorialManager.Offer && !HintManager.IsInView(place.Position)

@@ -3,19 +3,18 @@ namespace Mollips;
 /// <summary>A mark at the edge of the screen: a press takes the camera to what lies beyond it.</summary>
 public sealed class ClickableUIHint : Component, IClickable
 {
+    const float ScaleTime = 0.15f, ScaleMin = 0.85f, ScaleMax = 1;
     const float ScrollTime = 1.5f;
 
     /// <summary>What shrinks under the finger; its own object unless set.</summary>
     public Transform? activeTransform;
-
-    public float ScaleTime = 0.15f, ScaleMin = 0.85f, ScaleMax = 1;
-    public Vector3 scrollToPos;
 
     /// <summary>Counts instead of the position while it exists.</summary>
     public Transform? scrollToTransform;
 
     public SoundItem? clickSound;
 
+    Vector3 scrollToPos;
     TweenHandle activeTween;
 
     Transform Target => activeTransform ??= Transform;

@@ -15,20 +15,21 @@ public sealed class HintManager : Component
     /// <summary>From a mark to the edge of the screen, and from a second mark to the first.</summary>
     const float MarkerMargin = 0.43f, MarkerStep = 0.85f;
 
-    public Template storyHint = HintTemplates.Story, tutorialStoryHint = HintTemplates.TutorialStory;
-    public Template itemHint = HintTemplates.Item;
-    public Template itemHintMarker = HintTemplates.Marker, hintMarker = HintTemplates.StoryMarker;
-
-    /// <summary>Opens in the place of a sign: a skeleton that plays "idle01" and "click".</summary>
-    public Template storyBox = HintTemplates.StoryBox;
-
-    public Template storyBoxParticles = Effects.Success;
     public SoundItem? starGoesIntoLockSound, storyBoxOpenSound;
 
     /// <summary>Glitters over what the player can pay for.</summary>
     public Template buyableParticlesPrefab = Effects.Buyable;
 
     public Transform? markerParent;
+
+    readonly Template storyHint = HintTemplates.Story, tutorialStoryHint = HintTemplates.TutorialStory;
+    readonly Template itemHint = HintTemplates.Item;
+    readonly Template itemHintMarker = HintTemplates.Marker, hintMarker = HintTemplates.StoryMarker;
+
+    /// <summary>Opens in the place of a sign: a skeleton that plays "idle01" and "click".</summary>
+    readonly Template storyBox = HintTemplates.StoryBox;
+
+    readonly Template storyBoxParticles = Effects.Success;
 
     /// <summary>The mark of each hint has the hint's place in the other list.</summary>
     readonly List<PressableHint> activeHints = [];

@@ -9,7 +9,7 @@ public sealed class ItemHint : PressableHint
     /// <summary>Its bool "hintActive" is true while the box can be opened and is in view, "isNext" when the player is led to it.</summary>
     public Animator? hintAnimator;
 
-    public HatchableBox? hatchableBox;
+    HatchableBox? hatchableBox;
 
     public void Init(Action<Action<bool>>? onInteraction, HatchableBox box)
     {

@@ -17,22 +17,6 @@ public sealed class NewPetHint : Component
 
     public bool IsHintShowing() => hintShown;
 
-    public void TryShowHint(bool show)
-    {
-        if (!show || !IsPetAvailableToPurchase())
-        {
-            hintShown = false;
-            Owner.SetActive(false);
-            return;
-        }
-
-        if (hintShown) return;
-        hintShown = true;
-        Owner.SetActive(true);
-        Transform.LocalScale = Vector3.Zero;
-        Tween.Scale(Transform, 1, 0.5f).Ease(Ease.BackOut);
-    }
-
     protected override void Wake()
     {
         Transform.LocalScale = Vector3.Zero;
@@ -46,6 +30,22 @@ public sealed class NewPetHint : Component
     {
         OnAnimalStateChanged -= Hide;
         CurrencyManager.OnCurrencyUpdated -= OnCurrencyUpdated;
+    }
+
+    void TryShowHint(bool show)
+    {
+        if (!show || !IsPetAvailableToPurchase())
+        {
+            hintShown = false;
+            Owner.SetActive(false);
+            return;
+        }
+
+        if (hintShown) return;
+        hintShown = true;
+        Owner.SetActive(true);
+        Transform.LocalScale = Vector3.Zero;
+        Tween.Scale(Transform, 1, 0.5f).Ease(Ease.BackOut);
     }
 
     void Hide(string animalKey, AnimalStage stage) => TryShowHint(false);

@@ -3,6 +3,9 @@ namespace Mollips;
 /// <summary>An egg in a free place of the nursery bed: there is room for somebody new. It leads to the window of all creatures.</summary>
 public sealed class PetsCollectionHint : PressableHint, IClickable
 {
+    /// <summary>So far, in pixels, a finger may slip; beyond that it scrolls the house.</summary>
+    const float maxDrag = 50;
+
     const float BreathTime = 0.7f, Rise = 0.5f;
 
     /// <summary>The visible part.</summary>
@@ -13,11 +16,7 @@ public sealed class PetsCollectionHint : PressableHint, IClickable
     /// <summary>Takes fingers only while there is an egg to see.</summary>
     public required BoxCollider boxCollider;
 
-    public Vector3 animationSize = new(0.9f, 1.1f, 1);
-
-    /// <summary>So far, in pixels, a finger may slip; beyond that it scrolls the house.</summary>
-    public float maxDrag = 50;
-
+    readonly Vector3 animationSize = new(0.9f, 1.1f, 1);
     Vector3 startPosition, lastPos;
     TweenHandle scaling, rising;
     float distanceMoved;

@@ -16,26 +16,6 @@ public sealed class PetsHint : Component
 
     public bool IsOpen() => isOpen;
 
-    /// <summary>Also while the window of the creatures closes, but not while it opens or is open.</summary>
-    public bool CanShow() => NewPetHint.IsPetAvailableToPurchase()
-        && Transform.Parent!.Owner.IsActive
-        && !(ActionHintManager.Instance?.GetActiveHint() is { } hint && hint.priority < priority)
-        && (PetsCollectionUI.Instance is not { } window || window.isOpen == window.isMoving);
-
-    public void TryShowAnim()
-    {
-        if (!CanShow())
-        {
-            StopAnim();
-            return;
-        }
-
-        if (isOpen) return;
-        StopAnim();
-        ActionHintManager.Instance?.HideHints();
-        trying = Run(ComeAndGo());
-    }
-
     public void StopAnim()
     {
         descr.Cancel();
@@ -66,6 +46,26 @@ public sealed class PetsHint : Component
         CurrencyManager.OnCurrencyUpdated -= OnCurrencyUpdated;
         PetsCollectionUI.OnOpen -= StopAnim;
         PetsCollectionUI.OnClose -= TryShowAnim;
+    }
+
+    /// <summary>Also while the window of the creatures closes, but not while it opens or is open.</summary>
+    bool CanShow() => NewPetHint.IsPetAvailableToPurchase()
+        && Transform.Parent!.Owner.IsActive
+        && !(ActionHintManager.Instance?.GetActiveHint() is { } hint && hint.priority < priority)
+        && (PetsCollectionUI.Instance is not { } window || window.isOpen == window.isMoving);
+
+    void TryShowAnim()
+    {
+        if (!CanShow())
+        {
+            StopAnim();
+            return;
+        }
+
+        if (isOpen) return;
+        StopAnim();
+        ActionHintManager.Instance?.HideHints();
+        trying = Run(ComeAndGo());
     }
 
     void OnCurrencyUpdated(string currency, int amount)

@@ -14,11 +14,10 @@ public class StorytimeHint : PressableHint, IClickable
     public Transform? starPosition;
 
     public SpriteRenderer? lockGraphic;
+    public Vector3 animationSize = new(1.05f, 0.95f, 1), colliderSize = Vector3.One;
 
     /// <summary>One way of the breath.</summary>
-    public float animationTime = 1;
-
-    public Vector3 animationSize = new(1.05f, 0.95f, 1), colliderSize = Vector3.One;
+    float animationTime = 1;
 
     TweenHandle pulse;
     Effect? buyableParticles;

@@ -53,8 +53,6 @@ public sealed class CraftedItemSlot : Component
         UpdateSpecialImage(enable);
     }
 
-    public void UpdateSpecialImage(bool show) => specialButton?.SetActive(isSpecialImageActive && show);
-
     public void HideSlotGraphics(bool hide)
     {
         if (hide && !isHidden) savedColor = image.Colour;
@@ -64,8 +62,6 @@ public sealed class CraftedItemSlot : Component
         EnableSlotImage(!hide);
     }
 
-    public void EnableSlotImage(bool enable) => image.Enabled = enable;
-
     protected override void Wake() => savedColor = image.Colour;
 
     protected override void Start() => UpdateSpecialImage(isSpecialImageActive);
@@ -74,4 +70,8 @@ public sealed class CraftedItemSlot : Component
         int.TryParse(data.key, CultureInfo.InvariantCulture, out int id)
             ? CraftedItemsManager.Instance?.GetCraftedItem(data.itemType, id)
             : null;
+
+    void UpdateSpecialImage(bool show) => specialButton?.SetActive(isSpecialImageActive && show);
+
+    void EnableSlotImage(bool enable) => image.Enabled = enable;
 }

@@ -14,7 +14,7 @@ public sealed class InventoryItemUI : Component
     public required Text Text;
 
     /// <summary>The look of an empty place.</summary>
-    public Colour emptyColor = Colour.White;
+    readonly Colour emptyColor = Colour.White;
 
     ItemType itemType;
     string currencyName = "";
@@ -48,9 +48,9 @@ public sealed class InventoryItemUI : Component
 
     public void SetCraftedItemSprite(Sprite? sprite) => itemImage.Sprite = sprite;
 
-    public void DisableCurrencyUpdate() => CurrencyManager.OnCurrencyUpdated -= UpdateDisplay;
-
     protected override void OnDestroyed() => DisableCurrencyUpdate();
+
+    void DisableCurrencyUpdate() => CurrencyManager.OnCurrencyUpdated -= UpdateDisplay;
 
     void UpdateDisplay(string currency, int amount)
     {

@@ -69,18 +69,6 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         void GoOn() => transitioning = false;
     }
 
-    public void OnClickMinigame(Minigame minigame)
-    {
-        if (transitioning) return;
-        SoundManager.Play(newDrawingClickSound);
-        transitioning = MinigameManager.Instance?.LoadMinigame(minigame, Errand, didMinigameRestart: false) ?? false;
-    }
-
-    public void SetUpMinigameLocks()
-    {
-        foreach (MinigamePanelUI panel in minigamePanels) panel.ActivateMinigameLock(!MinigamePanelUI.IsOpen(panel.minigame));
-    }
-
     protected override void Wake()
     {
         base.Wake();
@@ -105,6 +93,18 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         Action<bool>? refused = onPurchase;
         onPurchase = null;
         refused?.Invoke(false);
+    }
+
+    void OnClickMinigame(Minigame minigame)
+    {
+        if (transitioning) return;
+        SoundManager.Play(newDrawingClickSound);
+        transitioning = MinigameManager.Instance?.LoadMinigame(minigame, Errand, didMinigameRestart: false) ?? false;
+    }
+
+    void SetUpMinigameLocks()
+    {
+        foreach (MinigamePanelUI panel in minigamePanels) panel.ActivateMinigameLock(!MinigamePanelUI.IsOpen(panel.minigame));
     }
 
     void Grow(Vector2 point)

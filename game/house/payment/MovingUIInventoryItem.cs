@@ -8,18 +8,18 @@ public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemD
 
     static readonly List<MovingUIInventoryItem> all = [];
 
-    /// <summary>In screen points: so far aside at most, and so far up or down at least, takes the item.</summary>
-    public Vector2 dragItemThreshold = new(60, 30);
-
-    /// <summary>So far aside with so little up or down scrolls, and so far aside in any case.</summary>
-    public Vector3 dragScrollThreshold = new(30, 30, 70);
-
     /// <summary>A press takes it at once.</summary>
     public bool highlighted;
 
     public ScrollView? scrollRect;
     public required Image itemImage;
     public SoundItem? pickSound, currencyBackSound;
+
+    /// <summary>In screen points: so far aside at most, and so far up or down at least, takes the item.</summary>
+    readonly Vector2 dragItemThreshold = new(60, 30);
+
+    /// <summary>So far aside with so little up or down scrolls, and so far aside in any case.</summary>
+    readonly Vector3 dragScrollThreshold = new(30, 30, 70);
 
     float clickTime;
 
@@ -29,15 +29,13 @@ public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemD
     /// <summary>Units that the player has no more, but that nothing has been paid with yet.</summary>
     int underway;
 
-    public DragStates dragState { get; private set; }
+    DragStates dragState { get; set; }
 
     bool IsCurrency => data is { itemType: ItemType.Currency };
 
     /// <summary>The first one that would do, and that the player has.</summary>
     public static MovingUIInventoryItem? Find(InventoryItemData? wanted) =>
         all.Find(item => item.CanDragItem() && (wanted is null || wanted.Equals(item.data)));
-
-    public bool CanDragItem() => data is not null && (!IsCurrency || CurrencyManager.Instance?.GetCurrencyAmount(data.key) > 0);
 
     public override void OnPointerDown(PointerEvent pointer)
     {
@@ -108,6 +106,8 @@ public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemD
 
     /// <summary>The scene ends while something is on its way or waits in a slot: nothing is lost.</summary>
     protected override void OnDestroyed() => ChangeAmount(underway);
+
+    bool CanDragItem() => data is not null && (!IsCurrency || CurrencyManager.Instance?.GetCurrencyAmount(data.key) > 0);
 
     void Decide(PointerEvent pointer)
     {

@@ -32,9 +32,9 @@ public abstract class MovingUISlotGeneric<T> : Component, IPointerPress, IPointe
 
     public bool isPopulated { get; private set; }
 
-    public bool isBeingEaten { get; private set; }
+    bool isBeingEaten { get; set; }
 
-    public bool isLocked { get; set; }
+    bool isLocked { get; set; }
 
     /// <summary>The first free slot that something lies over.</summary>
     public static MovingUISlotGeneric<T>? FindUnder(RectTransform item) =>
@@ -133,11 +133,11 @@ public abstract class MovingUISlotGeneric<T> : Component, IPointerPress, IPointe
         Tween.Scale(outline.Transform, 1.12f, 1).Ease(Ease.SineInOut).BackAndForth();
     }
 
-    public void DisableHighlight() => outline?.Owner.SetActive(false);
-
     protected override void OnEnabled() => all.Add(this);
 
     protected override void OnDisabled() => all.Remove(this);
+
+    void DisableHighlight() => outline?.Owner.SetActive(false);
 
     void Forget()
     {

@@ -4,12 +4,14 @@ namespace Mollips;
 public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPointerDrag where T : class
 {
     protected const float DropTime = 0.05f, AutomaticTime = 0.3f;
+
+    /// <summary>How far above the finger it is held, as a share of the screen.</summary>
+    const float fingerOffset = 0.08f;
+
     const float HomeTime = 0.3f, ShrinkTime = 0.1f;
 
     /// <summary>Compared with what a slot takes.</summary>
     public T? data;
-
-    public bool isMovable = true;
 
     /// <summary>A copy is dragged, and the thing itself stays in its place.</summary>
     public bool duplicateDragging;
@@ -17,13 +19,12 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
     /// <summary>Holds what is dragged or flies, above everything else.</summary>
     public required RectTransform parentRectTransform;
 
-    /// <summary>How far above the finger it is held, as a share of the screen.</summary>
-    public float fingerOffset = 0.08f;
-
     public SoundItem? currencyFlyBackSound;
 
     /// <summary>After every flight home.</summary>
     protected Action? OnReturn;
+
+    bool isMovable = true;
 
     /// <summary>In the finger's hold.</summary>
     RectTransform? dragRectTransform;

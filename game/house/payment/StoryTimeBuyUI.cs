@@ -20,7 +20,6 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
     public Sprite? specialCreateDrawingImage, specialSelectDrawingImage;
 
     public Sprite? drawingImage, hatImage;
-    public Colour defaultColor = Colour.White;
     public required DrawingsSelectionPopUp drawingsSelectionPopUp;
     public required Button purchaseButton;
 
@@ -34,6 +33,7 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
 
     public SoundItem? specialButtonClickSound, playButtonClickSound;
 
+    readonly Colour defaultColor = Colour.White;
     readonly List<SceneObject> spawnedObjects = [];
     Action<bool>? onPurchase;
     string STKey = "";
@@ -82,9 +82,6 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
         AutomaticAddNeededItems(0);
     }
 
-    public bool CheckIfAllItemsArePaid() =>
-        CurrencySlots.All(static slot => slot.isPopulated) && CraftedSlots.All(static slot => slot.IsPopulated());
-
     protected override void Wake()
     {
         base.Wake();
@@ -120,6 +117,9 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
         base.OnDisabled();
         tray?.SetActive(false);
     }
+
+    bool CheckIfAllItemsArePaid() =>
+        CurrencySlots.All(static slot => slot.isPopulated) && CraftedSlots.All(static slot => slot.IsPopulated());
 
     void SetUpStoryBuy(StoryTimeScriptableObject story)
     {

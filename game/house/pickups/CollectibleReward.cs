@@ -77,29 +77,6 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
         else Drop(save: true);
     }
 
-    public void Drop(bool save)
-    {
-        if (data.dropAnimated)
-        {
-            if (Get<DepthScaler>() is { } scaler) scaler.Enabled = true;
-            rb.IsKinematic = false;
-            rb.UsesGravity = true;
-            rb.Velocity += dropForce;
-            shadowPrefab?.Copy().Get<ShadowController>()!.Init(Transform, Name);
-        }
-
-        data.position = Transform.Position;
-        if (SavedData.total_play_time - lastDropSoundTime is >= DROP_SOUND_TIMEOUT or < 0)
-        {
-            SoundManager.Play(Transform, spawnSound);
-            lastDropSoundTime = SavedData.total_play_time;
-        }
-
-        if (save) HouseManager.Instance?.SaveCollectableItems();
-        currentPickUpTime = 0;
-        countTime = true;
-    }
-
     public void CollectReward()
     {
         if (this.IsMarked()) return;
@@ -123,14 +100,6 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
         AnalyticsWrapper.TrackEventOnce(COLLECTED_CURRENCY_SAVEDATA_KEY, COLLECTED_CURRENCY_SAVEDATA_KEY);
     }
 
-    public void SetCurrency(string currencyName)
-    {
-        data.key = currencyName;
-        CurrencyData? looks = CurrencyManager.Instance?.Data.GetValue(currencyName);
-        spriteRenderer.Sprite = looks?.sprite;
-        spriteBorderRenderer.Sprite = looks?.spriteBorder;
-    }
-
     /// <summary>Points the player at it after a while, if it is one of those.</summary>
     public void CheckForPlayableHint()
     {
@@ -143,12 +112,7 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
         }
     }
 
-    public void StartPulsating() =>
-        Tween.Colour(spriteBorderRenderer, Colour.White with { A = 0 }, 0.9f).Ease(Ease.SineInOut).BackAndForth();
-
     public void HidePulsating(bool hide) => spriteBorderRenderer.Owner.SetActive(!hide);
-
-    public void SetMaterialAlpha(float value) => spriteRenderer.Colour = spriteRenderer.Colour with { A = value };
 
     public void StartFadeInAnimation(float animationTime)
     {
@@ -197,4 +161,40 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
         countTime = false;
         CollectReward();
     }
+
+    void Drop(bool save)
+    {
+        if (data.dropAnimated)
+        {
+            if (Get<DepthScaler>() is { } scaler) scaler.Enabled = true;
+            rb.IsKinematic = false;
+            rb.UsesGravity = true;
+            rb.Velocity += dropForce;
+            shadowPrefab?.Copy().Get<ShadowController>()!.Init(Transform, Name);
+        }
+
+        data.position = Transform.Position;
+        if (SavedData.total_play_time - lastDropSoundTime is >= DROP_SOUND_TIMEOUT or < 0)
+        {
+            SoundManager.Play(Transform, spawnSound);
+            lastDropSoundTime = SavedData.total_play_time;
+        }
+
+        if (save) HouseManager.Instance?.SaveCollectableItems();
+        currentPickUpTime = 0;
+        countTime = true;
+    }
+
+    void SetCurrency(string currencyName)
+    {
+        data.key = currencyName;
+        CurrencyData? looks = CurrencyManager.Instance?.Data.GetValue(currencyName);
+        spriteRenderer.Sprite = looks?.sprite;
+        spriteBorderRenderer.Sprite = looks?.spriteBorder;
+    }
+
+    void StartPulsating() =>
+        Tween.Colour(spriteBorderRenderer, Colour.White with { A = 0 }, 0.9f).Ease(Ease.SineInOut).BackAndForth();
+
+    void SetMaterialAlpha(float value) => spriteRenderer.Colour = spriteRenderer.Colour with { A = value };
 }

@@ -141,8 +141,6 @@ public abstract class Animal : Component
 
     public void DeactivateAttachment(AttachmentData data) => skinController.DeactivateSlotSkin(data);
 
-    public void DeactivateAllAttachments() => skinController.DeactivateAllSlotSkins();
-
     public void PlayDialog(DialogItem item, Direction dir, float duration, Action? onComplete) =>
         dialogController?.ParticipateInDialog(item, dir, duration, onComplete);
 
@@ -258,6 +256,8 @@ public abstract class Animal : Component
     {
         foreach (Routine routine in animationRoutines.Values) routine.Stop();
     }
+
+    void DeactivateAllAttachments() => skinController.DeactivateAllSlotSkins();
 
     void Follow(AnimationTrack track, IEnumerator<Wait> play)
     {

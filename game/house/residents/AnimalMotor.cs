@@ -114,18 +114,6 @@ public sealed class AnimalMotor : Component
         callback?.Invoke();
     }
 
-    public void EndFall()
-    {
-        Rest();
-        StandOnFloor();
-        MakeRoom();
-        collider.Enabled = true;
-        Action? landed = fallCallback, waiting = landingCallback;
-        fallCallback = landingCallback = null;
-        landed?.Invoke();
-        waiting?.Invoke();
-    }
-
     /// <summary>Puts it on the floor below it, and there beside any furniture that it was in.</summary>
     public void StandOnFloor()
     {
@@ -158,6 +146,18 @@ public sealed class AnimalMotor : Component
 
     static Vector3 Slow(Vector3 velocity) => new(
         Math.Clamp(velocity.X, -FastestFall, FastestFall), Math.Clamp(velocity.Y, -FastestFall, FastestFall), velocity.Z);
+
+    void EndFall()
+    {
+        Rest();
+        StandOnFloor();
+        MakeRoom();
+        collider.Enabled = true;
+        Action? landed = fallCallback, waiting = landingCallback;
+        fallCallback = landingCallback = null;
+        landed?.Invoke();
+        waiting?.Invoke();
+    }
 
     void Fly()
     {

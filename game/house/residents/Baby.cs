@@ -11,6 +11,12 @@ public sealed class Baby : BabyAnimal, IClickable
     /// <summary>Begins the saved number of meals and sleeps that it, or a kid, has had.</summary>
     public const string GrowthCyclePrefix = "Growth_Cycle_";
 
+    /// <summary>Whole seconds for which it pleads, or waits, at a time.</summary>
+    const int animationTimeMin = 4, animationTimeMax = 9;
+
+    /// <summary>The dice that choose what it plays while it asks for food.</summary>
+    const int probabilityMin = 1, probabilityMax = 10;
+
     const string babyHatch = "reactions/bodyFrontHatching01", babyIdle = "idle/bodyFrontIdle01", babyGiggle = "reactions/bodyFrontWin02";
 
     const string babyFrontHungry01 = "needs/bodyFrontHungry01", babyFrontHungry02 = "needs/bodyFrontHungry02";
@@ -28,12 +34,6 @@ public sealed class Baby : BabyAnimal, IClickable
     public SoundItem? GrowSound, hatchedHelloSound, hatchedWave1Sound, hatchedWave2Sound, eatStart, eat, eatEnd, sleepStart01, sleep01,
         sleep02, sleepEnd01;
     public SoundItem[] hungry01 = [], hungry02 = [], readyToGrow = [], giggles = [];
-
-    /// <summary>Whole seconds for which it pleads, or waits, at a time.</summary>
-    public int animationTimeMin = 4, animationTimeMax = 9;
-
-    /// <summary>The dice that choose what it plays while it asks for food.</summary>
-    public int probabilityMin = 1, probabilityMax = 10;
 
     readonly TapTracker taps = new();
     SoundObject? eatLoopSoundObject, sleepingLoopSoundObject, readyToGrowLoopSoundObject;
@@ -170,14 +170,6 @@ public sealed class Baby : BabyAnimal, IClickable
         }
     }
 
-    /// <summary>Asks to grow up when it has done all that it needs for it.</summary>
-    /// <param name="checkEat">Only when it has eaten lately.</param>
-    public void CheckGrowth(bool checkEat)
-    {
-        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
-        if (MayGrow && (didEat || !checkEat)) GrowUpStart();
-    }
-
     /// <summary>Calls for a tap, again and again until it gets one.</summary>
     public void GrowUpStart()
     {
@@ -208,22 +200,9 @@ public sealed class Baby : BabyAnimal, IClickable
 
     public void OnClickCanceled(Vector3 touchPos) { }
 
-    public void OnClickDialog() => ClickEndAction();
-
     public int GetPriority() => 50;
 
     public Transform GetTransform() => Transform;
-
-    /// <summary>Becomes a kid, when it is ready.</summary>
-    public void ClickEndAction()
-    {
-        if (inStoryTime || !MayGrow || !growUpStart) return;
-
-        // A second finger in the same frame would let the kid grow too.
-        growUpStart = false;
-        readyToGrowLoopSoundObject?.Stop();
-        GrowUp(growParticleTemplate, GrowSound);
-    }
 
     public override void GetInterrupted(bool instant, Action? callback)
     {
@@ -290,6 +269,27 @@ public sealed class Baby : BabyAnimal, IClickable
     protected override void OnDestroyed()
     {
         if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent -= OnClickDialog;
+    }
+
+    /// <summary>Asks to grow up when it has done all that it needs for it.</summary>
+    /// <param name="checkEat">Only when it has eaten lately.</param>
+    void CheckGrowth(bool checkEat)
+    {
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        if (MayGrow && (didEat || !checkEat)) GrowUpStart();
+    }
+
+    void OnClickDialog() => ClickEndAction();
+
+    /// <summary>Becomes a kid, when it is ready.</summary>
+    void ClickEndAction()
+    {
+        if (inStoryTime || !MayGrow || !growUpStart) return;
+
+        // A second finger in the same frame would let the kid grow too.
+        growUpStart = false;
+        readyToGrowLoopSoundObject?.Stop();
+        GrowUp(growParticleTemplate, GrowSound);
     }
 
     /// <summary>It has been tapped, and is not yet to grow. Whoever eats or sleeps is left in peace.</summary>

@@ -147,14 +147,6 @@ public sealed class Egg : BabyAnimal, IClickable
         if (GetTimer() is { } running && !running.IsDone()) timer.Show();
     }
 
-    /// <summary>Shows the countdown at the side of its place in the bed.</summary>
-    public void UpdateTimerBubble()
-    {
-        if (HouseController.Instance?.nurseryBed is not { } bed) return;
-        if (bed.GetBedSlotByAnimal(this) is { } slot) timer.SetBubblePosition((CountdownBubble.BubblePosition)slot.ID);
-        else if (bed.IsBabyAnimalInExtraSlot(this)) timer.SetBubblePosition(CountdownBubble.BubblePosition.Down);
-    }
-
     public override void EnableBedSkin()
     {
         mainCollider.Centre = mainCollider.Centre with { Y = BasketMiddle };
@@ -176,6 +168,14 @@ public sealed class Egg : BabyAnimal, IClickable
     }
 
     static AttachmentData Crack(int level) => new("eggs/egg cracks", "crack", "crack" + level);
+
+    /// <summary>Shows the countdown at the side of its place in the bed.</summary>
+    void UpdateTimerBubble()
+    {
+        if (HouseController.Instance?.nurseryBed is not { } bed) return;
+        if (bed.GetBedSlotByAnimal(this) is { } slot) timer.SetBubblePosition((CountdownBubble.BubblePosition)slot.ID);
+        else if (bed.IsBabyAnimalInExtraSlot(this)) timer.SetBubblePosition(CountdownBubble.BubblePosition.Down);
+    }
 
     void OnTimerComplete(string timerKey)
     {

@@ -98,34 +98,6 @@ public abstract partial class GrownAnimal
         FallToFloor();
     }
 
-    /// <summary>Moves it towards the finger, after the camera has moved.</summary>
-    public void OnCameraUpdate()
-    {
-        if (bodyState != ANIMAL_BODY_STATE.Dragging) return;
-        if (CameraController.Instance?.currentActiveCam is { } camera && Transform.Parent != camera.Transform)
-        {
-            Transform.SetParent(camera.Transform);
-        }
-
-        if (animalMotor.state != AnimalMotor.MOTOR_STATE.Idle) return;
-
-        Vector3 held = Camera.Main!.FromScreen(screenSpacePos + touchOffset), place = HeldPlace;
-        held.Z = Math.Clamp(dragTargetZ, Floor.Front, Floor.BackForCarried);
-        held.Y = MathF.Max(held.Y, Floor.HeightAt(held.Z));
-        Vector3 way = (held - place) * MathF.Min(20 * Time.Delta, 1);
-        place += way;
-
-        Bounds area = HouseController.Instance!.activeAreaConfiner.WorldBounds;
-        if (place.X > area.Max.X - RoomAtTheSides) place.X = area.Max.X - RoomAtTheSides;
-        else if (place.X < area.Min.X + RoomAtTheSides) place.X = area.Min.X + RoomAtTheSides;
-        Transform.Position = place += Swing(way.X);
-
-        Bounds drawn = skeletonAnimation.WorldBounds;
-        if (drawn.Max.Y > area.Max.Y) place.Y -= drawn.Max.Y - area.Max.Y;
-        else if (drawn.Min.Y < area.Min.Y) place.Y += area.Min.Y - drawn.Min.Y;
-        Transform.Position = place;
-    }
-
     /// <summary>Lets it fall, thrown as the finger moved last.</summary>
     public void FallToFloor()
     {
@@ -207,6 +179,34 @@ public abstract partial class GrownAnimal
         if (!thing.CheckAvailability(this, checkIntent: false)) return false;
         Use(thing);
         return true;
+    }
+
+    /// <summary>Moves it towards the finger, after the camera has moved.</summary>
+    void OnCameraUpdate()
+    {
+        if (bodyState != ANIMAL_BODY_STATE.Dragging) return;
+        if (CameraController.Instance?.currentActiveCam is { } camera && Transform.Parent != camera.Transform)
+        {
+            Transform.SetParent(camera.Transform);
+        }
+
+        if (animalMotor.state != AnimalMotor.MOTOR_STATE.Idle) return;
+
+        Vector3 held = Camera.Main!.FromScreen(screenSpacePos + touchOffset), place = HeldPlace;
+        held.Z = Math.Clamp(dragTargetZ, Floor.Front, Floor.BackForCarried);
+        held.Y = MathF.Max(held.Y, Floor.HeightAt(held.Z));
+        Vector3 way = (held - place) * MathF.Min(20 * Time.Delta, 1);
+        place += way;
+
+        Bounds area = HouseController.Instance!.activeAreaConfiner.WorldBounds;
+        if (place.X > area.Max.X - RoomAtTheSides) place.X = area.Max.X - RoomAtTheSides;
+        else if (place.X < area.Min.X + RoomAtTheSides) place.X = area.Min.X + RoomAtTheSides;
+        Transform.Position = place += Swing(way.X);
+
+        Bounds drawn = skeletonAnimation.WorldBounds;
+        if (drawn.Max.Y > area.Max.Y) place.Y -= drawn.Max.Y - area.Max.Y;
+        else if (drawn.Min.Y < area.Min.Y) place.Y += area.Min.Y - drawn.Min.Y;
+        Transform.Position = place;
     }
 
     void Use(ObjectOfInterest thing)

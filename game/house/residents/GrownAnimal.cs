@@ -12,13 +12,13 @@ public abstract partial class GrownAnimal : Animal, IDraggable
     public SleepController sleepController = null!;
     public JumpingController jumpingController = null!;
     public WalkController movementController = null!;
-    public Direction facingDirection;
 
     /// <summary>The present body state plays its own animations. Else each one that is played makes the state Animating.</summary>
     protected bool bodyStateIsCustomAnimating;
 
     protected readonly AnimalParams animalParams = new();
 
+    Direction facingDirection;
     WalkAgent agent = null!;
     ANIMAL_BODY_STATE currentBodyState;
     Vector3 prevPos;
@@ -110,14 +110,6 @@ public abstract partial class GrownAnimal : Animal, IDraggable
 
     public AnimalParams GetAnimalParams() => animalParams;
 
-    public void SubtractStandardNeedAmount()
-    {
-        if (bodyState != ANIMAL_BODY_STATE.Sleeping) ChangeNeedValue(ANIMAL_NEEDS.ENERGY, -changeValue);
-        ChangeNeedValue(ANIMAL_NEEDS.FUN, -2 * changeValue);
-        ChangeNeedValue(ANIMAL_NEEDS.SOCIAL, -2 * changeValue);
-        ChangeNeedValue(ANIMAL_NEEDS.HUNGER, -changeValue);
-    }
-
     /// <summary>Adds the bath's foam to what it wears; how much of it shows is up to the foam controller.</summary>
     public void ActivateFoamSkin() => skinController.AddActiveSkin("bath");
 
@@ -205,6 +197,14 @@ public abstract partial class GrownAnimal : Animal, IDraggable
     {
         skeletonAnimation.Skeleton.ToRest();
         foamController.ApplyFoamAmount();
+    }
+
+    void SubtractStandardNeedAmount()
+    {
+        if (bodyState != ANIMAL_BODY_STATE.Sleeping) ChangeNeedValue(ANIMAL_NEEDS.ENERGY, -changeValue);
+        ChangeNeedValue(ANIMAL_NEEDS.FUN, -2 * changeValue);
+        ChangeNeedValue(ANIMAL_NEEDS.SOCIAL, -2 * changeValue);
+        ChangeNeedValue(ANIMAL_NEEDS.HUNGER, -changeValue);
     }
 
     IEnumerator<Wait> DrainNeeds()

@@ -48,12 +48,6 @@ public sealed class HatController : Component
         ShowHat();
     }
 
-    public void LoadHat()
-    {
-        int id = SavedData.ReadInt(CraftedItemsManager.HatKey + animalKey, None);
-        if (id >= 0 && CraftedItemsManager.Instance?.GetCraftedItem(ItemType.Hat, id) is CraftedHat hat) SetHat(hat);
-    }
-
     public void ShowHat()
     {
         // A picture 512 pixels wide is so wide on a head.
@@ -88,5 +82,11 @@ public sealed class HatController : Component
     {
         LoadHat();
         ShowHat();
+    }
+
+    void LoadHat()
+    {
+        int id = SavedData.ReadInt(CraftedItemsManager.HatKey + animalKey, None);
+        if (id >= 0 && CraftedItemsManager.Instance?.GetCraftedItem(ItemType.Hat, id) is CraftedHat hat) SetHat(hat);
     }
 }

@@ -11,16 +11,6 @@ public sealed class HouseHatsController : Component
 
     public bool isDragged { get; private set; }
 
-    /// <returns>Whether it is a new head.</returns>
-    public bool TryAddHatToList(string animalKey, AnimalStage stage)
-    {
-        if (stage != AnimalStage.Adult) return false;
-        if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<HatController>() is not { } head) return false;
-        if (hatControllers.Contains(head)) return false;
-        hatControllers.Add(head);
-        return true;
-    }
-
     /// <summary>The head next to a point, whatever their depths.</summary>
     public HatController? CheckIfOverAnimal(Vector3 worldPos, float distance) =>
         hatControllers.Find(head => head != null && Vector2.Distance(head.GetPosition().XY(), worldPos.XY()) <= distance);
@@ -48,6 +38,16 @@ public sealed class HouseHatsController : Component
     }
 
     protected override void OnDestroyed() => HouseController.OnHouseControllerLoad -= FindHeads;
+
+    /// <returns>Whether it is a new head.</returns>
+    bool TryAddHatToList(string animalKey, AnimalStage stage)
+    {
+        if (stage != AnimalStage.Adult) return false;
+        if (HouseController.Instance?.GetAnimalObject(animalKey)?.Get<HatController>() is not { } head) return false;
+        if (hatControllers.Contains(head)) return false;
+        hatControllers.Add(head);
+        return true;
+    }
 
     void FindHeads()
     {

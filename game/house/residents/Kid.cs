@@ -41,29 +41,6 @@ public sealed class Kid : GrownAnimal, IClickable
 
     public override string GetAnimalKey() => animalKey;
 
-    /// <summary>Asks to grow up when it has done all that it needs for it.</summary>
-    /// <param name="checkEat">Only when it has eaten lately.</param>
-    public void CheckGrowth(bool checkEat)
-    {
-        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
-        if (MayGrow && (didEat || !checkEat)) GrowUpStart();
-    }
-
-    public void GrowUpStart()
-    {
-        if (behaviourState == ANIMAL_BEHAVIOUR_STATE.Manual) return;
-        readyToGrowUp = true;
-        TutorialManager.Instance?.ShowGrowAnimalHint(Transform);
-        CallForTap(growUpEmoticon, GrowUpStart);
-    }
-
-    /// <summary>Becomes an adult, when it is ready.</summary>
-    public void ClickAction()
-    {
-        if (!MayGrow || !readyToGrowUp) return;
-        GrowUp(growParticleTemplate, GrowSound);
-    }
-
     /// <summary>One that is not ready takes no tap from what it stands behind.</summary>
     public override int GetPriority() => readyToGrowUp ? base.GetPriority() : 51;
 
@@ -74,8 +51,6 @@ public sealed class Kid : GrownAnimal, IClickable
     public void OnClickEnd(Vector3 touchPos) { }
 
     public void OnClickCanceled(Vector3 touchPos) { }
-
-    public void OnClickDialog() => ClickAction();
 
     /// <summary>One that is ready grows instead of being picked up.</summary>
     public override void OnDragStart(Vector3 touchPos)
@@ -158,6 +133,31 @@ public sealed class Kid : GrownAnimal, IClickable
     {
         if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent -= OnClickDialog;
     }
+
+    /// <summary>Asks to grow up when it has done all that it needs for it.</summary>
+    /// <param name="checkEat">Only when it has eaten lately.</param>
+    void CheckGrowth(bool checkEat)
+    {
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        if (MayGrow && (didEat || !checkEat)) GrowUpStart();
+    }
+
+    void GrowUpStart()
+    {
+        if (behaviourState == ANIMAL_BEHAVIOUR_STATE.Manual) return;
+        readyToGrowUp = true;
+        TutorialManager.Instance?.ShowGrowAnimalHint(Transform);
+        CallForTap(growUpEmoticon, GrowUpStart);
+    }
+
+    /// <summary>Becomes an adult, when it is ready.</summary>
+    void ClickAction()
+    {
+        if (!MayGrow || !readyToGrowUp) return;
+        GrowUp(growParticleTemplate, GrowSound);
+    }
+
+    void OnClickDialog() => ClickAction();
 
     void StopChewingSound()
     {

@@ -22,21 +22,6 @@ public sealed class RoomUnlockManager : Component
     /// <summary>Rooms that are awake; the more, the more stories are offered at a time.</summary>
     public int RoomCount => shown.Count;
 
-    public void Init()
-    {
-        shown.Clear();
-        StoryTimeManager.OnStoryTimeStarted += CheckForSceneUnlockDuringStorytime;
-        StoryTimeManager.OnStoryTimeFinished += CheckForSceneUnlockAfterStorytime;
-        foreach (DisplayKVP<RoomUnlockScriptableObject> room in Manager.itemDict)
-        {
-            if (!IsRoomUnlocked(room.Key)) continue;
-            EnableRoom(room.Key);
-            HouseController.Instance!.SetRoomActive(room.Key);
-        }
-
-        OnRoomUnlockManagerLoaded?.Invoke();
-    }
-
     public bool IsRoomUnlocked(string roomKey) => RoomUnlockManagerData.GetRoomUnlockData(roomKey)?.activeAfterStorytime.name switch
     {
         null or StoryTimeItem.End => false,
@@ -81,6 +66,21 @@ public sealed class RoomUnlockManager : Component
         StoryTimeManager.OnStoryTimeManagerLoad -= InitOnce;
         StoryTimeManager.OnStoryTimeStarted -= CheckForSceneUnlockDuringStorytime;
         StoryTimeManager.OnStoryTimeFinished -= CheckForSceneUnlockAfterStorytime;
+    }
+
+    void Init()
+    {
+        shown.Clear();
+        StoryTimeManager.OnStoryTimeStarted += CheckForSceneUnlockDuringStorytime;
+        StoryTimeManager.OnStoryTimeFinished += CheckForSceneUnlockAfterStorytime;
+        foreach (DisplayKVP<RoomUnlockScriptableObject> room in Manager.itemDict)
+        {
+            if (!IsRoomUnlocked(room.Key)) continue;
+            EnableRoom(room.Key);
+            HouseController.Instance!.SetRoomActive(room.Key);
+        }
+
+        OnRoomUnlockManagerLoaded?.Invoke();
     }
 
     void InitOnce()

@@ -57,19 +57,6 @@ public sealed class StickerBookPopUp : UserInterfaceBase
         PlayUIClickSound();
     }
 
-    /// <summary>Shows a page; without any stickers there is none.</summary>
-    public void ClickTab(int index)
-    {
-        if (index < 0 || index >= pageTabs.Count) return;
-        int before = activeTab;
-        activeTab = index;
-        activePageTab.SetParent(pageTabs[index], keepWorld: false);
-        activePageTab.SiblingIndex = 1;
-        activePageTab.AnchoredPosition = Vector2.Zero;
-        PlayUIClickSound();
-        leaf.Turn(isOpen ? before : index, index, stickerHolderList, ShowStickers);
-    }
-
     public void ClickArrowNext() => ClickTab(activeTab + 1 < pageTabs.Count ? activeTab + 1 : 0);
 
     public void ClickArrowPrev() => ClickTab(activeTab > 0 ? activeTab - 1 : pageTabs.Count - 1);
@@ -83,8 +70,6 @@ public sealed class StickerBookPopUp : UserInterfaceBase
         if (sticker.state == StickerState.Waiting) ChangeStickerState(sticker, StickerState.Viewed);
     }
 
-    public void PlayUIClickSound() => SoundManager.Play(uiClickSound);
-
     public void ChangeStickerState(StickerParameterSO sticker, StickerState newState)
     {
         sticker.state = newState;
@@ -97,25 +82,6 @@ public sealed class StickerBookPopUp : UserInterfaceBase
     {
         stickerButton.SetActive(isActive && SavedData.ReadInt(ButtonFlagKey) == 1);
         HouseUI.Instance?.TryAdjustCurrencyBarOverlap();
-    }
-
-    public void SaveStickerData()
-    {
-        IEnumerable<string> states = Stickers.Select(
-            static sticker => string.Create(CultureInfo.InvariantCulture, $"{sticker.id};{(int)sticker.state}"));
-        SavedData.SetString(Sticker_Savedata_Key, string.Join('|', states));
-    }
-
-    /// <summary>Entries that cannot be read, and stickers that are no more, are passed over.</summary>
-    public void LoadStickerData()
-    {
-        foreach (string entry in SavedData.GetString(Sticker_Savedata_Key, "")!.Split('|'))
-        {
-            string[] parts = entry.Split(';');
-            if (parts.Length != 2 || !int.TryParse(parts[0], CultureInfo.InvariantCulture, out int id)) continue;
-            if (!int.TryParse(parts[1], CultureInfo.InvariantCulture, out int state) || !Enum.IsDefined((StickerState)state)) continue;
-            if (stickerDictionary.TryGetValue(id, out StickerParameterSO? known)) known.state = (StickerState)state;
-        }
     }
 
     protected override void Wake()
@@ -148,6 +114,40 @@ public sealed class StickerBookPopUp : UserInterfaceBase
         foreach (StickerUI holder in stickerHolderList) holder.Owner.SetActive(false);
         Transform.LocalScale = new Vector3(0, 0, 1);
         Owner.SetActive(false);
+    }
+
+    /// <summary>Shows a page; without any stickers there is none.</summary>
+    void ClickTab(int index)
+    {
+        if (index < 0 || index >= pageTabs.Count) return;
+        int before = activeTab;
+        activeTab = index;
+        activePageTab.SetParent(pageTabs[index], keepWorld: false);
+        activePageTab.SiblingIndex = 1;
+        activePageTab.AnchoredPosition = Vector2.Zero;
+        PlayUIClickSound();
+        leaf.Turn(isOpen ? before : index, index, stickerHolderList, ShowStickers);
+    }
+
+    void PlayUIClickSound() => SoundManager.Play(uiClickSound);
+
+    void SaveStickerData()
+    {
+        IEnumerable<string> states = Stickers.Select(
+            static sticker => string.Create(CultureInfo.InvariantCulture, $"{sticker.id};{(int)sticker.state}"));
+        SavedData.SetString(Sticker_Savedata_Key, string.Join('|', states));
+    }
+
+    /// <summary>Entries that cannot be read, and stickers that are no more, are passed over.</summary>
+    void LoadStickerData()
+    {
+        foreach (string entry in SavedData.GetString(Sticker_Savedata_Key, "")!.Split('|'))
+        {
+            string[] parts = entry.Split(';');
+            if (parts.Length != 2 || !int.TryParse(parts[0], CultureInfo.InvariantCulture, out int id)) continue;
+            if (!int.TryParse(parts[1], CultureInfo.InvariantCulture, out int state) || !Enum.IsDefined((StickerState)state)) continue;
+            if (stickerDictionary.TryGetValue(id, out StickerParameterSO? known)) known.state = (StickerState)state;
+        }
     }
 
     /// <summary>Puts the stickers of a page into the places on its left or right half.</summary>

@@ -5,16 +5,15 @@ namespace Mollips.StickerBook;
 /// <summary>A place in the book. A new sticker pops into it, and then calls until somebody has looked at it.</summary>
 public sealed class StickerUI : StickerBase
 {
+    const float pulseDuration = 1, spawnDuration = 0.4f;
     const float PageOpens = 0.4f, BetweenNewOnes = 0.1f;
-
-    public Vector3 targetPulsateScale = new(1.05f, 1.05f, 1.05f), initialScale = new(1.5f, 1.5f, 1.5f);
-    public float pulseDuration = 1, spawnDuration = 0.4f;
 
     public required Image stickerHolder;
     public required SceneObject adLockImage;
     public Sprite? emptyStickerHolderSprite, activeStickerHolderSprite;
     public SoundItem? clickSound, newStickerSound;
 
+    readonly Vector3 targetPulsateScale = new(1.05f, 1.05f, 1.05f), initialScale = new(1.5f, 1.5f, 1.5f);
     TweenHandle activePulsateTween = new(TweenHandle.None);
 
     public bool IsOnLeftPage => Transform.LocalPosition.X < 0;

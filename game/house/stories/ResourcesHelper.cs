@@ -10,11 +10,11 @@ public static class ResourcesHelper
 
     public static Template? GetUnlockableItem(string name) => Templates.GetValueOrDefault(UNLOCKABLE_ITEM_FOLDER + name);
 
-    public static Template? GetStoryTimeFlow(string name) =>
-        Templates.GetValueOrDefault(STORY_FLOW_FOLDER + name) ?? StoryLibrary.Flow(name);
-
     /// <summary>At the head of the next frame.</summary>
     /// <param name="onFlowGet">Gets none when there is no such flow, or when it is damaged.</param>
     public static void GetStoryTimeFlowAsync(string name, Action<Template?> onFlowGet) =>
         SynchronizationContext.Current!.Post(_ => onFlowGet(GetStoryTimeFlow(name)), null);
+
+    static Template? GetStoryTimeFlow(string name) =>
+        Templates.GetValueOrDefault(STORY_FLOW_FOLDER + name) ?? StoryLibrary.Flow(name);
 }

@@ -97,28 +97,6 @@ public sealed partial class StoryTimeManager
         }
     }
 
-    public void EnableLetterBox(bool state, Action? onComplete = null)
-    {
-        const float Step = 0.03f;
-        activeRoutine?.Stop();
-        if (CanvasReferences.Instance is { letterboxTop: { } top, letterboxBot: { } bottom }) activeRoutine = Run(Fade(top, bottom));
-        else onComplete?.Invoke();
-
-        IEnumerator<Wait> Fade(Image top, Image bottom)
-        {
-            while (state ? top.Colour.A < 1 || bottom.Colour.A < 1 : top.Colour.A > 0 || bottom.Colour.A > 0)
-            {
-                float step = state ? Step : -Step;
-                top.Colour = top.Colour with { A = Math.Clamp(top.Colour.A + step, 0, 1) };
-                bottom.Colour = bottom.Colour with { A = Math.Clamp(bottom.Colour.A + step, 0, 1) };
-                yield return Wait.NextFrame;
-            }
-
-            activeRoutine = null;
-            onComplete?.Invoke();
-        }
-    }
-
     public void ShowInstructions(float time, Sprite? image, Action? callback)
     {
         activeInstructionShower = instructionsTemplate!.Copy().Get<StoryTimeInstructionShower>()!;
@@ -195,6 +173,28 @@ public sealed partial class StoryTimeManager
             Vector3 push = Floor.SpeedTowards(from, place);
             house.SpawnCollectableReward(from, reward.currency.name, 1, startInvisible: true, push, showHintIfNotPickedUp: false,
                 id: "", expires: true, dropAnimated: true).StartDropAnimation();
+        }
+    }
+
+    void EnableLetterBox(bool state, Action? onComplete = null)
+    {
+        const float Step = 0.03f;
+        activeRoutine?.Stop();
+        if (CanvasReferences.Instance is { letterboxTop: { } top, letterboxBot: { } bottom }) activeRoutine = Run(Fade(top, bottom));
+        else onComplete?.Invoke();
+
+        IEnumerator<Wait> Fade(Image top, Image bottom)
+        {
+            while (state ? top.Colour.A < 1 || bottom.Colour.A < 1 : top.Colour.A > 0 || bottom.Colour.A > 0)
+            {
+                float step = state ? Step : -Step;
+                top.Colour = top.Colour with { A = Math.Clamp(top.Colour.A + step, 0, 1) };
+                bottom.Colour = bottom.Colour with { A = Math.Clamp(bottom.Colour.A + step, 0, 1) };
+                yield return Wait.NextFrame;
+            }
+
+            activeRoutine = null;
+            onComplete?.Invoke();
         }
     }
 

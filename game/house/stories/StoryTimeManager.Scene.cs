@@ -55,14 +55,6 @@ public sealed partial class StoryTimeManager
         if (isStageSet && !hiddenAnimals.Contains(animal)) Hide(animal, atOnce: false);
     }
 
-    /// <summary>Nothing that the story moves, turns or fades does so any longer, and nobody holds anything.</summary>
-    public void StopScene()
-    {
-        foreach (Routine change in changeRoutines) change.Stop();
-        changeRoutines.Clear();
-        foreach (BoneFollower follower in followers.ToArray()) LetGo(follower);
-    }
-
     /// <summary>All that the story has brought along leaves the house, its sounds too.</summary>
     public void ClearScene()
     {
@@ -287,6 +279,14 @@ public sealed partial class StoryTimeManager
             yield return Wait.Seconds(time);
             callback();
         }
+    }
+
+    /// <summary>Nothing that the story moves, turns or fades does so any longer, and nobody holds anything.</summary>
+    void StopScene()
+    {
+        foreach (Routine change in changeRoutines) change.Stop();
+        changeRoutines.Clear();
+        foreach (BoneFollower follower in followers.ToArray()) LetGo(follower);
     }
 
     void Hide(GrownAnimal animal, bool atOnce)

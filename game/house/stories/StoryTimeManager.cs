@@ -123,37 +123,6 @@ public sealed partial class StoryTimeManager : Component
         }
     }
 
-    public StoryTimeState EvaluateAllRequirements(StoryTimeRequirement[] requirements, string stKey, out int timeOut)
-    {
-        timeOut = 0;
-        int[] taken = new int[(int)AnimalStage.Adult + 1];
-        foreach (StoryTimeRequirement requirement in requirements)
-        {
-            if (IsForAny(requirement)) continue;
-            if (requirement.type == StoryTimeRequirementType.TimeOut)
-            {
-                timeOut = int.Parse(requirement.value, CultureInfo.InvariantCulture);
-                continue;
-            }
-
-            if (!Holds(requirement)) return StoryTimeState.Locked;
-            if (requirement.type == StoryTimeRequirementType.Animal) taken[(int)GetAnimalStage(requirement.value)]++;
-        }
-
-        // Whoever is named does not count as anybody.
-        foreach (StoryTimeRequirement requirement in requirements)
-        {
-            if (!IsForAny(requirement)) continue;
-            AnimalStage stage = GetAnimalStage(requirement.value);
-            int available = stage == AnimalStage.Baby
-                ? AnimalManager.Instance!.GetAllAnimalsOfStage(stage).Count(IsInBed)
-                : AnimalManager.Instance!.AnimalCountOfStage(stage);
-            if (++taken[(int)stage] > available) return StoryTimeState.Locked;
-        }
-
-        return timeOut == 0 ? StoryTimeState.Unlocked : StoryTimeState.TimeOut;
-    }
-
     /// <summary>For developers: no story waits for its time any more.</summary>
     public void DebugRemoveTimers()
     {
@@ -205,6 +174,37 @@ public sealed partial class StoryTimeManager : Component
 
     static bool IsInBed(string babyKey) => HouseController.Instance?.nurseryBed is { } bed
         && bed.bedSlots.Exists(slot => slot.activeBabyAnimal is { } baby && baby.GetAnimalKey() == babyKey);
+
+    StoryTimeState EvaluateAllRequirements(StoryTimeRequirement[] requirements, string stKey, out int timeOut)
+    {
+        timeOut = 0;
+        int[] taken = new int[(int)AnimalStage.Adult + 1];
+        foreach (StoryTimeRequirement requirement in requirements)
+        {
+            if (IsForAny(requirement)) continue;
+            if (requirement.type == StoryTimeRequirementType.TimeOut)
+            {
+                timeOut = int.Parse(requirement.value, CultureInfo.InvariantCulture);
+                continue;
+            }
+
+            if (!Holds(requirement)) return StoryTimeState.Locked;
+            if (requirement.type == StoryTimeRequirementType.Animal) taken[(int)GetAnimalStage(requirement.value)]++;
+        }
+
+        // Whoever is named does not count as anybody.
+        foreach (StoryTimeRequirement requirement in requirements)
+        {
+            if (!IsForAny(requirement)) continue;
+            AnimalStage stage = GetAnimalStage(requirement.value);
+            int available = stage == AnimalStage.Baby
+                ? AnimalManager.Instance!.GetAllAnimalsOfStage(stage).Count(IsInBed)
+                : AnimalManager.Instance!.AnimalCountOfStage(stage);
+            if (++taken[(int)stage] > available) return StoryTimeState.Locked;
+        }
+
+        return timeOut == 0 ? StoryTimeState.Unlocked : StoryTimeState.TimeOut;
+    }
 
     bool Holds(StoryTimeRequirement requirement) => requirement.type switch
     {

@@ -34,19 +34,6 @@ public sealed class UnlockableItemManager : Component
         return thing;
     }
 
-    public void DespawnItem(string item)
-    {
-        if (spawnedObjects.Remove(item, out SceneObject? thing))
-        {
-            thing.Destroy();
-            Log.Info($"Item {item} despawned!");
-        }
-        else
-        {
-            Log.Info($"Item {item} doesn't exist in list can't despawn!");
-        }
-    }
-
     public void DespawnItem(SceneObject item) => DespawnItem(spawnedObjects.FirstOrDefault(entry => entry.Value == item).Key ?? "");
 
     protected override void Wake()
@@ -66,6 +53,19 @@ public sealed class UnlockableItemManager : Component
     {
         StoryTimeManager.OnStoryTimeManagerLoad -= Init;
         StoryTimeManager.OnStoryTimeFinished -= SpawnAndRemoveItemsAfterStoryTime;
+    }
+
+    void DespawnItem(string item)
+    {
+        if (spawnedObjects.Remove(item, out SceneObject? thing))
+        {
+            thing.Destroy();
+            Log.Info($"Item {item} despawned!");
+        }
+        else
+        {
+            Log.Info($"Item {item} doesn't exist in list can't despawn!");
+        }
     }
 
     void SetParent(UnlockableItemScriptableObject item, SceneObject thing) =>

@@ -5,10 +5,8 @@ namespace Mollips;
 /// <summary>The star bar: stars fly into it, and whenever it is full it makes a token.</summary>
 public sealed class CurrencySlider : Component, IPointerClick
 {
+    const int flyingCurrencySortingID = 20;
     const float CURRENCY_SOUND_TIMEOUT = 0.3f, PopTime = 0.15f;
-
-    public CurrencyItem mainCurrency = new(Currencies.Token), starCurrency = new(Currencies.Star);
-    public int flyingCurrencySortingID = 20;
 
     /// <summary>Filled with stars up to the number that the next token needs.</summary>
     public required Slider currencySlider;
@@ -33,6 +31,7 @@ public sealed class CurrencySlider : Component, IPointerClick
     public HouseWatchAdUI? houseWatchAdUI;
     public SceneObject? GetCoinsButton;
 
+    readonly CurrencyItem mainCurrency = new(Currencies.Token), starCurrency = new(Currencies.Star);
     TweenHandle valueDescr;
     float currencySoundTimer;
     Routine? freeRewardRoutine;
@@ -40,70 +39,6 @@ public sealed class CurrencySlider : Component, IPointerClick
     public static CurrencySlider? Instance { get => field == null ? null : field; private set; }
 
     static bool IsHatchingOpen => HatchingUI.Instance is { isOpen: true };
-
-    /// <summary>Lets all stars that are new fly to the bar. Zero stands for the middle of the screen.</summary>
-    public void AnimateStars(Vector3 pos)
-    {
-        // While the bar is hidden they wait.
-        if (!IsActiveAndEnabled || Camera.Main is not { } camera) return;
-        int count = CurrencyManager.Instance!.GetCoinsToAnimate();
-        if (count <= 0) return;
-        if (pos.LengthSquared() < 1e-10f) pos = camera.Transform.Position with { Z = sliderFillParticle.Transform.Position.Z };
-        float radius = MathF.Sqrt(count - 1);
-        for (int i = 0; i < count; i++)
-        {
-            float distance = Chance.Range(0, radius) / 3;
-            (float sin, float cos) = MathF.SinCos(Chance.Range(0, MathF.Tau));
-            SceneObject star = new("star");
-            star.Transform.Position = pos;
-            star.Add(new SpriteRenderer
-            {
-                Sprite = starCurrency.Sprite,
-                SortingLayer = SortingLayers.ForeGround,
-                SortingOrder = IsHatchingOpen ? 10 : flyingCurrencySortingID,
-            });
-            Fly(star.Transform, new Vector3(sin * distance, cos * distance, Chance.Range(0, 0.01f)));
-        }
-    }
-
-    /// <summary>Brings the bar to the stars there are, and makes tokens while they are enough.</summary>
-    public void AnimateCurrencyBarValue()
-    {
-        valueDescr.Cancel();
-        CurrencyManager currencies = CurrencyManager.Instance!;
-        int need = currencies.GetNeededStarsForNextReward();
-        float stars = currencies.GetStarsCollected();
-        if (!IsHatchingOpen) sliderFillParticle.Play();
-        valueDescr = stars > need ? Fill(currencySlider.Max, 0.3f).Then(EndFull) : Fill(stars, 0.4f).Then(End);
-
-        void EndFull()
-        {
-            EarnToken(need);
-            AnimateCurrencyBarValue();
-        }
-
-        void End()
-        {
-            SetCurrencyBarValue(stars);
-            sliderFillParticle.Stop();
-            if (stars >= need) EarnToken(need);
-            UpdateSliderEndPoint();
-            valueDescr = default;
-            if (currencies.GetStarsCollected() != currencySlider.Value) AnimateCurrencyBarValue();
-        }
-    }
-
-    /// <summary>Puts the glitter to the end of what is filled.</summary>
-    public void UpdateSliderEndPoint()
-    {
-        float share = currencySlider.Max > 0 ? currencySlider.Value / currencySlider.Max : 0;
-        Rect way = fillRect.Rect;
-        sliderFillParticle.Transform.LocalPosition = new Vector3(way.X + (way.Width * share), way.Centre.Y, 0);
-    }
-
-    public void SetCurrencyBarMaxValue(float value) => currencySlider.Max = value;
-
-    public void SetCurrencyBarValue(float value) => currencySlider.SetSilently(value);
 
     /// <summary>Shows the hint when the shop's stars are ready, and else waits until they are.</summary>
     public void UpdateFreeRewardHint()
@@ -168,6 +103,70 @@ public sealed class CurrencySlider : Component, IPointerClick
         SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnSceneTransitionStateChanged;
         valueDescr.Cancel();
     }
+
+    /// <summary>Lets all stars that are new fly to the bar. Zero stands for the middle of the screen.</summary>
+    void AnimateStars(Vector3 pos)
+    {
+        // While the bar is hidden they wait.
+        if (!IsActiveAndEnabled || Camera.Main is not { } camera) return;
+        int count = CurrencyManager.Instance!.GetCoinsToAnimate();
+        if (count <= 0) return;
+        if (pos.LengthSquared() < 1e-10f) pos = camera.Transform.Position with { Z = sliderFillParticle.Transform.Position.Z };
+        float radius = MathF.Sqrt(count - 1);
+        for (int i = 0; i < count; i++)
+        {
+            float distance = Chance.Range(0, radius) / 3;
+            (float sin, float cos) = MathF.SinCos(Chance.Range(0, MathF.Tau));
+            SceneObject star = new("star");
+            star.Transform.Position = pos;
+            star.Add(new SpriteRenderer
+            {
+                Sprite = starCurrency.Sprite,
+                SortingLayer = SortingLayers.ForeGround,
+                SortingOrder = IsHatchingOpen ? 10 : flyingCurrencySortingID,
+            });
+            Fly(star.Transform, new Vector3(sin * distance, cos * distance, Chance.Range(0, 0.01f)));
+        }
+    }
+
+    /// <summary>Brings the bar to the stars there are, and makes tokens while they are enough.</summary>
+    void AnimateCurrencyBarValue()
+    {
+        valueDescr.Cancel();
+        CurrencyManager currencies = CurrencyManager.Instance!;
+        int need = currencies.GetNeededStarsForNextReward();
+        float stars = currencies.GetStarsCollected();
+        if (!IsHatchingOpen) sliderFillParticle.Play();
+        valueDescr = stars > need ? Fill(currencySlider.Max, 0.3f).Then(EndFull) : Fill(stars, 0.4f).Then(End);
+
+        void EndFull()
+        {
+            EarnToken(need);
+            AnimateCurrencyBarValue();
+        }
+
+        void End()
+        {
+            SetCurrencyBarValue(stars);
+            sliderFillParticle.Stop();
+            if (stars >= need) EarnToken(need);
+            UpdateSliderEndPoint();
+            valueDescr = default;
+            if (currencies.GetStarsCollected() != currencySlider.Value) AnimateCurrencyBarValue();
+        }
+    }
+
+    /// <summary>Puts the glitter to the end of what is filled.</summary>
+    void UpdateSliderEndPoint()
+    {
+        float share = currencySlider.Max > 0 ? currencySlider.Value / currencySlider.Max : 0;
+        Rect way = fillRect.Rect;
+        sliderFillParticle.Transform.LocalPosition = new Vector3(way.X + (way.Width * share), way.Centre.Y, 0);
+    }
+
+    void SetCurrencyBarMaxValue(float value) => currencySlider.Max = value;
+
+    void SetCurrencyBarValue(float value) => currencySlider.SetSilently(value);
 
     /// <summary>It also becomes ready while the game is paused.</summary>
     IEnumerator<Wait> WaitForReward(Timer timer)

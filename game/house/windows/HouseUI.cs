@@ -19,10 +19,10 @@ public sealed class HouseUI : Component
     /// <summary>All of these hang in the corners of the screen, which make them as small as a finger allows.</summary>
     public required RectTransform[] corners;
 
-    /// <summary>Played where an icon lands.</summary>
-    public Template currencySlotFilledParticle = Effects.Tap;
-
     public SoundItem? uiClickSound, iconFliesSound;
+
+    /// <summary>Played where an icon lands.</summary>
+    readonly Template currencySlotFilledParticle = Effects.Tap;
 
     Vector2? originalCurrencySliderAnchoredPosition;
 

@@ -53,15 +53,6 @@ public sealed class HouseWatchAdUI : UserInterfaceBase
         GoogleAnalytics.TrackPageview("House");
     }
 
-    public void OnClickEvent()
-    {
-        PlayUIClickSound();
-        Adverts.Watch(AdLocation.KEYWORD_REWARD_COINS, "currency_bar", static () => CurrencyManager.Instance?.AddCoins(StarsForAd, Vector3.Zero));
-        Close();
-    }
-
-    public void PlayUIClickSound() => SoundManager.Play(uiClickSound);
-
     protected override void Wake()
     {
         base.Wake();
@@ -75,4 +66,13 @@ public sealed class HouseWatchAdUI : UserInterfaceBase
         Transform.LocalScale = new Vector3(0, 0, 1);
         Owner.SetActive(false);
     }
+
+    void OnClickEvent()
+    {
+        PlayUIClickSound();
+        Adverts.Watch(AdLocation.KEYWORD_REWARD_COINS, "currency_bar", static () => CurrencyManager.Instance?.AddCoins(StarsForAd, Vector3.Zero));
+        Close();
+    }
+
+    void PlayUIClickSound() => SoundManager.Play(uiClickSound);
 }

@@ -31,14 +31,6 @@ public sealed class MinigamePopUpUI : UserInterfaceBase
         GoogleAnalytics.TrackPageview("House");
     }
 
-    public void StartMinigame(MinigamePanelUI panel)
-    {
-        SoundManager.Play(uiClickSound);
-        string started = $"Started {panel.minigame} Minigame";
-        if (justUnlocked.Contains(panel.minigame)) AnalyticsWrapper.TrackEventOnce(started, started);
-        MinigameManager.Instance?.LoadMinigame(panel.minigame, "", didMinigameRestart: false);
-    }
-
     protected override void Wake()
     {
         base.Wake();
@@ -61,6 +53,14 @@ public sealed class MinigamePopUpUI : UserInterfaceBase
         scaler.DisableIdleAnimation();
         scaler.idleAnimationEnabled = calls;
         scaler.StartIdleAnimation();
+    }
+
+    void StartMinigame(MinigamePanelUI panel)
+    {
+        SoundManager.Play(uiClickSound);
+        string started = $"Started {panel.minigame} Minigame";
+        if (justUnlocked.Contains(panel.minigame)) AnalyticsWrapper.TrackEventOnce(started, started);
+        MinigameManager.Instance?.LoadMinigame(panel.minigame, "", didMinigameRestart: false);
     }
 
     void OnMinigameStateChanged(Minigame minigame, MinigameState state)

@@ -3,7 +3,7 @@ namespace Mollips;
 /// <summary>Builds the window in which minigames are chosen, and its little stages for whoever else offers games.</summary>
 public static class MinigameWindowTemplate
 {
-    public static readonly Vector2 PanelSize = new(306, 228);
+    static readonly Vector2 PanelSize = new(306, 228);
 
     /// <summary>By <see cref="Minigame"/>: who plays there, how, and how large.</summary>
     static readonly (string Drawing, string Skin, string Movement, float Size)[] stages =

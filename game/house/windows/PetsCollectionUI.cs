@@ -58,8 +58,6 @@ public sealed class PetsCollectionUI : UserInterfaceBase
 
     public void UpdateEgg(string animalKey) => animalEggs.GetValueOrDefault(animalKey)?.UpdateEggSprite();
 
-    public void PlayUIClickSound() => SoundManager.Play(uiClickSound);
-
     protected override void Wake()
     {
         base.Wake();
@@ -82,4 +80,6 @@ public sealed class PetsCollectionUI : UserInterfaceBase
         Transform.LocalScale = new Vector3(0, 0, 1);
         Owner.SetActive(false);
     }
+
+    void PlayUIClickSound() => SoundManager.Play(uiClickSound);
 }

@@ -6,12 +6,11 @@ namespace Mollips;
 public sealed class SettingsPopUpUI : UserInterfaceBase
 {
     public required List<SceneObject> tabs;
-
-    /// <summary>One for each page, in the same order.</summary>
-    public List<Image> tabButtons = [];
-
     public Sprite? activeTabButton, inactiveTabButton;
     public SoundItem? uiClickSound;
+
+    /// <summary>One for each page, in the same order.</summary>
+    readonly List<Image> tabButtons = [];
 
     public override void Open()
     {
@@ -39,18 +38,18 @@ public sealed class SettingsPopUpUI : UserInterfaceBase
         ClickTab(tabIndex);
     }
 
-    public void ClickTab(int index)
-    {
-        for (int i = 0; i < tabButtons.Count; i++) tabButtons[i].Sprite = i == index ? activeTabButton : inactiveTabButton;
-        for (int i = 0; i < tabs.Count; i++) tabs[i].SetActive(i == index);
-    }
-
-    public void PlayUIClickSound() => SoundManager.Play(uiClickSound);
-
     protected override void Start()
     {
         Transform.LocalScale = new Vector3(0, 0, 1);
         ClickTab(0);
         Owner.SetActive(false);
     }
+
+    void ClickTab(int index)
+    {
+        for (int i = 0; i < tabButtons.Count; i++) tabButtons[i].Sprite = i == index ? activeTabButton : inactiveTabButton;
+        for (int i = 0; i < tabs.Count; i++) tabs[i].SetActive(i == index);
+    }
+
+    void PlayUIClickSound() => SoundManager.Play(uiClickSound);
 }

@@ -9,30 +9,6 @@ public sealed class SettingsTabUI : Component
     public required Slider SoundsSlider, MusicSlider;
     public SoundItem? clickSound;
 
-    public void OnSoundsToggle(bool value)
-    {
-        GameManager.Instance?.SetSettingState(Setting.Sounds, value);
-        SoundManager.Instance?.EnableSounds(value);
-    }
-
-    public void OnMusicToggle(bool value)
-    {
-        GameManager.Instance?.SetSettingState(Setting.Music, value);
-        SoundManager.Instance?.EnableMusic(value);
-    }
-
-    public void OnSoundsSliderChange(float value)
-    {
-        SoundManager.Instance?.SetSoundVolume(value);
-        Switch(Setting.Sounds, value, OnSoundsToggle);
-    }
-
-    public void OnMusicSliderChange(float value)
-    {
-        SoundManager.Instance?.SetMusicVolume(value);
-        Switch(Setting.Music, value, OnMusicToggle);
-    }
-
     protected override void Start()
     {
         SoundsSlider.Changed += OnSoundsSliderChange;
@@ -46,5 +22,29 @@ public sealed class SettingsTabUI : Component
     {
         bool isOn = GameManager.Instance?.GetSettingState(setting) ?? true;
         if (value > Silence != isOn) toggle(!isOn);
+    }
+
+    void OnSoundsToggle(bool value)
+    {
+        GameManager.Instance?.SetSettingState(Setting.Sounds, value);
+        SoundManager.Instance?.EnableSounds(value);
+    }
+
+    void OnMusicToggle(bool value)
+    {
+        GameManager.Instance?.SetSettingState(Setting.Music, value);
+        SoundManager.Instance?.EnableMusic(value);
+    }
+
+    void OnSoundsSliderChange(float value)
+    {
+        SoundManager.Instance?.SetSoundVolume(value);
+        Switch(Setting.Sounds, value, OnSoundsToggle);
+    }
+
+    void OnMusicSliderChange(float value)
+    {
+        SoundManager.Instance?.SetMusicVolume(value);
+        Switch(Setting.Music, value, OnMusicToggle);
     }
 }

@@ -8,6 +8,8 @@ public sealed class ShopUI : UserInterfaceBase
     /// <summary>On the wall clock.</summary>
     public const string FreeRewardTimer = "FreeReward";
 
+    const int freeRewardAmount = 3;
+
     /// <summary>How low the shopkeeper sits while there is nothing to give.</summary>
     const float Crouch = 12;
 
@@ -34,7 +36,6 @@ public sealed class ShopUI : UserInterfaceBase
     /// <summary>Waits behind the counter, and jumps for joy when there are stars to give away.</summary>
     public required SkeletonGraphic shopkeeper;
 
-    public int freeRewardAmount = 3;
     public SoundItem? uiClickSound;
 
     Timer? freeRewardTimer;
@@ -72,8 +73,6 @@ public sealed class ShopUI : UserInterfaceBase
         base.TweenCloseInMotion();
     }
 
-    public void PlayUIClickSound() => SoundManager.Play(uiClickSound);
-
     public void OnClickFreeReward()
     {
         if (freeRewardTimer is { } timer && !timer.IsDone()) return;
@@ -82,60 +81,6 @@ public sealed class ShopUI : UserInterfaceBase
         ResetTimer(firstTime: false);
         EnableFreeReward(false);
         Run(CloseWhenStarsHaveFlown());
-    }
-
-    public void GiveFreeReward()
-    {
-        CurrencyManager.Instance!.AddCoins(freeRewardAmount, freeRewardButton.Transform.Position);
-        SavedData.SetInt(SAVEDATA_KEY_FREE_REWARD, 1);
-    }
-
-    public void ResetTimer(bool firstTime)
-    {
-        freeRewardTimer = TimerManager.Instance!.AddTimer(
-            FreeRewardTimer, firstTime ? firstWait : laterWait, TimerAddRule.OverrideTime, out _);
-        freeRewardTimer.StartTimer();
-        UpdateFreeRewardTimerText();
-    }
-
-    public void EnableFreeReward(bool enable)
-    {
-        rewardEnabled = enable;
-        freeRewardStar.SetActive(enable);
-        freeRewardButton.Owner.SetActive(enable);
-        fewStars.SetActive(!enable);
-        clock.SetActive(!enable);
-        shopkeeper.Skeleton.State.Set((int)AnimationTrack.TrackBody, enable ? "reactions/bodyFrontWin01" : "idle/bodyFrontIdle01", loop: true);
-        shopkeeper.RectTransform.AnchoredPosition = new Vector2(0, enable ? 0 : -Crouch);
-        CurrencySlider.Instance?.UpdateFreeRewardHint();
-        Transform place = freeRewardButton.Transform.Parent!;
-        freeRewardDescr.Cancel();
-        place.LocalScale = Vector3.One;
-        if (enable) freeRewardDescr = Tween.Scale(place, 1.1f, 1).BackAndForth();
-    }
-
-    /// <summary>Shows the time that is left, and the reward as soon as there is none.</summary>
-    public void UpdateFreeRewardTimerText()
-    {
-        long left = freeRewardTimer?.GetTimeLeft() ?? 0;
-        if (left <= 0)
-        {
-            if (!rewardEnabled) EnableFreeReward(true);
-            return;
-        }
-
-        if (left == remainingTime) return;
-        remainingTime = left;
-        freeRewardTimerText.Value = ClockText.Write(left);
-    }
-
-    public void InitFreeReward()
-    {
-        freeRewardTimer = TimerManager.Instance!.GetTimer(FreeRewardTimer);
-        if (freeRewardTimer is null) ResetTimer(firstTime: true);
-        else freeRewardTimer.StartTimer();
-        EnableFreeReward(freeRewardTimer!.IsDone());
-        UpdateFreeRewardTimerText();
     }
 
     /// <summary>For developers, after they have moved the timer.</summary>
@@ -166,6 +111,62 @@ public sealed class ShopUI : UserInterfaceBase
         Vector2 room = rectTransform.Size / ground.Size;
         ground.LocalScale = new Vector3(MathF.Max(1, MathF.Max(room.X, room.Y)));
         if (!rewardEnabled) UpdateFreeRewardTimerText();
+    }
+
+    void PlayUIClickSound() => SoundManager.Play(uiClickSound);
+
+    void GiveFreeReward()
+    {
+        CurrencyManager.Instance!.AddCoins(freeRewardAmount, freeRewardButton.Transform.Position);
+        SavedData.SetInt(SAVEDATA_KEY_FREE_REWARD, 1);
+    }
+
+    void ResetTimer(bool firstTime)
+    {
+        freeRewardTimer = TimerManager.Instance!.AddTimer(
+            FreeRewardTimer, firstTime ? firstWait : laterWait, TimerAddRule.OverrideTime, out _);
+        freeRewardTimer.StartTimer();
+        UpdateFreeRewardTimerText();
+    }
+
+    void EnableFreeReward(bool enable)
+    {
+        rewardEnabled = enable;
+        freeRewardStar.SetActive(enable);
+        freeRewardButton.Owner.SetActive(enable);
+        fewStars.SetActive(!enable);
+        clock.SetActive(!enable);
+        shopkeeper.Skeleton.State.Set((int)AnimationTrack.TrackBody, enable ? "reactions/bodyFrontWin01" : "idle/bodyFrontIdle01", loop: true);
+        shopkeeper.RectTransform.AnchoredPosition = new Vector2(0, enable ? 0 : -Crouch);
+        CurrencySlider.Instance?.UpdateFreeRewardHint();
+        Transform place = freeRewardButton.Transform.Parent!;
+        freeRewardDescr.Cancel();
+        place.LocalScale = Vector3.One;
+        if (enable) freeRewardDescr = Tween.Scale(place, 1.1f, 1).BackAndForth();
+    }
+
+    /// <summary>Shows the time that is left, and the reward as soon as there is none.</summary>
+    void UpdateFreeRewardTimerText()
+    {
+        long left = freeRewardTimer?.GetTimeLeft() ?? 0;
+        if (left <= 0)
+        {
+            if (!rewardEnabled) EnableFreeReward(true);
+            return;
+        }
+
+        if (left == remainingTime) return;
+        remainingTime = left;
+        freeRewardTimerText.Value = ClockText.Write(left);
+    }
+
+    void InitFreeReward()
+    {
+        freeRewardTimer = TimerManager.Instance!.GetTimer(FreeRewardTimer);
+        if (freeRewardTimer is null) ResetTimer(firstTime: true);
+        else freeRewardTimer.StartTimer();
+        EnableFreeReward(freeRewardTimer!.IsDone());
+        UpdateFreeRewardTimerText();
     }
 
     /// <summary>There is nothing left to do here.</summary>

@@ -61,11 +61,11 @@ public sealed class ColoringController : BaseMinigameController
 
     public static ColoringController? Instance { get => field == null ? null : field; private set; }
 
-    /// <summary>Numbers of the pictures that are offered.</summary>
-    public List<int> spawnedTemplatesIndex { get; } = [];
-
     /// <summary>A picture is open.</summary>
     public bool isGamePlay => picture is not null;
+
+    /// <summary>Numbers of the pictures that are offered.</summary>
+    List<int> spawnedTemplatesIndex { get; } = [];
 
     /// <summary>Width of the window, and of the interface in it, which follows a little later.</summary>
     Vector2 Window => new(Screen.Width, drawingUI.rectTransform.Size.X);

@@ -6,6 +6,8 @@ namespace Mollips.Drawing;
 /// <summary>The screen of the colouring book: first the pictures to choose from, then the tools and the paint box.</summary>
 public sealed class DrawingUI : UserInterfaceBase
 {
+    const float paletteMarkSizeMulti = 1.1f;
+
     public required SceneObject SelectionUI, GameUI;
 
     /// <summary>A tinted image on a button.</summary>
@@ -26,7 +28,6 @@ public sealed class DrawingUI : UserInterfaceBase
     /// <summary>Stands on the paint in use.</summary>
     public required Transform paletteMark;
     public required Transform brushMark;
-    public float paletteMarkSizeMulti = 1.1f;
     public required SceneObject gridLayoutGroup;
 
     /// <summary>The part of the screen for the picture.</summary>
@@ -71,47 +72,6 @@ public sealed class DrawingUI : UserInterfaceBase
     }
 
     public void MarkBrush(int index) => PutOn(brushMark, brushButtonGO[index].Transform, 1);
-
-    public void OnClickPaletteItem(PaletteType type, int group, int item)
-    {
-        if (IsAdLocked(type, group)) return;
-        SoundManager.Play(ButtonClick);
-        SelectPaletteItem(type, group, item);
-    }
-
-    public bool IsAdLocked(PaletteType type, int group) =>
-        adCoverInfos.Find(info => info.type == type && info.itemGroupIndex == group) is { adActive: true };
-
-    public void OnClickAdCover(AdCoverInfo info)
-    {
-        SoundManager.Play(ButtonClick);
-        Adverts.Watch(AdLocation.KEYWORD_DRAWING_COLOR, info.type == PaletteType.Frame ? "get_drawing_frame" : "get_drawing_textures", () =>
-        {
-            info.adActive = false;
-            info.adCover.SetActive(false);
-            OnClickPaletteItem(info.type, info.itemGroupIndex, info.itemIndex);
-        });
-    }
-
-    public void ClickPicture(int template)
-    {
-        if (Controller.isGamePlay) return;
-        if (Controller.templatesSO[template].adLocked && AdServices.RewardedAdsEnabled())
-        {
-            Adverts.Watch(AdLocation.KEYWORD_DRAWING_ITEM, "get_drawing_template", Open);
-        }
-        else
-        {
-            Open();
-        }
-
-        void Open()
-        {
-            SoundManager.Play(ButtonClick);
-            OpenPicture(template);
-            Controller.OpenPicture(template, trackEvent: true);
-        }
-    }
 
     /// <summary>Puts the tools out for this picture.</summary>
     public void OpenPicture(int template)
@@ -166,6 +126,47 @@ public sealed class DrawingUI : UserInterfaceBase
         }
 
         return new Sprite("dab", dab.Show());
+    }
+
+    void OnClickPaletteItem(PaletteType type, int group, int item)
+    {
+        if (IsAdLocked(type, group)) return;
+        SoundManager.Play(ButtonClick);
+        SelectPaletteItem(type, group, item);
+    }
+
+    bool IsAdLocked(PaletteType type, int group) =>
+        adCoverInfos.Find(info => info.type == type && info.itemGroupIndex == group) is { adActive: true };
+
+    void OnClickAdCover(AdCoverInfo info)
+    {
+        SoundManager.Play(ButtonClick);
+        Adverts.Watch(AdLocation.KEYWORD_DRAWING_COLOR, info.type == PaletteType.Frame ? "get_drawing_frame" : "get_drawing_textures", () =>
+        {
+            info.adActive = false;
+            info.adCover.SetActive(false);
+            OnClickPaletteItem(info.type, info.itemGroupIndex, info.itemIndex);
+        });
+    }
+
+    void ClickPicture(int template)
+    {
+        if (Controller.isGamePlay) return;
+        if (Controller.templatesSO[template].adLocked && AdServices.RewardedAdsEnabled())
+        {
+            Adverts.Watch(AdLocation.KEYWORD_DRAWING_ITEM, "get_drawing_template", Open);
+        }
+        else
+        {
+            Open();
+        }
+
+        void Open()
+        {
+            SoundManager.Play(ButtonClick);
+            OpenPicture(template);
+            Controller.OpenPicture(template, trackEvent: true);
+        }
     }
 
     void SetUpPalette()

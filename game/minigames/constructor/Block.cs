@@ -3,12 +3,15 @@ namespace Mollips.ConstructorMinigame;
 /// <summary>A block on the building site. Only its weight and the finger that holds it decide where it is.</summary>
 public sealed class Block : BaseBlock, IDraggable
 {
-    public const float MaxIdleVelocity = 0.01f;
+    public const float DefaultMass = 5, HeldBlockMass = 0.5f;
+
+    const float MaxIdleVelocity = 0.01f;
 
     /// <summary>Seconds after which a block that was let go may count as resting.</summary>
-    public const float PostDragNonIdleTime = 0.5f;
+    const float PostDragNonIdleTime = 0.5f;
 
-    public const float DefaultMass = 5, HeldBlockMass = 0.5f;
+    /// <summary>Softer blows are not heard.</summary>
+    const float minHitSFXVelocity = 1;
 
     /// <summary>Units that a held block goes in a step at most: so it pushes others and does not shoot them away.</summary>
     const float LongestPush = 0.25f;
@@ -19,18 +22,13 @@ public sealed class Block : BaseBlock, IDraggable
 
     public required SpriteRenderer renderer;
     public Colour staticBlockColor = Colour.White;
-
-    /// <summary>Softer blows are not heard.</summary>
-    public float minHitSFXVelocity = 1;
-
     public SoundItem? blockReleaseSFX, floorHitSFX;
-
-    /// <summary>Where the finger wants it; zero for nowhere else than it is.</summary>
-    public Vector3 dragTargetPos;
-
-    public float dragReleaseTimer;
     public bool beingDragged;
 
+    /// <summary>Where the finger wants it; zero for nowhere else than it is.</summary>
+    Vector3 dragTargetPos;
+
+    float dragReleaseTimer;
     Body2D rb = null!;
     Vector2 held;
 
@@ -39,29 +37,6 @@ public sealed class Block : BaseBlock, IDraggable
 
     /// <summary>It rests.</summary>
     public bool IsIdle { get; private set; }
-
-    /// <summary>Takes it into the hand: it keeps its turn and weighs little.</summary>
-    public void Hold()
-    {
-        rb.IsUpright = true;
-        rb.Mass = HeldBlockMass;
-        rb.UsesGravity = false;
-        rb.Velocity = Vector2.Zero;
-        rb.Spin = 0;
-        held = rb.Position;
-        savedRotation = Transform.Rotation;
-        SetLayerOrder(InHand);
-    }
-
-    public void Release()
-    {
-        rb.IsUpright = false;
-        rb.Mass = DefaultMass;
-        rb.UsesGravity = true;
-        SetLayerOrder(0);
-        Transform.Rotation = savedRotation;
-        SoundManager.Play(blockReleaseSFX);
-    }
 
     /// <summary>Answers a tap.</summary>
     public void Hop() => rb.Velocity = new Vector2(0, 2.5f);
@@ -154,6 +129,29 @@ public sealed class Block : BaseBlock, IDraggable
     }
 
     protected override void OnDestroyed() => GameManager.Instance?.RemoveBlock(this);
+
+    /// <summary>Takes it into the hand: it keeps its turn and weighs little.</summary>
+    void Hold()
+    {
+        rb.IsUpright = true;
+        rb.Mass = HeldBlockMass;
+        rb.UsesGravity = false;
+        rb.Velocity = Vector2.Zero;
+        rb.Spin = 0;
+        held = rb.Position;
+        savedRotation = Transform.Rotation;
+        SetLayerOrder(InHand);
+    }
+
+    void Release()
+    {
+        rb.IsUpright = false;
+        rb.Mass = DefaultMass;
+        rb.UsesGravity = true;
+        SetLayerOrder(0);
+        Transform.Rotation = savedRotation;
+        SoundManager.Play(blockReleaseSFX);
+    }
 
     /// <summary>Else a ball would creep on for ever on whatever is not quite level.</summary>
     void BrakeRolling()

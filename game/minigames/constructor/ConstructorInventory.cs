@@ -4,10 +4,10 @@ namespace Mollips.ConstructorMinigame;
 public sealed class ConstructorInventory : Component, IPointerPress
 {
     /// <summary>Degrees by which the button turns all blocks.</summary>
-    public const float BlockRotationAmount = 45;
+    const float BlockRotationAmount = 45;
 
     /// <summary>The diagonal of every picture.</summary>
-    public const float BlockSize = 160;
+    const float BlockSize = 160;
 
     const int NoGap = -1;
 
@@ -21,35 +21,17 @@ public sealed class ConstructorInventory : Component, IPointerPress
     public readonly List<BlockUI> inventoryBlocks = [];
 
     public Vector3[] inventoryBlockPositions = [];
-    public float segmentHeight;
 
+    float segmentHeight;
     int gap = NoGap;
     TweenHandle turning;
-
-    public RectTransform InventoryRectTransform { get; private set; } = null!;
 
     /// <summary>An odd number.</summary>
     public required int InventoryItemAmount { get; init; }
 
-    public void CalculateInventoryItemPositions()
-    {
-        segmentHeight = inventoryHeight / InventoryItemAmount;
-        inventoryBlockPositions = [.. Enumerable.Range(0, InventoryItemAmount)
-            .Select(i => new Vector3(0, segmentHeight * (i - ((InventoryItemAmount - 1) / 2)), 0))];
-    }
+    RectTransform InventoryRectTransform { get; set; } = null!;
 
     public BlockUI AddNewBlockToEnd(ConstructorBlockAsset asset) => AddNewBlockAtIndex(asset, inventoryBlocks.Count);
-
-    public BlockUI AddNewBlockAtIndex(ConstructorBlockAsset asset, int index)
-    {
-        BlockUI block = inventoryBlockTemplate.Copy(Owner).Get<BlockUI>()!;
-        block.SetBlockData(asset);
-        block.FitBlockWithinDiameter(BlockSize);
-        index = Math.Min(index, inventoryBlocks.Count);
-        inventoryBlocks.Insert(index, block);
-        block.Transform.LocalPosition = inventoryBlockPositions[Math.Min(index, InventoryItemAmount - 1)];
-        return block;
-    }
 
     public void ClearInventory()
     {
@@ -58,21 +40,11 @@ public sealed class ConstructorInventory : Component, IPointerPress
         gap = NoGap;
     }
 
-    public void RefreshBlockPositions() => Arrange(0.25f);
-
     /// <summary>Whether a place in the world is right of and above the strip's lower left corner.</summary>
     public bool CheckPointInsideBounds(float x, float y)
     {
         Vector2 corner = InventoryRectTransform.WorldRect.Min;
         return x > corner.X && y > corner.Y;
-    }
-
-    /// <summary>The slot at this height; none above the highest one.</summary>
-    public bool TryGetInventoryIndexAtPosition(float y, out int targetIndex)
-    {
-        targetIndex = Array.FindIndex(
-            inventoryBlockPositions, slot => Transform.ToWorld(slot + new Vector3(0, segmentHeight / 2, 0)).Y > y);
-        return targetIndex >= 0;
     }
 
     /// <summary>Makes room for a block that hovers over the strip, and closes the gap when it has gone.</summary>
@@ -150,6 +122,34 @@ public sealed class ConstructorInventory : Component, IPointerPress
     {
         InventoryRectTransform = Owner.RectTransform;
         CalculateInventoryItemPositions();
+    }
+
+    void CalculateInventoryItemPositions()
+    {
+        segmentHeight = inventoryHeight / InventoryItemAmount;
+        inventoryBlockPositions = [.. Enumerable.Range(0, InventoryItemAmount)
+            .Select(i => new Vector3(0, segmentHeight * (i - ((InventoryItemAmount - 1) / 2)), 0))];
+    }
+
+    BlockUI AddNewBlockAtIndex(ConstructorBlockAsset asset, int index)
+    {
+        BlockUI block = inventoryBlockTemplate.Copy(Owner).Get<BlockUI>()!;
+        block.SetBlockData(asset);
+        block.FitBlockWithinDiameter(BlockSize);
+        index = Math.Min(index, inventoryBlocks.Count);
+        inventoryBlocks.Insert(index, block);
+        block.Transform.LocalPosition = inventoryBlockPositions[Math.Min(index, InventoryItemAmount - 1)];
+        return block;
+    }
+
+    void RefreshBlockPositions() => Arrange(0.25f);
+
+    /// <summary>The slot at this height; none above the highest one.</summary>
+    bool TryGetInventoryIndexAtPosition(float y, out int targetIndex)
+    {
+        targetIndex = Array.FindIndex(
+            inventoryBlockPositions, slot => Transform.ToWorld(slot + new Vector3(0, segmentHeight / 2, 0)).Y > y);
+        return targetIndex >= 0;
     }
 
     void OpenGap(int slot)

@@ -8,20 +8,16 @@ namespace Mollips.ConstructorMinigame;
 /// </summary>
 public sealed class GameManager : BaseMinigameController
 {
+    /// <summary>How often the strip gets a block that is needed, 0 to 1.</summary>
+    const float requiredBlockSpawnChance = 0.7f;
+
+    const float blockScale = 1;
+    const int repeatRewardAmount = 1;
     const float CelebrationScale = 1.25f;
 
     /// <summary>How far a block may lie from its outline, in units and in degrees.</summary>
     public float targetPrecision = 0.45f, targetRotationPrecision = 10;
 
-    /// <summary>How often the strip gets a block that is needed, 0 to 1.</summary>
-    public float requiredBlockSpawnChance = 0.7f;
-
-    public float blockScale = 1;
-
-    /// <summary>For a level that has been won before.</summary>
-    public CurrencyItem repeatCurrencyReward = new(Currencies.Star);
-
-    public int repeatRewardAmount = 1;
     public required IReadOnlyList<BlockTemplate> blockList;
     public required SpriteRenderer targetFinalGraphicRenderer;
 
@@ -40,19 +36,22 @@ public sealed class GameManager : BaseMinigameController
     public required Effect celebration;
 
     public SoundItem? backgroundMusic, blockSpawnSFX, levelCompleteSFX, levelWinSFX, uiClick;
-
-    public readonly Dictionary<BlockType, BlockTemplate> blockDictionary = [];
     public LevelData? currentLevelData;
-    public Action<bool>? onLevelComplete;
 
     /// <summary>All blocks in the world: those that stand fast, those that were placed, and those in the hand.</summary>
     public readonly List<Block> activeBlocks = [];
 
-    /// <summary>What the outlines ask for, each kind once.</summary>
-    public List<BlockType> currentLevelBlockTypes = [];
-
     /// <summary>Those that are switched off wait for the next level.</summary>
     public readonly List<TargetBlock> targetBlocks = [];
+
+    /// <summary>For a level that has been won before.</summary>
+    readonly CurrencyItem repeatCurrencyReward = new(Currencies.Star);
+
+    readonly Dictionary<BlockType, BlockTemplate> blockDictionary = [];
+    Action<bool>? onLevelComplete;
+
+    /// <summary>What the outlines ask for, each kind once.</summary>
+    List<BlockType> currentLevelBlockTypes = [];
 
     readonly List<Block> matched = [];
 
@@ -76,16 +75,6 @@ public sealed class GameManager : BaseMinigameController
             TryShowAd(() => SceneTransitionManager.Instance?.AnimateTransition(
                 false, () => minigameState = MinigameState.InProgress));
         });
-    }
-
-    public void ClearLevel()
-    {
-        for (int i = activeBlocks.Count - 1; i >= 0; i--) activeBlocks[i].Owner.Destroy();
-        activeBlocks.Clear();
-        targetBlockParent.Owner.SetActive(true);
-        targetFinalGraphicRenderer.Owner.SetActive(false);
-        foreach (TargetBlock outline in targetBlocks) outline.Owner.SetActive(false);
-        inventory.ClearInventory();
     }
 
     /// <summary>Everything as it was at the beginning of the level, at once.</summary>
@@ -138,32 +127,7 @@ public sealed class GameManager : BaseMinigameController
         inventory.AddNewBlockToEnd(blockDictionary[type].Asset);
     }
 
-    /// <summary>The lowest empty outline asks first, unless the strip already has what it needs.</summary>
-    public BlockType SelectRequiredBlockType()
-    {
-        BlockType[] inStrip = inventory.GetInventoryBlockTypes();
-        return targetBlocks
-            .Where(outline => outline.Owner.IsActive && !outline.Completed && !inStrip.Contains(outline.blockType))
-            .MinBy(static outline => outline.Transform.Position.Y)?.blockType ?? SelectRandomBlockType();
-    }
-
-    public BlockType SelectRandomBlockType() => currentLevelBlockTypes[Chance.Range(0, currentLevelBlockTypes.Count)];
-
     public void RemoveBlock(Block block) => activeBlocks.Remove(block);
-
-    public TargetBlock GetAvailableTargetBlock()
-    {
-        TargetBlock? outline = targetBlocks.Find(static outline => !outline.Owner.IsActive);
-        if (outline is null) targetBlocks.Add(outline = targetBlockTemplate.Copy(targetBlockParent.Owner).Get<TargetBlock>()!);
-        outline.Owner.SetActive(true);
-        outline.SetCompleted(false);
-        return outline;
-    }
-
-    public void CheckGameCompletion()
-    {
-        if (activeBlocks.Count > 0 && FindMatches()) CompleteLevel(matched);
-    }
 
     /// <summary>Whether the two look turned alike.</summary>
     public bool CompareBlockRotationSimilarity(Block block, TargetBlock targetBlock)
@@ -176,59 +140,6 @@ public sealed class GameManager : BaseMinigameController
         {
             float turns = MathF.Round(turned.EulerAngles.Z) / repetition;
             return turns - MathF.Floor(turns);
-        }
-    }
-
-    /// <summary>The formation swells, becomes its toy, and is paid.</summary>
-    public void CompleteLevel(List<Block> matchedBlocks)
-    {
-        if (minigameState == MinigameState.Completed) return;
-        minigameState = MinigameState.Completed;
-        gameplayUI.SetActive(false);
-        dumpster.Owner.SetActive(false);
-        bulldozer.Owner.SetActive(false);
-        bulldozer.Stop();
-        foreach (Block block in activeBlocks)
-        {
-            if (!matchedBlocks.Contains(block)) block.Owner.SetActive(false);
-        }
-
-        foreach (Block block in matchedBlocks)
-        {
-            // From now on it is a picture, which grows with the others.
-            block.SetStatic(false);
-            block.GetRigidBody().Enabled = false;
-            block.Transform.SetParent(targetBlockParent);
-        }
-
-        SoundManager.Play(levelCompleteSFX);
-        ShowToy(currentLevelData!);
-        const float Swelling = 1;
-        Vector3 size = targetBlockParent.LocalScale;
-        Tween.Scale(targetBlockParent, size * CelebrationScale, Swelling).Ease(Ease.QuarticIn).Then(() =>
-        {
-            foreach (Block block in activeBlocks) block.Owner.SetActive(false);
-            foreach (TargetBlock outline in targetBlocks)
-            {
-                outline.renderer.Sprite = blockDictionary[outline.blockType].Asset.blockSprite;
-                outline.SetCompleted(false);
-            }
-
-            Tween.Scale(targetBlockParent, size, Swelling).Ease(Ease.QuadraticOut).Then(Pay);
-        });
-    }
-
-    public void AdjustSideWallColliders()
-    {
-        Camera camera = Camera.Main!;
-        Place(leftWallCollider, 0);
-        Place(rightWallCollider, 1);
-        BringBack(camera.View);
-
-        void Place(Collider2D wall, float edge)
-        {
-            float beyond = wall.WorldBounds.Size.X * (edge - 0.5f);
-            wall.Transform.Position = camera.FromViewport(new Vector3(edge, 0.5f, 0)) with { Z = 0 } + new Vector3(beyond, 0, 0);
         }
     }
 
@@ -283,6 +194,94 @@ public sealed class GameManager : BaseMinigameController
     {
         base.OnDestroyed();
         ViewShape.Changed -= AdjustSideWallColliders;
+    }
+
+    void ClearLevel()
+    {
+        for (int i = activeBlocks.Count - 1; i >= 0; i--) activeBlocks[i].Owner.Destroy();
+        activeBlocks.Clear();
+        targetBlockParent.Owner.SetActive(true);
+        targetFinalGraphicRenderer.Owner.SetActive(false);
+        foreach (TargetBlock outline in targetBlocks) outline.Owner.SetActive(false);
+        inventory.ClearInventory();
+    }
+
+    /// <summary>The lowest empty outline asks first, unless the strip already has what it needs.</summary>
+    BlockType SelectRequiredBlockType()
+    {
+        BlockType[] inStrip = inventory.GetInventoryBlockTypes();
+        return targetBlocks
+            .Where(outline => outline.Owner.IsActive && !outline.Completed && !inStrip.Contains(outline.blockType))
+            .MinBy(static outline => outline.Transform.Position.Y)?.blockType ?? SelectRandomBlockType();
+    }
+
+    BlockType SelectRandomBlockType() => currentLevelBlockTypes[Chance.Range(0, currentLevelBlockTypes.Count)];
+
+    TargetBlock GetAvailableTargetBlock()
+    {
+        TargetBlock? outline = targetBlocks.Find(static outline => !outline.Owner.IsActive);
+        if (outline is null) targetBlocks.Add(outline = targetBlockTemplate.Copy(targetBlockParent.Owner).Get<TargetBlock>()!);
+        outline.Owner.SetActive(true);
+        outline.SetCompleted(false);
+        return outline;
+    }
+
+    void CheckGameCompletion()
+    {
+        if (activeBlocks.Count > 0 && FindMatches()) CompleteLevel(matched);
+    }
+
+    /// <summary>The formation swells, becomes its toy, and is paid.</summary>
+    void CompleteLevel(List<Block> matchedBlocks)
+    {
+        if (minigameState == MinigameState.Completed) return;
+        minigameState = MinigameState.Completed;
+        gameplayUI.SetActive(false);
+        dumpster.Owner.SetActive(false);
+        bulldozer.Owner.SetActive(false);
+        bulldozer.Stop();
+        foreach (Block block in activeBlocks)
+        {
+            if (!matchedBlocks.Contains(block)) block.Owner.SetActive(false);
+        }
+
+        foreach (Block block in matchedBlocks)
+        {
+            // From now on it is a picture, which grows with the others.
+            block.SetStatic(false);
+            block.GetRigidBody().Enabled = false;
+            block.Transform.SetParent(targetBlockParent);
+        }
+
+        SoundManager.Play(levelCompleteSFX);
+        ShowToy(currentLevelData!);
+        const float Swelling = 1;
+        Vector3 size = targetBlockParent.LocalScale;
+        Tween.Scale(targetBlockParent, size * CelebrationScale, Swelling).Ease(Ease.QuarticIn).Then(() =>
+        {
+            foreach (Block block in activeBlocks) block.Owner.SetActive(false);
+            foreach (TargetBlock outline in targetBlocks)
+            {
+                outline.renderer.Sprite = blockDictionary[outline.blockType].Asset.blockSprite;
+                outline.SetCompleted(false);
+            }
+
+            Tween.Scale(targetBlockParent, size, Swelling).Ease(Ease.QuadraticOut).Then(Pay);
+        });
+    }
+
+    void AdjustSideWallColliders()
+    {
+        Camera camera = Camera.Main!;
+        Place(leftWallCollider, 0);
+        Place(rightWallCollider, 1);
+        BringBack(camera.View);
+
+        void Place(Collider2D wall, float edge)
+        {
+            float beyond = wall.WorldBounds.Size.X * (edge - 0.5f);
+            wall.Transform.Position = camera.FromViewport(new Vector3(edge, 0.5f, 0)) with { Z = 0 } + new Vector3(beyond, 0, 0);
+        }
     }
 
     /// <summary>Blocks that a narrower window has left outside fall in again from above.</summary>

@@ -7,50 +7,18 @@ namespace Mollips.ConstructorMinigame;
 public sealed class LevelMapManager : Component
 {
     public const string LevelSavedataKey = "ConstructorLevelStates";
-    public const int MaxActiveLevels = 3;
+
+    const int MaxActiveLevels = 3;
 
     /// <summary>From left to right as soon as it has woken.</summary>
     public required List<MapLevel> levels;
 
     /// <summary>From the id of a level to its place in <see cref="levels"/>.</summary>
-    public readonly Dictionary<int, int> levelIdentifierDictionary = [];
+    readonly Dictionary<int, int> levelIdentifierDictionary = [];
 
     public static LevelMapManager? Instance { get => field == null ? null : field; private set; }
 
     public List<MapLevel> GetMapLevels() => levels;
-
-    /// <summary>An entry that names no level or has no number is passed over.</summary>
-    public void ReadSaveData()
-    {
-        foreach (string entry in (SavedData.GetString(LevelSavedataKey) ?? "").Split('|'))
-        {
-            if (entry.Split(';') is not [string id, string state] || !TryRead(state, out int number)) continue;
-            if (!TryRead(id, out int level) || !levelIdentifierDictionary.TryGetValue(level, out int place)) continue;
-            levels[place].SetState(Enum.IsDefined((LevelState)number) ? (LevelState)number : LevelState.Locked, animate: false);
-        }
-
-        static bool TryRead(string text, out int number) =>
-            int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
-    }
-
-    /// <returns>Whether a level has been opened.</returns>
-    public bool RefreshActiveLevels()
-    {
-        int free = MaxActiveLevels;
-        bool hasOpened = false;
-        foreach (MapLevel level in levels)
-        {
-            if (level.GetState() == LevelState.Available && !level.AdLocked) free--;
-            if (level.GetState() != LevelState.Locked) continue;
-            bool opens = !level.AdLocked && free > 0;
-            level.SetState(opens ? LevelState.Available : LevelState.Locked, animate: false);
-            if (!opens) continue;
-            free--;
-            hasOpened = true;
-        }
-
-        return hasOpened;
-    }
 
     public void WriteSaveData()
     {
@@ -86,5 +54,38 @@ public sealed class LevelMapManager : Component
 
         ReadSaveData();
         if (RefreshActiveLevels()) WriteSaveData();
+    }
+
+    /// <summary>An entry that names no level or has no number is passed over.</summary>
+    void ReadSaveData()
+    {
+        foreach (string entry in (SavedData.GetString(LevelSavedataKey) ?? "").Split('|'))
+        {
+            if (entry.Split(';') is not [string id, string state] || !TryRead(state, out int number)) continue;
+            if (!TryRead(id, out int level) || !levelIdentifierDictionary.TryGetValue(level, out int place)) continue;
+            levels[place].SetState(Enum.IsDefined((LevelState)number) ? (LevelState)number : LevelState.Locked, animate: false);
+        }
+
+        static bool TryRead(string text, out int number) =>
+            int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
+    }
+
+    /// <returns>Whether a level has been opened.</returns>
+    bool RefreshActiveLevels()
+    {
+        int free = MaxActiveLevels;
+        bool hasOpened = false;
+        foreach (MapLevel level in levels)
+        {
+            if (level.GetState() == LevelState.Available && !level.AdLocked) free--;
+            if (level.GetState() != LevelState.Locked) continue;
+            bool opens = !level.AdLocked && free > 0;
+            level.SetState(opens ? LevelState.Available : LevelState.Locked, animate: false);
+            if (!opens) continue;
+            free--;
+            hasOpened = true;
+        }
+
+        return hasOpened;
     }
 }

@@ -17,15 +17,15 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
     /// <summary>Bobs over a level that an advert opens.</summary>
     public Image? adLockImage;
 
-    public Colour levelLockedColor = Colour.White;
-
     /// <summary>The faces of the button.</summary>
     public required Sprite? openFace, lockedFace;
 
     public SoundItem? clickSound, refuseSound;
-    public bool initialized;
-    public Vector3 defaultLocalButtonScale;
-    public TweenHandle idleTweenDescr;
+
+    readonly Colour levelLockedColor = Colour.White;
+    bool initialized;
+    Vector3 defaultLocalButtonScale;
+    TweenHandle idleTweenDescr;
 
     public int LevelIndex => levelIndex;
 
@@ -51,28 +51,6 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
         SetAdLockImageActive(isLocked && AdLocked, animate: isLocked && AdLocked);
         if (isCompleted) AnimateCompletedImages();
         else if (!isLocked) idleTweenDescr = Breathe(Transform, 1.15f, 1.25f);
-    }
-
-    public void SetButtonImageComplete(bool active) => buttonImage.Owner.SetActive(active);
-
-    public void SetCompletedImagesActive(bool active)
-    {
-        foreach (Image image in completedImages) image.Owner.SetActive(active);
-    }
-
-    public void SetAdLockImageActive(bool active, bool animate)
-    {
-        const float Height = 50, Seconds = 1.25f;
-        if (adLockImage is null) return;
-        adLockImage.Owner.SetActive(active);
-        if (!animate) return;
-        Transform sign = adLockImage.Transform;
-        idleTweenDescr = Tween.MoveLocalY(sign, sign.LocalPosition.Y + Height, Seconds).Ease(Ease.QuadraticInOut).BackAndForth();
-    }
-
-    public void AnimateCompletedImages()
-    {
-        foreach (Image image in completedImages) idleTweenDescr = Breathe(image.Transform, 1.05f, 2);
     }
 
     public void OnPointerDown(PointerEvent pointer)
@@ -109,6 +87,28 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
 
     static TweenHandle Breathe(Transform thing, float size, float seconds) =>
         Tween.Scale(thing, thing.LocalScale * size, seconds).Ease(Ease.QuadraticInOut).BackAndForth();
+
+    void SetButtonImageComplete(bool active) => buttonImage.Owner.SetActive(active);
+
+    void SetCompletedImagesActive(bool active)
+    {
+        foreach (Image image in completedImages) image.Owner.SetActive(active);
+    }
+
+    void SetAdLockImageActive(bool active, bool animate)
+    {
+        const float Height = 50, Seconds = 1.25f;
+        if (adLockImage is null) return;
+        adLockImage.Owner.SetActive(active);
+        if (!animate) return;
+        Transform sign = adLockImage.Transform;
+        idleTweenDescr = Tween.MoveLocalY(sign, sign.LocalPosition.Y + Height, Seconds).Ease(Ease.QuadraticInOut).BackAndForth();
+    }
+
+    void AnimateCompletedImages()
+    {
+        foreach (Image image in completedImages) idleTweenDescr = Breathe(image.Transform, 1.05f, 2);
+    }
 
     TweenHandle ScaleFace(float share, float seconds) =>
         Tween.Scale(buttonImage.Transform, defaultLocalButtonScale * share, seconds).Ease(Ease.QuadraticIn);

@@ -35,22 +35,21 @@ public sealed class GameManager : BaseMinigameController
     public required GolfLoseUI loseUI;
     public required GolfWinUI winUI;
     public SoundItem? mainSoundtrack, winSound, loseSound, uiClick;
-
-    /// <summary>Those of <see cref="gameLevels"/> that come again.</summary>
-    public List<int> repeatingLevels = [];
-
-    /// <summary>What counts as won after a win.</summary>
-    public int loadedLevel;
-
     public Template? currentLevelTemplate;
     public SceneObject? levelObject, playerBall;
     public LevelManager? levelManager;
-    public TweenHandle cameraMoveDescr;
     public bool introActive, gameRunning, isRepeating, isLost;
 
     /// <summary>Seconds since the ball was let go.</summary>
     public float levelDuration;
 
+    /// <summary>Those of <see cref="gameLevels"/> that come again.</summary>
+    readonly List<int> repeatingLevels = [];
+
+    /// <summary>What counts as won after a win.</summary>
+    int loadedLevel;
+
+    TweenHandle cameraMoveDescr;
     readonly Dictionary<InteractableType, SoundObject?> interactableSounds = [];
     Vector3 ballStart;
 
@@ -66,40 +65,6 @@ public sealed class GameManager : BaseMinigameController
         if (MinigameManager.Instance is not { } hub) return;
         hub.debugSelectedLevel = level;
         hub.LoadMinigame(Minigame.Golf, "", didMinigameRestart: false);
-    }
-
-    public void SetUpLevel(int level)
-    {
-        levelObject?.Destroy();
-        playerBall?.Destroy();
-        ResetGravity();
-        loadedLevel = Math.Max(level, 0);
-        while (loadedLevel < gameLevels.Count && gameLevels[loadedLevel] is null) loadedLevel++;
-        isRepeating = loadedLevel >= gameLevels.Count;
-        currentLevelTemplate = isRepeating ? ChooseRepeatingLevel() : gameLevels[loadedLevel];
-        if (currentLevelTemplate is null)
-        {
-            Log.Error("There are no golf levels.");
-            return;
-        }
-
-        levelObject = currentLevelTemplate.Copy(Vector3.Zero);
-        levelManager = levelObject.Get<LevelManager>()!;
-        backgroundSpriteRenderer.Sprite = levelManager.levelBackgroundSprite;
-        backgroundSpriteRenderer.SharedMaterial =
-            levelManager.isBackgroundRepeating ? backgroundRepeatingMaterial : backgroundNotRepeatingMaterial;
-        vcam.Confiner!.Area = levelManager.GetLevelCollider();
-        SpawnBall();
-        redButton.SetActive(levelManager.IsColorActive(InteractableColor.RED));
-        blueButton.SetActive(levelManager.IsColorActive(InteractableColor.BLUE));
-        greenButton.SetActive(levelManager.IsColorActive(InteractableColor.GREEN));
-        yellowButton.SetActive(levelManager.IsColorActive(InteractableColor.YELLOW));
-        introActive = true;
-        Visit(0);
-
-        Log.Info($"track golf level start: {LevelName} isRepeating: {isRepeating}");
-        TrackEventOnce($"Golf Level {LevelName} Start", $"Level {LevelName} Started First Time", "", 0);
-        GoogleAnalytics.TrackEvent("Golf", $"Level {LevelName} Started{(isRepeating ? " Endless" : "")}", "", 0);
     }
 
     public void CollectedReward(string currencyName, int amount)
@@ -119,8 +84,6 @@ public sealed class GameManager : BaseMinigameController
     public LevelManager? GetLevelManager() => levelManager;
 
     public void ChangeBallGravity() => Bodies2D.Gravity = new Vector2(0, -Bodies2D.Gravity.Y);
-
-    public void ResetGravity() => Bodies2D.Gravity = new Vector2(0, -9.81f);
 
     public void OnBallFallIntoLava()
     {
@@ -259,6 +222,42 @@ public sealed class GameManager : BaseMinigameController
         int next = SavedData.HasKey(completedLevelSaveData) ? SavedData.ReadInt(completedLevelSaveData) + 1 : 0;
         return hub is { minigameRestarted: true } ? next - 1 : next;
     }
+
+    void SetUpLevel(int level)
+    {
+        levelObject?.Destroy();
+        playerBall?.Destroy();
+        ResetGravity();
+        loadedLevel = Math.Max(level, 0);
+        while (loadedLevel < gameLevels.Count && gameLevels[loadedLevel] is null) loadedLevel++;
+        isRepeating = loadedLevel >= gameLevels.Count;
+        currentLevelTemplate = isRepeating ? ChooseRepeatingLevel() : gameLevels[loadedLevel];
+        if (currentLevelTemplate is null)
+        {
+            Log.Error("There are no golf levels.");
+            return;
+        }
+
+        levelObject = currentLevelTemplate.Copy(Vector3.Zero);
+        levelManager = levelObject.Get<LevelManager>()!;
+        backgroundSpriteRenderer.Sprite = levelManager.levelBackgroundSprite;
+        backgroundSpriteRenderer.SharedMaterial =
+            levelManager.isBackgroundRepeating ? backgroundRepeatingMaterial : backgroundNotRepeatingMaterial;
+        vcam.Confiner!.Area = levelManager.GetLevelCollider();
+        SpawnBall();
+        redButton.SetActive(levelManager.IsColorActive(InteractableColor.RED));
+        blueButton.SetActive(levelManager.IsColorActive(InteractableColor.BLUE));
+        greenButton.SetActive(levelManager.IsColorActive(InteractableColor.GREEN));
+        yellowButton.SetActive(levelManager.IsColorActive(InteractableColor.YELLOW));
+        introActive = true;
+        Visit(0);
+
+        Log.Info($"track golf level start: {LevelName} isRepeating: {isRepeating}");
+        TrackEventOnce($"Golf Level {LevelName} Start", $"Level {LevelName} Started First Time", "", 0);
+        GoogleAnalytics.TrackEvent("Golf", $"Level {LevelName} Started{(isRepeating ? " Endless" : "")}", "", 0);
+    }
+
+    void ResetGravity() => Bodies2D.Gravity = new Vector2(0, -9.81f);
 
     Template? ChooseRepeatingLevel() => repeatingLevels.Count > 0
         ? gameLevels[repeatingLevels[Chance.Range(0, repeatingLevels.Count)]]

@@ -12,12 +12,6 @@ public sealed class GolfWinUI : UserInterfaceBase
         UpdateRewardText();
     }
 
-    public void UpdateRewardText()
-    {
-        int collected = GameManager.Instance?.GetLevelManager()?.GetRewards().Count(item => item.reward.IsCollected()) ?? 0;
-        collectedBoltsText.Value = $"x{collected}";
-    }
-
     public void OnClickExitButton() => GameManager.Instance?.ExitMiniGame();
 
     public void OnClickTryAgain() => GameManager.Instance?.Restart();
@@ -28,5 +22,11 @@ public sealed class GolfWinUI : UserInterfaceBase
     {
         Transform.LocalScale = Vector3.Zero;
         Owner.SetActive(false);
+    }
+
+    void UpdateRewardText()
+    {
+        int collected = GameManager.Instance?.GetLevelManager()?.GetRewards().Count(item => item.reward.IsCollected()) ?? 0;
+        collectedBoltsText.Value = $"x{collected}";
     }
 }

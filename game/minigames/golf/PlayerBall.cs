@@ -13,8 +13,6 @@ public sealed class PlayerBall : Component
     /// <summary>With how much it goes into the step; a blow takes it away.</summary>
     float energy;
 
-    public static float KineticEnergy(Body2D body) => body.Mass * body.Velocity.LengthSquared() / 2;
-
     protected override void PhysicsStep() => energy = KineticEnergy(ballRigidBody);
 
     protected override void OnCollisionBegin(Collision2D hit)
@@ -22,4 +20,6 @@ public sealed class PlayerBall : Component
         if (hit.Tag != LevelManager.WallTag || energy <= LeastEnergy || hit.Impulse <= LeastImpulse) return;
         SoundManager.PlayRandom(Transform, onBallHitGroundSound);
     }
+
+    static float KineticEnergy(Body2D body) => body.Mass * body.Velocity.LengthSquared() / 2;
 }

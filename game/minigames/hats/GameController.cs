@@ -5,7 +5,8 @@ namespace Mollips.HatDecoration;
 /// <summary>Runs the hat maker's room: the child chooses a hat, puts stickers on it, and a creature wears it home.</summary>
 public sealed class GameController : Component
 {
-    public const int MAX_STAMPS = 50;
+    const int MAX_STAMPS = 50;
+    const int decorationSortingOrder = 3;
 
     /// <summary>New stickers appear in front of everything.</summary>
     const float FrontDepth = -6;
@@ -26,7 +27,6 @@ public sealed class GameController : Component
     public required HatUI hatUI;
     public required CurrencyItem rewardCurrency;
     public int rewardAmmount = 5;
-    public int decorationSortingOrder = 3;
     public SoundItem? backgroundMusic, ButtonClick;
 
     readonly PixelReader pixels = new();
@@ -43,29 +43,7 @@ public sealed class GameController : Component
     public List<Sticker> activeStickers { get; } = [];
 
     /// <summary>Place of the chosen hat in the list.</summary>
-    public int activeHat { get; private set; }
-
-    public void OnClickHat(int index)
-    {
-        SoundManager.Play(ButtonClick);
-        activeHat = index;
-        displayHat.Sprite = hatSO[index].sprite;
-        if (hatShape is not null) hatShape.DestroyNow();
-        hatUI.GameplayStart();
-        if (displayHat.Sprite is { } sprite)
-        {
-            hatShape = displayHat.Owner.Add(new PolygonCollider2D { Points = PictureOutline.Trace(sprite, pixels) });
-
-            // Room for stickers that stand out.
-            const float Margin = 0.2f;
-            Vector2 size = sprite.Size * 100 * (displayHat.Transform.LocalScale.XY() + new Vector2(Margin));
-            save.CameraSetup((int)MathF.Round(size.X), (int)MathF.Round(size.Y), displayHat.Transform.Position.XY());
-        }
-
-        isGamePlay = true;
-        usedItems = 0;
-        gameTimer = 0;
-    }
+    int activeHat { get; set; }
 
     /// <param name="screenPoint">Where the sticker shall appear.</param>
     public void OnClickSticker(int index, Vector2 screenPoint)
@@ -88,26 +66,6 @@ public sealed class GameController : Component
         }
 
         return middle;
-    }
-
-    /// <summary>The finger that is down, if any, drags it from there.</summary>
-    public void CreateStamp(int index, Vector2 screenPoint)
-    {
-        if (activeStickers.Count >= MAX_STAMPS || stickerSO[index].sprite is not { } sprite) return;
-        Sticker sticker = stickerTemplate.Copy(stickersHolder).Get<Sticker>()!;
-        sticker.Transform.Position = gameCam.FromScreen(screenPoint.At(0)).XY().At(FrontDepth);
-        sticker.Show(sprite, decorationSortingOrder, PictureOutline.Trace(sprite, pixels));
-        activeStickers.Add(sticker);
-        SortStamps(sticker);
-        hatUI.DisableScroll();
-        hatUI.EnableScroll();
-        SoundManager.Play(ButtonClick);
-        if (TouchControls.Instance is { } touches && touches.GetClosestTouch(screenPoint) is { } finger)
-        {
-            touches.AssignDragObjectToTouch(finger, sticker.Transform);
-        }
-
-        usedItems++;
     }
 
     /// <summary>Brings a sticker to the front.</summary>
@@ -149,9 +107,6 @@ public sealed class GameController : Component
         SoundManager.Play(ButtonClick);
         hatUI.ExitMinigame();
     }
-
-    /// <summary>The hat is stored.</summary>
-    public void OnDoneCallBack() => CurrencyManager.Instance?.ChangeCurrency(rewardCurrency.name, rewardAmmount, countCollected: false);
 
     /// <summary>Takes all stickers away.</summary>
     public void Clear()
@@ -201,6 +156,51 @@ public sealed class GameController : Component
     }
 
     protected override void OnDestroyed() => Input.IsMultiTouch = true;
+
+    void OnClickHat(int index)
+    {
+        SoundManager.Play(ButtonClick);
+        activeHat = index;
+        displayHat.Sprite = hatSO[index].sprite;
+        if (hatShape is not null) hatShape.DestroyNow();
+        hatUI.GameplayStart();
+        if (displayHat.Sprite is { } sprite)
+        {
+            hatShape = displayHat.Owner.Add(new PolygonCollider2D { Points = PictureOutline.Trace(sprite, pixels) });
+
+            // Room for stickers that stand out.
+            const float Margin = 0.2f;
+            Vector2 size = sprite.Size * 100 * (displayHat.Transform.LocalScale.XY() + new Vector2(Margin));
+            save.CameraSetup((int)MathF.Round(size.X), (int)MathF.Round(size.Y), displayHat.Transform.Position.XY());
+        }
+
+        isGamePlay = true;
+        usedItems = 0;
+        gameTimer = 0;
+    }
+
+    /// <summary>The finger that is down, if any, drags it from there.</summary>
+    void CreateStamp(int index, Vector2 screenPoint)
+    {
+        if (activeStickers.Count >= MAX_STAMPS || stickerSO[index].sprite is not { } sprite) return;
+        Sticker sticker = stickerTemplate.Copy(stickersHolder).Get<Sticker>()!;
+        sticker.Transform.Position = gameCam.FromScreen(screenPoint.At(0)).XY().At(FrontDepth);
+        sticker.Show(sprite, decorationSortingOrder, PictureOutline.Trace(sprite, pixels));
+        activeStickers.Add(sticker);
+        SortStamps(sticker);
+        hatUI.DisableScroll();
+        hatUI.EnableScroll();
+        SoundManager.Play(ButtonClick);
+        if (TouchControls.Instance is { } touches && touches.GetClosestTouch(screenPoint) is { } finger)
+        {
+            touches.AssignDragObjectToTouch(finger, sticker.Transform);
+        }
+
+        usedItems++;
+    }
+
+    /// <summary>The hat is stored.</summary>
+    void OnDoneCallBack() => CurrencyManager.Instance?.ChangeCurrency(rewardCurrency.name, rewardAmmount, countCollected: false);
 
     /// <summary>Asks to be pressed once the hat might be done.</summary>
     void BlinkDoneButton()

@@ -23,8 +23,6 @@ public sealed class Sticker : Component, IDraggable
     /// <summary>Nearer to the camera or farther away.</summary>
     public void MoveTo(float depth) => Transform.Position = Transform.Position with { Z = depth };
 
-    public bool IsOnHat() => Query2D.Point(Transform.Position.XY(), 1 << GameLayers.Hat) is not null;
-
     public bool IsInterruptible(bool isDrag) => !isDragging;
 
     public void OnDragStart(Vector3 touchPos)
@@ -63,4 +61,6 @@ public sealed class Sticker : Component, IDraggable
     public Transform GetTransform() => Transform;
 
     static Vector2 Place(Vector3 touchPos) => Controller.gameCam.FromScreen(touchPos).XY();
+
+    bool IsOnHat() => Query2D.Point(Transform.Position.XY(), 1 << GameLayers.Hat) is not null;
 }

@@ -9,10 +9,10 @@ public sealed class StickerUI : Component, IPointerPress, IPointerDrag
     public required SceneObject lockGO;
 
     /// <summary>In screen points: so far aside at most, and so far up or down at least, takes the sticker.</summary>
-    public Vector2 dragItemThreshold = new(60, 20);
+    readonly Vector2 dragItemThreshold = new(60, 20);
 
     /// <summary>So far aside with so little up or down scrolls, and so far aside in any case.</summary>
-    public Vector3 dragScrollThreshold = new(30, 20, 70);
+    readonly Vector3 dragScrollThreshold = new(30, 20, 70);
 
     ScrollView scrollRect = null!;
     DragStates dragState;

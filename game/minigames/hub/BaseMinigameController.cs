@@ -7,7 +7,7 @@ namespace Mollips;
 /// <summary>What the managers of the minigames share: time spent, a game won or lost, and the way home.</summary>
 public abstract partial class BaseMinigameController : Component
 {
-    public static readonly string GAMEPLAY_TIME_KEY = "Minigame_{0}_Playtime";
+    static readonly string GAMEPLAY_TIME_KEY = "Minigame_{0}_Playtime";
 
     public Minigame minigameType;
     public bool showingAd;
@@ -17,8 +17,6 @@ public abstract partial class BaseMinigameController : Component
 
     /// <summary>The way home or to the next level has begun.</summary>
     public bool IsLeaving { get; private set; }
-
-    public static string GetGameplayTimeKey(Minigame minigameType) => string.Format(null, GAMEPLAY_TIME_KEY, minigameType);
 
     /// <summary>"PetsRacing" as "Pets Racing".</summary>
     public static string MinigameNameToReadable(string minigameName) => InnerCapital().Replace(minigameName, "$1 $2").Trim();
@@ -89,6 +87,8 @@ public abstract partial class BaseMinigameController : Component
 
     /// <summary>For developers: the game is won as it stands.</summary>
     protected virtual void Instance_OnSetMinigameDebugComplete() => EndGame(win: true);
+
+    static string GetGameplayTimeKey(Minigame minigameType) => string.Format(null, GAMEPLAY_TIME_KEY, minigameType);
 
     [GeneratedRegex("(.*?)([A-Z])")]
     private static partial Regex InnerCapital();

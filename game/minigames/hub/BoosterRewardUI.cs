@@ -7,8 +7,9 @@ namespace Mollips;
 public abstract class BoosterRewardUI<TBooster> : UserInterfaceBase where TBooster : struct, Enum
 {
     public required SpinningWheel wheel;
-    public SoundItem? popUpShowSound = Sounds.Effect("ui_open"), popUpHideSound = Sounds.Effect("ui_close");
-    public SoundItem? itemPickedSound = Sounds.Effect("star_appear", minDelay: 0.3f);
+
+    readonly SoundItem? popUpShowSound = Sounds.Effect("ui_open"), popUpHideSound = Sounds.Effect("ui_close");
+    readonly SoundItem? itemPickedSound = Sounds.Effect("star_appear", minDelay: 0.3f);
 
     /// <summary>A spin has been earned, and nothing of it is on its way yet.</summary>
     bool isOwed;
@@ -27,8 +28,6 @@ public abstract class BoosterRewardUI<TBooster> : UserInterfaceBase where TBoost
         SoundManager.Play(popUpHideSound);
         base.Close();
     }
-
-    public void StartAnimation() => wheel.StartSpin(Give);
 
     /// <summary>For developers.</summary>
     public void StartDebugAnim() => Open();
@@ -62,6 +61,8 @@ public abstract class BoosterRewardUI<TBooster> : UserInterfaceBase where TBoost
     }
 
     static TBooster Kind(SpinningWheelPart part) => (TBooster)part.partData!.booster;
+
+    void StartAnimation() => wheel.StartSpin(Give);
 
     void Give(SpinningWheelPart part)
     {

@@ -19,7 +19,6 @@ public sealed class MinigameManager : Component
 
     /// <summary>Crafted items by destination.</summary>
     public Dictionary<string, List<int>> minigameCreations = [];
-    public string justLoadedScene = "";
 
     /// <summary>What was earned: currency, "," and amount, each followed by ";".</summary>
     public string minigameRewards = "";
@@ -28,6 +27,8 @@ public sealed class MinigameManager : Component
     public List<string> travellingMollips = [];
     public SaveDataContainer<string>? minigamesSavedData;
     public bool minigameRestarted;
+
+    string justLoadedScene = "";
 
     public delegate void OnMinigameStateChangeEvent(Minigame minigame, MinigameState state);
 
@@ -106,12 +107,6 @@ public sealed class MinigameManager : Component
 
     public List<string> GetTravellingMollips() => travellingMollips;
 
-    /// <summary>The first of all creatures comes along.</summary>
-    public void AddDefaultTravellingMollip()
-    {
-        if (AnimalManager.Instance?.Data.animalDict is [var first, ..]) AddTravellingMollip(first.Key, clear: true);
-    }
-
     public void AddMinigameCreation(string key, int craftedItemID, bool clear = false)
     {
         if (clear) minigameCreations.Clear();
@@ -120,8 +115,6 @@ public sealed class MinigameManager : Component
     }
 
     public List<int>? GetMinigameCreations(string st) => minigameCreations.GetValueOrDefault(st);
-
-    public void ClearMinigameCreations() => minigameCreations.Clear();
 
     /// <summary>What the trip was for is done, or cannot be.</summary>
     public void ForgetErrand()
@@ -167,6 +160,14 @@ public sealed class MinigameManager : Component
         transitions.OnSceneLoadedEvent -= OnSceneLoaded;
         transitions.OnSceneTransitionStateChanged -= OnTransitionStateChanged;
     }
+
+    /// <summary>The first of all creatures comes along.</summary>
+    void AddDefaultTravellingMollip()
+    {
+        if (AnimalManager.Instance?.Data.animalDict is [var first, ..]) AddTravellingMollip(first.Key, clear: true);
+    }
+
+    void ClearMinigameCreations() => minigameCreations.Clear();
 
     string Entry(Minigame minigame) => minigamesSavedData!.GetValue((int)minigame);
 

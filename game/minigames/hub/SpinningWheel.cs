@@ -25,20 +25,6 @@ public sealed class SpinningWheel : Component
     /// <summary>Where the next sector begins; once all stand, where the last one ends.</summary>
     float startAmount;
 
-    /// <summary>Where the arrow stops within a sector.</summary>
-    /// <param name="arrowRotation">What was drawn, within the sector.</param>
-    /// <param name="startRotation">Where the sector begins, and below how much of the circle it takes.</param>
-    public static float ClampRotation(float arrowRotation, float startRotation, float partRotationAmount)
-    {
-        float way = Math.Clamp(
-            (arrowRotation - startRotation) / partRotationAmount,
-            PREFERRED_EDGE_PADDING_PERCENTAGE,
-            1 - PREFERRED_EDGE_PADDING_PERCENTAGE) * partRotationAmount;
-        return startRotation + (way < MIN_EDGE_PADDING_ABSOLUTE
-            ? MIN_EDGE_PADDING_ABSOLUTE
-            : MathF.Min(way, partRotationAmount - MIN_EDGE_PADDING_ABSOLUTE));
-    }
-
     /// <summary>Lays the sectors out, once: a second call keeps them. The first one lies round the top.</summary>
     public void SetupWheelParts(WheelPartData[] wheelPartsData)
     {
@@ -82,5 +68,19 @@ public sealed class SpinningWheel : Component
         }
 
         return (wheelParts[last], ClampRotation(draw, start, wheelParts[last].partData!.amount));
+    }
+
+    /// <summary>Where the arrow stops within a sector.</summary>
+    /// <param name="arrowRotation">What was drawn, within the sector.</param>
+    /// <param name="startRotation">Where the sector begins, and below how much of the circle it takes.</param>
+    static float ClampRotation(float arrowRotation, float startRotation, float partRotationAmount)
+    {
+        float way = Math.Clamp(
+            (arrowRotation - startRotation) / partRotationAmount,
+            PREFERRED_EDGE_PADDING_PERCENTAGE,
+            1 - PREFERRED_EDGE_PADDING_PERCENTAGE) * partRotationAmount;
+        return startRotation + (way < MIN_EDGE_PADDING_ABSOLUTE
+            ? MIN_EDGE_PADDING_ABSOLUTE
+            : MathF.Min(way, partRotationAmount - MIN_EDGE_PADDING_ABSOLUTE));
     }
 }

@@ -154,18 +154,6 @@ public sealed class GameManager : BaseMinigameController
 
     public void OnUseJetPack() => player.PlayUseBoosterReactionSound();
 
-    /// <summary>Something is still on its way to be counted.</summary>
-    public bool AreAnimationsPlaying()
-    {
-        if (display.IsBoosterUIOpen() || display.IsWatchAdUIOpen() || display.AreItemsMoving()) return true;
-        foreach (PlatformItem item in levelGenerator.Items)
-        {
-            if (item.isBeingCollected) return true;
-        }
-
-        return false;
-    }
-
     protected override void Wake()
     {
         Instance = this;
@@ -207,6 +195,18 @@ public sealed class GameManager : BaseMinigameController
         return companion is not null && AnimalManager.Instance!.GetAnimalStage(companion) > Stage.Kid
             ? companion
             : AnimalManager.FirstAnimalKey;
+    }
+
+    /// <summary>Something is still on its way to be counted.</summary>
+    bool AreAnimationsPlaying()
+    {
+        if (display.IsBoosterUIOpen() || display.IsWatchAdUIOpen() || display.AreItemsMoving()) return true;
+        foreach (PlatformItem item in levelGenerator.Items)
+        {
+            if (item.isBeingCollected) return true;
+        }
+
+        return false;
     }
 
     BoosterSprite? Find(Booster booster) => boosterSprites.Find(entry => entry.booster == booster);

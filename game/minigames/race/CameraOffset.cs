@@ -6,11 +6,11 @@ namespace Mollips.PetsRacing;
 /// </summary>
 public sealed class CameraOffset : Component
 {
-    /// <summary>Half the width of the view in the usual window.</summary>
-    public static readonly float defaultExtents = 8.887916f;
-
     /// <summary>There the middle of the view is so far ahead of the runner.</summary>
     const float LookAhead = 1.9f;
+
+    /// <summary>Half the width of the view in the usual window.</summary>
+    static readonly float defaultExtents = 8.887916f;
 
     VirtualCamera vCam = null!;
     float offset, screenWidth;
@@ -19,13 +19,6 @@ public sealed class CameraOffset : Component
 
     /// <summary>By how much the view is narrower than usual, on either side.</summary>
     public float GetOffset() => offset;
-
-    public void SetUpCameraOffset()
-    {
-        screenWidth = Screen.Width;
-        offset = defaultExtents - Camera.Main!.Extents().X;
-        vCam.Framing!.Offset = new Vector3(MathF.Max(LookAhead - offset, 0), 0, 0);
-    }
 
     protected override void Wake()
     {
@@ -37,5 +30,12 @@ public sealed class CameraOffset : Component
     protected override void Update()
     {
         if (screenWidth != Screen.Width) SetUpCameraOffset();
+    }
+
+    void SetUpCameraOffset()
+    {
+        screenWidth = Screen.Width;
+        offset = defaultExtents - Camera.Main!.Extents().X;
+        vCam.Framing!.Offset = new Vector3(MathF.Max(LookAhead - offset, 0), 0, 0);
     }
 }

@@ -60,29 +60,6 @@ public sealed partial class GameManager : BaseMinigameController
         AnimalManager.Instance!.Data.GetValue(animalKey).animalParams.Find(static entry => entry.parameter == ANIMAL_PARAMS.SLOW_FAST)
             is { } speed ? MathExtensions.Remap(speed.value, 1, 5, 1, 3) : null;
 
-    /// <summary>Builds the race of a level: -1 for the very first one.</summary>
-    public void SetUpGame(int level)
-    {
-        int picked = MinigameManager.Instance?.debugSelectedLevel ?? -1;
-        levelGenerator.SetCurrentLevel(picked != -1 ? picked : level);
-        levelGenerator.CreateStart(0);
-        SoundManager.Play(backgroundMusic, loop: true);
-        SoundManager.Play(levelGenerator.GetCurrentLevelData().BackgroundSoundEffects, loop: true);
-        collectedCoins = 0;
-        UpdateCoinsText();
-        EnableControls(true);
-        currencyImage.Sprite = EarnCurrency.Sprite;
-        CreatePlayer();
-        UpdateProgressBar();
-        levelGenerator.SetUpLevel();
-    }
-
-    public void StartGame()
-    {
-        racingUI.StartAnimatingButtons();
-        levelStartLine!.StartRunning();
-    }
-
     public PlayerMollip GetPlayerMollip() => playerMollip;
 
     public void SetFinishPodium(FinishPodium podium) => levelFinishPodium = podium;
@@ -257,6 +234,29 @@ public sealed partial class GameManager : BaseMinigameController
 
     /// <summary>Nobody is ever thrown back.</summary>
     static void SaveData(int level) => SavedData.SetInt(completedLevelSaveData, Math.Max(level, Math.Max(0, LoadSavedData())));
+
+    /// <summary>Builds the race of a level: -1 for the very first one.</summary>
+    void SetUpGame(int level)
+    {
+        int picked = MinigameManager.Instance?.debugSelectedLevel ?? -1;
+        levelGenerator.SetCurrentLevel(picked != -1 ? picked : level);
+        levelGenerator.CreateStart(0);
+        SoundManager.Play(backgroundMusic, loop: true);
+        SoundManager.Play(levelGenerator.GetCurrentLevelData().BackgroundSoundEffects, loop: true);
+        collectedCoins = 0;
+        UpdateCoinsText();
+        EnableControls(true);
+        currencyImage.Sprite = EarnCurrency.Sprite;
+        CreatePlayer();
+        UpdateProgressBar();
+        levelGenerator.SetUpLevel();
+    }
+
+    void StartGame()
+    {
+        racingUI.StartAnimatingButtons();
+        levelStartLine!.StartRunning();
+    }
 
     void CreatePlayer()
     {

@@ -67,8 +67,6 @@ public sealed class Bath : MultiSlotItem, IClickable
 
     public override bool CanInterrupt(GrownAnimal animal, bool isDrag) => isDrag;
 
-    public void EnableSponge(bool enable) => sponge.Enable(enable);
-
     protected override IEnumerable<Slot> SlotsFor(GrownAnimal animal, string target) => animal is Adult ? [bathSlot] : [];
 
     protected override void Wake()
@@ -124,6 +122,8 @@ public sealed class Bath : MultiSlotItem, IClickable
         };
         Run(ShakeFoamOff(slot, animal));
     }
+
+    void EnableSponge(bool enable) => sponge.Enable(enable);
 
     IEnumerator<Wait> ShakeFoamOff(Slot slot, GrownAnimal animal)
     {

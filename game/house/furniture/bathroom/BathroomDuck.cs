@@ -37,7 +37,14 @@ public sealed class BathroomDuck : BathToy, IClickable
         else base.Call(method);
     }
 
-    public void MoveToBath()
+    protected override void Update()
+    {
+        if (!inBath || bath.IsItemInUse) return;
+        inBath = false;
+        MoveToOriginalPosition();
+    }
+
+    void MoveToBath()
     {
         collider.Enabled = false;
         Glide(toBath: true, () =>
@@ -48,17 +55,10 @@ public sealed class BathroomDuck : BathToy, IClickable
         });
     }
 
-    public void MoveToOriginalPosition()
+    void MoveToOriginalPosition()
     {
         collider.Enabled = false;
         animator.Set("InBath", false);
         Glide(toBath: false, () => collider.Enabled = true);
-    }
-
-    protected override void Update()
-    {
-        if (!inBath || bath.IsItemInUse) return;
-        inBath = false;
-        MoveToOriginalPosition();
     }
 }

@@ -6,7 +6,7 @@ namespace Mollips;
 /// </summary>
 public sealed class Bed : PillowBed
 {
-    public const float SLEEP_MULTI = 1;
+    const float SLEEP_MULTI = 1;
 
     /// <summary>How far in front of the bed a creature gets out that was dropped into it.</summary>
     const float WayOut = 2.5f;
@@ -121,23 +121,6 @@ public sealed class Bed : PillowBed
         return index < 0 ? (0, 0) : (PlaceOf(sleepSlots[index]).X - Transform.Position.X, 0);
     }
 
-    /// <summary>The first free place, or -1.</summary>
-    /// <param name="forJump">Only places that one can bounce on.</param>
-    public int GetAvailableSlotIndex(GrownAnimal? animal, bool checkIntent, bool forJump = false)
-    {
-        for (int i = 0; i < (forJump ? Math.Min(jumpSlots.Count, sleepSlots.Count) : sleepSlots.Count); i++)
-        {
-            if (IsFree(i, animal, checkIntent)) return i;
-        }
-
-        return -1;
-    }
-
-    /// <summary>All free places.</summary>
-    /// <param name="checkIntent">Those that anybody has reserved count as taken.</param>
-    public List<int> GetAvailableSlotIndexes(bool checkIntent) =>
-        [.. Enumerable.Range(0, sleepSlots.Count).Where(index => IsFree(index, animal: null, checkIntent))];
-
     public Slot? GetSlotByAnimal(GrownAnimal animal)
     {
         Slot? slot = FindSlot(animal);
@@ -147,8 +130,6 @@ public sealed class Bed : PillowBed
 
     /// <summary>The place of a creature, or -1.</summary>
     public int GetSlotIDByAnimal(GrownAnimal animal) => FindSlot(animal) is { } slot ? TrackOf(slot) : -1;
-
-    public JumpSlot? GetJumpSlotByID(int id) => jumpSlots.Find(slot => slot.ID == id);
 
     public SleepSlot? GetSleepSlotByID(int id) => sleepSlots.Find(slot => slot.ID == id);
 
@@ -174,6 +155,25 @@ public sealed class Bed : PillowBed
             if (slot.dropIn && slot.CanDragAnimalsSleep() && GetJumpSlotByID(slot.ID) is not { activeAnimal: not null }) Mark(slot);
         }
     }
+
+    /// <summary>The first free place, or -1.</summary>
+    /// <param name="forJump">Only places that one can bounce on.</param>
+    int GetAvailableSlotIndex(GrownAnimal? animal, bool checkIntent, bool forJump = false)
+    {
+        for (int i = 0; i < (forJump ? Math.Min(jumpSlots.Count, sleepSlots.Count) : sleepSlots.Count); i++)
+        {
+            if (IsFree(i, animal, checkIntent)) return i;
+        }
+
+        return -1;
+    }
+
+    /// <summary>All free places.</summary>
+    /// <param name="checkIntent">Those that anybody has reserved count as taken.</param>
+    List<int> GetAvailableSlotIndexes(bool checkIntent) =>
+        [.. Enumerable.Range(0, sleepSlots.Count).Where(index => IsFree(index, animal: null, checkIntent))];
+
+    JumpSlot? GetJumpSlotByID(int id) => jumpSlots.Find(slot => slot.ID == id);
 
     bool IsFree(int index, GrownAnimal? animal, bool checkIntent) => sleepSlots[index].IsFreeFor(animal, checkIntent)
         && (index >= jumpSlots.Count || jumpSlots[index].IsFreeFor(animal, checkIntent));

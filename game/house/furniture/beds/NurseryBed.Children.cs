@@ -54,13 +54,6 @@ public sealed partial class NurseryBed
 
     public void UpdateSlotInfo() => SaveData();
 
-    /// <summary>Empties a place; the saved data do not change.</summary>
-    public void NullSlot(GenericBabySlot slot)
-    {
-        slot.activeBabyAnimal = null;
-        OnBedSlotChange?.Invoke(slot.ID);
-    }
-
     /// <summary>An egg or a baby lies here no more, be it on the bed or in a basket.</summary>
     public void Leave(BabyAnimal baby)
     {
@@ -88,6 +81,13 @@ public sealed partial class NurseryBed
     }
 
     static void ReportNoPlace(string animalKey) => Log.Error($"Couldn't find an extra bed slot to spawn {animalKey}.");
+
+    /// <summary>Empties a place; the saved data do not change.</summary>
+    void NullSlot(GenericBabySlot slot)
+    {
+        slot.activeBabyAnimal = null;
+        OnBedSlotChange?.Invoke(slot.ID);
+    }
 
     void LoadSavedData()
     {

@@ -38,25 +38,14 @@ public sealed partial class NurseryBed : PillowBed
     /// <summary>The first place on the bed that holds nobody, or -1.</summary>
     public int GetAvailableBedSlotIndex() => bedSlots.FindIndex(IsFree);
 
-    public int GetAvailableBedSlotIndex(GrownAnimal? animal, bool checkIntent) =>
-        bedSlots.FindIndex(slot => IsFreeFor(slot, animal, checkIntent));
-
     public List<int> GetAvailableBedSlotIndexes(bool checkIntent) =>
         [.. Enumerable.Range(0, bedSlots.Count).Where(index => IsFreeFor(bedSlots[index], animal: null, checkIntent))];
-
-    public int GetAvailableExtraBedSlotIndex() => extraBedSlots.FindIndex(static slot => slot.activeBabyAnimal is null);
 
     public GenericBabySlot GetBedSlotByIndex(int index) => bedSlots[index];
 
     public GenericBabySlot? GetBedSlotByAnimal(Animal? animal) => animal == null ? null : GetBedSlotByAnimal(animal.GetAnimalKey());
 
-    public GenericBabySlot? GetBedSlotByAnimal(string animalKey) => Checked(
-        bedSlots.Find(slot => slot.activeAnimal?.GetAnimalKey() == animalKey || slot.activeBabyAnimal?.GetAnimalKey() == animalKey),
-        animalKey);
-
     public GenericBabySlot? GetExtraBedSlotByAnimal(Animal animal) => Checked(extraBedSlots.Find(slot => slot.activeBabyAnimal == animal));
-
-    public Slot? GetWatchSlotByAnimal(GrownAnimal animal) => Checked(watchSlots.Find(slot => slot.activeAnimal == animal));
 
     public bool IsBabyAnimalInExtraSlot(BabyAnimal baby) => GetExtraBedSlotByAnimal(baby) is not null;
 
@@ -198,6 +187,17 @@ public sealed partial class NurseryBed : PillowBed
 
     static bool IsFreeFor(GenericBabySlot slot, GrownAnimal? animal, bool checkIntent) =>
         slot.activeBabyAnimal is null && slot.IsFreeFor(animal, checkIntent);
+
+    int GetAvailableBedSlotIndex(GrownAnimal? animal, bool checkIntent) =>
+        bedSlots.FindIndex(slot => IsFreeFor(slot, animal, checkIntent));
+
+    int GetAvailableExtraBedSlotIndex() => extraBedSlots.FindIndex(static slot => slot.activeBabyAnimal is null);
+
+    GenericBabySlot? GetBedSlotByAnimal(string animalKey) => Checked(
+        bedSlots.Find(slot => slot.activeAnimal?.GetAnimalKey() == animalKey || slot.activeBabyAnimal?.GetAnimalKey() == animalKey),
+        animalKey);
+
+    Slot? GetWatchSlotByAnimal(GrownAnimal animal) => Checked(watchSlots.Find(slot => slot.activeAnimal == animal));
 
     /// <summary>The place that a search has found; warns when it found none.</summary>
     T? Checked<T>(T? slot, string animal = "The given Animal") where T : Slot

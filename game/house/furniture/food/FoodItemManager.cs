@@ -7,9 +7,9 @@ public sealed class FoodItemManager : Component
 {
     public required FoodItemManagerData data;
 
-    public static FoodItemManager? Instance { get => field == null ? null : field; private set; }
-
     public FoodItemManagerData Data => data;
+
+    static FoodItemManager? Instance { get => field == null ? null : field; set; }
 
     /// <summary>Makes the manager, for the scene that the game begins with.</summary>
     public static FoodItemManager Add() =>

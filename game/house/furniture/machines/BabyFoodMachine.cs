@@ -7,6 +7,9 @@ namespace Mollips;
 /// <summary>Makes milk while an adult runs in its wheel. The player pulls the bottles off it, and hungry kids wait beside it.</summary>
 public sealed class BabyFoodMachine : WheelMachine, IClickable
 {
+    /// <summary>How many bottles its runners fill up to.</summary>
+    const int foodItemSlots = MAX_BOTTLES;
+
     const string KEY_SAVEDATA_BOTTLES = "Baby_Food_Machine_Bottles";
 
     const int MAX_BOTTLES = 3;
@@ -23,9 +26,6 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         new("default", "bottle middle target", "bottle middle"),
         new("default", "bottle left target", "bottle left"),
     ];
-
-    /// <summary>How many bottles its runners fill up to.</summary>
-    public int foodItemSlots = MAX_BOTTLES;
 
     public required Template foodItemPrefab;
 

@@ -6,6 +6,12 @@ namespace Mollips;
 /// </summary>
 public sealed class BubbleMachine : WheelMachine, IClickable
 {
+    const float bubbleSpawnDelay = 1.1f, bubbleLifetime = 7, clickBubbleSpawnInterval = 0.14f;
+    const int clickBubbleSpawnAmount = 5;
+
+    /// <summary>Further aside a bubble bursts.</summary>
+    const float bubbleMaxDistLeft = 3.2f, bubbleMaxDistRight = 2.6f;
+
     const int HopTrack = 7;
 
     public required CurrencyItem givenCurrency, bubbleReward;
@@ -15,11 +21,6 @@ public sealed class BubbleMachine : WheelMachine, IClickable
     public required Vector3 bubbleOffset;
 
     public required Transform bubblePoolTransform;
-    public float bubbleSpawnDelay = 1.1f, bubbleLifetime = 7, clickBubbleSpawnInterval = 0.14f;
-    public int clickBubbleSpawnAmount = 5;
-
-    /// <summary>Further aside a bubble bursts.</summary>
-    public float bubbleMaxDistLeft = 3.2f, bubbleMaxDistRight = 2.6f;
 
     /// <summary>A run that comes to its end pays a coin of its own.</summary>
     public bool rewardAfterBubbleMachineTimerEnds;
@@ -53,14 +54,6 @@ public sealed class BubbleMachine : WheelMachine, IClickable
         SpawnReward();
         TimerManager.Instance?.GetTimer(TimerKey)?.DeleteTimer();
         MPMManager.Instance?.ReleaseEntry(animalKey);
-    }
-
-    /// <summary>The hop is over.</summary>
-    public void AnimationEndEvent()
-    {
-        SoundManager.Play(Transform, machineLand1);
-        SoundManager.Play(Transform, machineLand2);
-        Run(Burst());
     }
 
     protected override void Update()
@@ -101,6 +94,14 @@ public sealed class BubbleMachine : WheelMachine, IClickable
         SpawnReward();
         Leave();
     });
+
+    /// <summary>The hop is over.</summary>
+    void AnimationEndEvent()
+    {
+        SoundManager.Play(Transform, machineLand1);
+        SoundManager.Play(Transform, machineLand2);
+        Run(Burst());
+    }
 
     IEnumerator<Wait> Burst()
     {

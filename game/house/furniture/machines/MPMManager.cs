@@ -63,8 +63,24 @@ public sealed class MPMManager : Component
         if (machineDictionary.TryGetValue(machineKey, out iMPM? machine)) machine.SetMachineActive(false);
     }
 
+    protected override void Wake()
+    {
+        Instance = this;
+        HouseController.OnSpawnAnimal += OnSpawnAnimalCallback;
+        StoryTimeManager.OnStoryTimeFinished += HandleSTFinish;
+        ReadSavedData(SavedData.GetString(SAVEDATA_KEY, ""));
+    }
+
+    protected override void OnDestroyed()
+    {
+        HouseController.OnSpawnAnimal -= OnSpawnAnimalCallback;
+        StoryTimeManager.OnStoryTimeFinished -= HandleSTFinish;
+    }
+
+    static void Trace(string message) => TraceLogging.Log(TraceLogging.LogPrio.HIGH, typeof(MPMManager), message);
+
     /// <summary>Lets a creature's recorded run go on, or pays for it.</summary>
-    public void HandleRecontinuation(string animalKey)
+    void HandleRecontinuation(string animalKey)
     {
         if (!recordedInteractions.TryGetValue(animalKey, out string? machineKey)) return;
         if (!machineDictionary.TryGetValue(machineKey, out iMPM? machine))
@@ -95,7 +111,7 @@ public sealed class MPMManager : Component
     }
 
     /// <summary>Takes over who ran which machine, from the form in which it is saved.</summary>
-    public void ReadSavedData(string? data)
+    void ReadSavedData(string? data)
     {
         if (string.IsNullOrEmpty(data)) return;
         foreach (string entry in data.Split(';'))
@@ -105,24 +121,8 @@ public sealed class MPMManager : Component
         }
     }
 
-    public void WriteSavedData() =>
+    void WriteSavedData() =>
         SavedData.SetString(SAVEDATA_KEY, string.Join(';', recordedInteractions.Select(record => $"{record.Key}|{record.Value}")));
-
-    protected override void Wake()
-    {
-        Instance = this;
-        HouseController.OnSpawnAnimal += OnSpawnAnimalCallback;
-        StoryTimeManager.OnStoryTimeFinished += HandleSTFinish;
-        ReadSavedData(SavedData.GetString(SAVEDATA_KEY, ""));
-    }
-
-    protected override void OnDestroyed()
-    {
-        HouseController.OnSpawnAnimal -= OnSpawnAnimalCallback;
-        StoryTimeManager.OnStoryTimeFinished -= HandleSTFinish;
-    }
-
-    static void Trace(string message) => TraceLogging.Log(TraceLogging.LogPrio.HIGH, typeof(MPMManager), message);
 
     void OnSpawnAnimalCallback(string animalKey, AnimalManager.AnimalStage stage) => HandleRecontinuation(animalKey);
 

@@ -10,9 +10,6 @@ public sealed class Lamp : SwitchedItem, IClickable
 
     protected override float SwitchPoint => 0.35f;
 
-    /// <summary>The player switches it.</summary>
-    public void ClickInteraction() => ChangeLampState(playAnimalSound: false);
-
     public override void ChangeLampState(bool playAnimalSound)
     {
         base.ChangeLampState(playAnimalSound);
@@ -28,4 +25,7 @@ public sealed class Lamp : SwitchedItem, IClickable
 
     protected override void EndPoke(GrownAnimal animal) =>
         animal.PlayAnimation("emotions/faceEmpty01", loop: true, AnimationTrack.TrackFace);
+
+    /// <summary>The player switches it.</summary>
+    void ClickInteraction() => ChangeLampState(playAnimalSound: false);
 }

@@ -3,7 +3,7 @@ namespace Mollips;
 /// <summary>What the television shows when a story switches it on: pictures that melt into one another, over and over.</summary>
 public sealed class TVShow : Component
 {
-    public float framesPerSecond = 1, fadeTime = 0.3f;
+    const float framesPerSecond = 1, fadeTime = 0.3f;
 
     public required Sprite[] frames;
 
@@ -16,7 +16,7 @@ public sealed class TVShow : Component
 
     public static TVShow? Instance { get => field == null ? null : field; private set; }
 
-    public bool isShowing { get; private set; }
+    bool isShowing { get; set; }
 
     public void Show()
     {

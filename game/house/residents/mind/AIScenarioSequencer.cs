@@ -11,8 +11,28 @@ public sealed class AIScenarioSequencer : Component
 
     public static AIScenarioSequencer? Instance { get => field == null ? null : field; private set; }
 
+    public override void Call(string method)
+    {
+        if (method == nameof(StartTutorialSequence)) StartTutorialSequence();
+        else base.Call(method);
+    }
+
+    protected override void Wake()
+    {
+        Instance = this;
+        TutorialManager.OnTutorialProgress += OnTutorialProgress;
+        HouseController.OnHouseControllerLoad += OnHouseLoaded;
+    }
+
+    protected override void OnDestroyed()
+    {
+        TutorialManager.OnTutorialProgress -= OnTutorialProgress;
+        HouseController.OnHouseControllerLoad -= OnHouseLoaded;
+        AnimalManager.OnAnimalStateChanged -= OnAnimalStateChanged;
+    }
+
     /// <summary>Chooses the creature: the first one of the game, if it has grown up. Without any adult it waits for one.</summary>
-    public void StartTutorialSequence()
+    void StartTutorialSequence()
     {
         List<string> adults = AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalManager.AnimalStage.Adult);
         AnimalManager.OnAnimalStateChanged -= OnAnimalStateChanged;
@@ -32,26 +52,6 @@ public sealed class AIScenarioSequencer : Component
         }
 
         tutorialSequence.Copy().Get<TutorialAIS>()!.InitiateSequence(animal);
-    }
-
-    public override void Call(string method)
-    {
-        if (method == nameof(StartTutorialSequence)) StartTutorialSequence();
-        else base.Call(method);
-    }
-
-    protected override void Wake()
-    {
-        Instance = this;
-        TutorialManager.OnTutorialProgress += OnTutorialProgress;
-        HouseController.OnHouseControllerLoad += OnHouseLoaded;
-    }
-
-    protected override void OnDestroyed()
-    {
-        TutorialManager.OnTutorialProgress -= OnTutorialProgress;
-        HouseController.OnHouseControllerLoad -= OnHouseLoaded;
-        AnimalManager.OnAnimalStateChanged -= OnAnimalStateChanged;
     }
 
     /// <summary>The creatures are there now.</summary>

@@ -6,7 +6,7 @@ namespace Mollips;
 public sealed partial class AnimalAI
 {
     /// <summary>Units per second.</summary>
-    public const float SPEED_LOW = 2, SPEED_HIGH = 6;
+    const float SPEED_LOW = 2, SPEED_HIGH = 6;
 
     /// <summary>How near to open ground a walk's target must be, and how far off it a walker finds back.</summary>
     const float NearArea = 0.25f, BackToArea = 5;
@@ -66,20 +66,6 @@ public sealed partial class AnimalAI
         return true;
     }
 
-    public void ChangeMovementSpeed(float speedOverride)
-    {
-        if (speedOverride > 0)
-        {
-            navigation_agent.Speed = MathF.Max(MathF.Min(speedOverride, 1) * SPEED_HIGH, SPEED_LOW);
-            return;
-        }
-
-        // No pace between a walk and a run.
-        const float LongWay = 23, BetweenFrom = 2.4f, BetweenTo = 3.6f, Slower = 0.6f;
-        float speed = Chance.Range(2, navigation_agent.RemainingDistance < LongWay ? 4 : 5.1f);
-        navigation_agent.Speed = speed is >= BetweenFrom and <= BetweenTo ? speed - Slower : speed;
-    }
-
     /// <summary>Stops the walk, which counts as failed.</summary>
     public void InterruptMovement(bool instant, Action? callback)
     {
@@ -103,6 +89,20 @@ public sealed partial class AnimalAI
         Action<bool>? waiting = movementCallback;
         movementCallback = null;
         waiting?.Invoke(false);
+    }
+
+    void ChangeMovementSpeed(float speedOverride)
+    {
+        if (speedOverride > 0)
+        {
+            navigation_agent.Speed = MathF.Max(MathF.Min(speedOverride, 1) * SPEED_HIGH, SPEED_LOW);
+            return;
+        }
+
+        // No pace between a walk and a run.
+        const float LongWay = 23, BetweenFrom = 2.4f, BetweenTo = 3.6f, Slower = 0.6f;
+        float speed = Chance.Range(2, navigation_agent.RemainingDistance < LongWay ? 4 : 5.1f);
+        navigation_agent.Speed = speed is >= BetweenFrom and <= BetweenTo ? speed - Slower : speed;
     }
 
     /// <summary>From where it is onto the floor, so much nearer to the player: a way may begin there.</summary>

@@ -11,10 +11,10 @@ public sealed partial class AnimalAI
     /// <summary>How often it looks for a free spot to stroll to before it gives up.</summary>
     const int RoamingTries = 51;
 
-    public readonly GrownAnimal animal;
+    readonly GrownAnimal animal;
 
     /// <summary>Carries it along its way.</summary>
-    public readonly WalkAgent navigation_agent;
+    readonly WalkAgent navigation_agent;
 
     readonly DepthScaler? scaler;
     AIAction? action;
@@ -63,7 +63,29 @@ public sealed partial class AnimalAI
         if (animal.bodyState == ANIMAL_BODY_STATE.Moving && navigation_agent.Enabled) WatchWalk();
     }
 
-    public void DecideNewAction()
+    /// <summary>Starts an action that somebody else has chosen and tested.</summary>
+    public void SelectAction(AIAction? action)
+    {
+        if (action == null)
+        {
+            Log.Error($"AnimalAI({animal.Name}) - SelectAction given a null AIAction");
+            return;
+        }
+
+        currentAction = action;
+        action.InvokeAction(animal, FinishActionSequence);
+    }
+
+    /// <summary>What it was at is over. It decides anew as soon as its body is free.</summary>
+    public void FinishActionSequence(bool success)
+    {
+        Trace($" Finish Action Sequence (success: {success}).");
+        currentAction = null;
+        animal.interactingItem = null;
+        ActionEndEvent?.Invoke();
+    }
+
+    void DecideNewAction()
     {
         if (!BehaviourUpdatesAI()) return;
         Trace(" Deciding New Action.");
@@ -94,32 +116,10 @@ public sealed partial class AnimalAI
         isPuzzled = false;
     }
 
-    /// <summary>Starts an action that somebody else has chosen and tested.</summary>
-    public void SelectAction(AIAction? action)
-    {
-        if (action == null)
-        {
-            Log.Error($"AnimalAI({animal.Name}) - SelectAction given a null AIAction");
-            return;
-        }
-
-        currentAction = action;
-        action.InvokeAction(animal, FinishActionSequence);
-    }
-
-    /// <summary>What it was at is over. It decides anew as soon as its body is free.</summary>
-    public void FinishActionSequence(bool success)
-    {
-        Trace($" Finish Action Sequence (success: {success}).");
-        currentAction = null;
-        animal.interactingItem = null;
-        ActionEndEvent?.Invoke();
-    }
-
     /// <summary>Whether it may act now.</summary>
-    public bool BehaviourUpdatesAI() => animal.behaviourState == ANIMAL_BEHAVIOUR_STATE.AI && BodyStateUpdatesAI();
+    bool BehaviourUpdatesAI() => animal.behaviourState == ANIMAL_BEHAVIOUR_STATE.AI && BodyStateUpdatesAI();
 
-    public bool BodyStateUpdatesAI() => animal.bodyState is not
+    bool BodyStateUpdatesAI() => animal.bodyState is not
         (ANIMAL_BODY_STATE.Eating or ANIMAL_BODY_STATE.Jumping or ANIMAL_BODY_STATE.Falling or ANIMAL_BODY_STATE.Dragging);
 
     /// <summary>Says in a bubble what it wants most. False when it wants nothing.</summary>

@@ -3,11 +3,10 @@ namespace Mollips;
 /// <summary>Two adults meet.</summary>
 public sealed class AnimalInteraction : FreeAction
 {
-    public int baseScore;
-
     /// <summary>Added to the score for each unit of distance.</summary>
-    public float weight_distance = -1;
+    const float weight_distance = -1;
 
+    public int baseScore;
     public required Adult target;
 
     /// <summary>How much the first one would like to meet the other.</summary>

@@ -57,10 +57,6 @@ public static class BehaviourSelector
         return nearby;
     }
 
-    public static bool CheckActionAvailability(AIAction action, GrownAnimal animal) => action.CheckAvailability(animal, checkIntent: true);
-
-    public static int CalculateUtility(AIAction action, GrownAnimal animal) => action.CalculateUtility(animal);
-
     public static int CalculateInteractionUtility(AnimalInteraction interaction, GrownAnimal animal, GrownAnimal other) =>
         interaction.CalculateUtility(animal, other);
 
@@ -77,6 +73,10 @@ public static class BehaviourSelector
 
         return false;
     }
+
+    static bool CheckActionAvailability(AIAction action, GrownAnimal animal) => action.CheckAvailability(animal, checkIntent: true);
+
+    static int CalculateUtility(AIAction action, GrownAnimal animal) => action.CalculateUtility(animal);
 
     static ObjectOfInterest? FindBest(GrownAnimal animal, OOI_TYPE wanted)
     {

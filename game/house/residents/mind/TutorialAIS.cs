@@ -3,7 +3,7 @@ namespace Mollips;
 /// <summary>Leads one creature to a door, where it calls until the player drags it in.</summary>
 public sealed class TutorialAIS : Component
 {
-    public const float AnimalDoorSoundDelay = 1, MinPositionCheckDistance = 0.25f;
+    const float AnimalDoorSoundDelay = 1, MinPositionCheckDistance = 0.25f;
 
     /// <summary>What the creature may be dropped on meanwhile.</summary>
     public static bool itemDragInEnabled, doorDragInEnabled = true;
@@ -37,14 +37,25 @@ public sealed class TutorialAIS : Component
         });
     }
 
-    public void MoveToSpot()
+    protected override void Update()
+    {
+        if (!isLeading || animal == null) return;
+
+        // A story has given it back.
+        if (animal.behaviourState == GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI) InitiateSequence(animal);
+        if (!reachedDestination && animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving) return;
+        if (CheckPosition() || animal.behaviourState != GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Tutorial) return;
+        if (animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.None) MoveToSpot();
+    }
+
+    void MoveToSpot()
     {
         reachedDestination = false;
         tutorialDestination.Y = Floor.HeightAt(tutorialDestination.Z);
         animal.WalkTo(tutorialDestination, MoveToSpotCallback);
     }
 
-    public void MoveToSpotCallback(bool success)
+    void MoveToSpotCallback(bool success)
     {
         reachedDestination = true;
         if (!CheckPosition())
@@ -60,23 +71,12 @@ public sealed class TutorialAIS : Component
     }
 
     /// <summary>Whether it stands at its spot; elsewhere it does not call.</summary>
-    public bool CheckPosition()
+    bool CheckPosition()
     {
         if (Vector3.Distance(animal.Transform.Position, tutorialDestination) < MinPositionCheckDistance) return true;
         if (soundObject != null) soundObject.Stop();
         reachedDestination = false;
         return false;
-    }
-
-    protected override void Update()
-    {
-        if (!isLeading || animal == null) return;
-
-        // A story has given it back.
-        if (animal.behaviourState == GrownAnimal.ANIMAL_BEHAVIOUR_STATE.AI) InitiateSequence(animal);
-        if (!reachedDestination && animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving) return;
-        if (CheckPosition() || animal.behaviourState != GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Tutorial) return;
-        if (animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.None) MoveToSpot();
     }
 
     /// <summary>Calls, and calls again after a pause. Never twice at a time, even when it arrives a second time.</summary>

@@ -7,7 +7,7 @@ public sealed class JumpAction : WayAction
 
     public override void Begin(Action? onComplete, Action<float>? onProgress) => JumpOnObject();
 
-    public void JumpOnObject()
+    void JumpOnObject()
     {
         if (animal == null) return;
         startPos = animal!.Transform.Position;

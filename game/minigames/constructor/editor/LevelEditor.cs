@@ -20,24 +20,16 @@ public sealed class LevelEditor : Component
     /// <summary>Shows at the mouse what a click would place.</summary>
     public required SpriteRenderer mouseFollowSprite;
 
-    public Colour lockedBlockColor = Colour.Parse("#B9A6E8"), disabledBlockColor = new(1, 1, 1, 0.4f);
     public BlockType spawnBlockType;
 
     /// <summary>The formation. Disabled blocks belong to nobody but the editor.</summary>
     public readonly List<(Block Block, bool IsOfLevel)> spawnedBlocks = [];
 
     public Block? dragBlock;
-    public Vector3 touchPositionOffset;
 
-    public readonly Dictionary<BlockType, BlockTemplate> blockDictionary = [];
-
-    /// <summary>The middle between the leftmost and the rightmost edge.</summary>
-    public float GetFormationCenterPoint()
-    {
-        if (spawnedBlocks.Count == 0) throw new InvalidOperationException("There are no blocks.");
-        float left = spawnedBlocks.Min(static entry => entry.Block.GetBounds().Min.X);
-        return (left + spawnedBlocks.Max(static entry => entry.Block.GetBounds().Max.X)) / 2;
-    }
+    readonly Colour lockedBlockColor = Colour.Parse("#B9A6E8"), disabledBlockColor = new(1, 1, 1, 0.4f);
+    Vector3 touchPositionOffset;
+    readonly Dictionary<BlockType, BlockTemplate> blockDictionary = [];
 
     public (List<TargetBlockData> Active, List<TargetBlockData> Disabled, List<TargetBlockData> Fixed) SerializeTargetBlockData()
     {
@@ -101,6 +93,14 @@ public sealed class LevelEditor : Component
         Query2D.Box(place, Vector2.Zero, ~0, hits);
         return hits.Select(static hit => hit.Object.Get<Block>()).OfType<Block>()
             .MinBy(block => Vector2.Distance(block.Transform.Position.XY(), place));
+    }
+
+    /// <summary>The middle between the leftmost and the rightmost edge.</summary>
+    float GetFormationCenterPoint()
+    {
+        if (spawnedBlocks.Count == 0) throw new InvalidOperationException("There are no blocks.");
+        float left = spawnedBlocks.Min(static entry => entry.Block.GetBounds().Min.X);
+        return (left + spawnedBlocks.Max(static entry => entry.Block.GetBounds().Max.X)) / 2;
     }
 
     Block Spawn(TargetBlockData record, Vector3 offset)

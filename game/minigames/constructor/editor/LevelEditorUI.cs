@@ -13,7 +13,7 @@ public sealed class LevelEditorUI : Component
     /// <summary>Says what went wrong.</summary>
     public required Text message;
 
-    public List<LevelData> levelDataList = [];
+    List<LevelData> levelDataList = [];
 
     public void OpenSettings()
     {
@@ -21,7 +21,7 @@ public sealed class LevelEditorUI : Component
         if (settingsPanel.IsActive && levelDataList.Count == 0) Load();
     }
 
-    public void Load()
+    void Load()
     {
         levelDataList = LevelFile.LoadAll(levelFolder);
         for (int i = slotHolder.Transform.ChildCount - 1; i >= 0; i--) slotHolder.Transform[i].Owner.DestroyNow();
@@ -29,14 +29,14 @@ public sealed class LevelEditorUI : Component
         CreateNewSaveSlot(null);
     }
 
-    public void CreateNewSaveSlot(LevelData? levelData)
+    void CreateNewSaveSlot(LevelData? levelData)
     {
         LevelSaveSlot slot = saveSlotUITemplate.Copy(slotHolder).Get<LevelSaveSlot>()!;
         if (levelData is not null) slot.SetData(levelData);
         slot.SetCallbacks(SaveLevelData, LoadLevelData);
     }
 
-    public void SaveLevelData(LevelSaveSlot slot)
+    void SaveLevelData(LevelSaveSlot slot)
     {
         message.Value = FindFault(slot);
         if (message.Value != "") return;
@@ -58,7 +58,7 @@ public sealed class LevelEditorUI : Component
         }
     }
 
-    public void LoadLevelData(LevelSaveSlot slot)
+    void LoadLevelData(LevelSaveSlot slot)
     {
         (List<TargetBlockData> active, List<TargetBlockData> disabled, List<TargetBlockData> locked) = slot.GetTargetBlockData();
         levelEditor.SpawnLoadedBlocks(active, disabled, locked);

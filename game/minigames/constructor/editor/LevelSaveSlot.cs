@@ -14,7 +14,7 @@ public sealed class LevelSaveSlot : Component
     public required string folder;
 
     /// <summary>The file of the level.</summary>
-    public string assetPath => PathOf(levelData?.name ?? "");
+    string assetPath => PathOf(levelData?.name ?? "");
 
     /// <summary>Whether a file can be called so everywhere.</summary>
     public static bool IsInName(char sign) => char.IsAsciiLetterLower(sign) || char.IsAsciiDigit(sign) || sign == '-';

@@ -3,10 +3,12 @@ namespace Mollips.Golf;
 /// <summary>Two wings that meet in the middle and open while their button is down.</summary>
 public sealed class DoubleDoor : Interactable
 {
+    const float power = 3000;
+
     public required Body2D rotatingRigidBodyLeft, rotatingRigidBodyRight;
     public required HingeJoint2D hingeLeft, hingeRight;
-    public float power = 3000;
-    public bool isPressed;
+
+    bool isPressed;
 
     protected override void OnButtonDown()
     {

@@ -11,7 +11,8 @@ public sealed class Flipper : Interactable
     public required Transform shape;
 
     public float power = 5;
-    public bool isPressed;
+
+    bool isPressed;
 
     /// <summary>Upward for the side that it is on.</summary>
     float Lift => side == FlipperSide.Left ? power : -power;

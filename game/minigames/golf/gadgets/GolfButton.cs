@@ -6,13 +6,14 @@ public sealed class GolfButton : Component, IPointerPress
     const float Pressed = 0.85f, Seconds = 0.15f;
 
     public InteractableColor color;
-    public TweenHandle activeTween;
 
     /// <summary>Breathes while the button calls.</summary>
     public required UIButtonScaler caller;
 
+    TweenHandle activeTween;
+
     /// <summary>The part that shrinks.</summary>
-    public Transform child { get; private set; } = null!;
+    Transform child { get; set; } = null!;
 
     public void OnPointerDown(PointerEvent pointer) => InteractablesHandler.Instance?.CallEventDown(color);
 

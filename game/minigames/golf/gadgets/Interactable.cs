@@ -21,22 +21,6 @@ public abstract class Interactable : Component
 
     public InteractableType GetInteractableType() => interactableType;
 
-    public void OnButtonDownEvent(InteractableColor color)
-    {
-        if (color != interactableColor) return;
-        isHeld = true;
-        if (tap is not null) return;
-        OnButtonDown();
-        if (shortestPress > 0) tap = Run(FinishTap());
-    }
-
-    public void OnButtonUpEvent(InteractableColor color)
-    {
-        if (color != interactableColor) return;
-        isHeld = false;
-        if (tap is null) OnButtonUp();
-    }
-
     protected override void Wake()
     {
         if (indicatorSprite is null) return;
@@ -75,6 +59,22 @@ public abstract class Interactable : Component
         SoundObject? sound = SoundManager.Play(item);
         game?.SetSoundObject(interactableType, sound);
         return sound;
+    }
+
+    void OnButtonDownEvent(InteractableColor color)
+    {
+        if (color != interactableColor) return;
+        isHeld = true;
+        if (tap is not null) return;
+        OnButtonDown();
+        if (shortestPress > 0) tap = Run(FinishTap());
+    }
+
+    void OnButtonUpEvent(InteractableColor color)
+    {
+        if (color != interactableColor) return;
+        isHeld = false;
+        if (tap is null) OnButtonUp();
     }
 
     IEnumerator<Wait> FinishTap()

@@ -10,12 +10,12 @@ public sealed class SlidingDoor : Interactable
     /// <summary>Units a second, and hundreds of degrees a second.</summary>
     public float doorMoveSpeed, cogMoveSpeed;
 
-    public Transform target = null!;
+    public DoorState doorState;
+
+    Transform target = null!;
 
     /// <summary>True = open, or on its way there.</summary>
-    public bool doorPosition = true;
-
-    public DoorState doorState;
+    bool doorPosition = true;
 
     public enum DoorState
     {
@@ -23,13 +23,6 @@ public sealed class SlidingDoor : Interactable
         CLOSED,
         CLOSING,
         OPENING,
-    }
-
-    public void MoveDoor(bool open)
-    {
-        target = open ? openPosition : closedPosition;
-        doorState = open ? DoorState.OPENING : DoorState.CLOSING;
-        doorPosition = open;
     }
 
     protected override void Wake()
@@ -60,5 +53,12 @@ public sealed class SlidingDoor : Interactable
         if (doorState is DoorState.OPEN or DoorState.CLOSED) return;
         float turn = cogMoveSpeed * 100 * Time.Delta;
         cogObject.Transform.LocalAngle += doorState == DoorState.OPENING ? turn : -turn;
+    }
+
+    void MoveDoor(bool open)
+    {
+        target = open ? openPosition : closedPosition;
+        doorState = open ? DoorState.OPENING : DoorState.CLOSING;
+        doorPosition = open;
     }
 }

@@ -3,6 +3,9 @@ namespace Mollips.Golf;
 /// <summary>A platform that a motor pulls down while its button is down, and that a spring throws up again.</summary>
 public sealed class Spring : Interactable
 {
+    /// <summary>How far the joint's ends are apart when the platforms touch.</summary>
+    const float offset = 2;
+
     const float PullSpeed = -3;
 
     public required LineCollider2D topPlatform, basePlatform;
@@ -15,25 +18,11 @@ public sealed class Spring : Interactable
     /// <summary>How stiff the spring is at rest and while its button is down, in swings a second.</summary>
     public float power = 10, powerR = 10;
 
-    /// <summary>How far the joint's ends are apart when the platforms touch.</summary>
-    public float offset = 2;
-
-    public bool isSpringMoving, reachedEnd;
-    public SoundObject? currentSound;
+    bool isSpringMoving, reachedEnd;
+    SoundObject? currentSound;
 
     /// <summary>So short the platform stops.</summary>
-    public float moveLimit { get; private set; }
-
-    /// <summary>From one end of the joint to the other.</summary>
-    public float GetCurrentSpringLength() =>
-        topPlatform.Transform.LocalPosition.Y + springJoint.Anchor.Y - basePlatform.Transform.LocalPosition.Y - springJoint.OtherAnchor.Y;
-
-    public void OnReachEnd()
-    {
-        if (reachedEnd) return;
-        if (currentSound != null) currentSound!.Stop();
-        reachedEnd = true;
-    }
+    float moveLimit { get; set; }
 
     protected override void Start()
     {
@@ -72,5 +61,16 @@ public sealed class Spring : Interactable
     {
         Vector3 top = topPlatform.Transform.LocalPosition, bottom = basePlatform.Transform.LocalPosition;
         for (int i = 0; i < rings.Length; i++) rings[i].LocalPosition = Vector3.Lerp(bottom, top, (i + 1f) / (rings.Length + 1));
+    }
+
+    /// <summary>From one end of the joint to the other.</summary>
+    float GetCurrentSpringLength() =>
+        topPlatform.Transform.LocalPosition.Y + springJoint.Anchor.Y - basePlatform.Transform.LocalPosition.Y - springJoint.OtherAnchor.Y;
+
+    void OnReachEnd()
+    {
+        if (reachedEnd) return;
+        if (currentSound != null) currentSound!.Stop();
+        reachedEnd = true;
     }
 }

@@ -17,9 +17,9 @@ public sealed class Reward : Interactable
     /// <summary>Units a second on its way to the ball.</summary>
     public float moveSpeed = 0.6f;
 
-    public string currencyKey = "";
-    public bool collected;
-    public Transform? playerBall;
+    string currencyKey = "";
+    bool collected;
+    Transform? playerBall;
 
     public void SetCurrency(string name)
     {
@@ -29,16 +29,6 @@ public sealed class Reward : Interactable
         spriteRenderer.Sprite = look.sprite;
         borderSpriteRenderer.Sprite = look.spriteBorder;
         mustCollectSpriteRenderer.Enabled = false;
-    }
-
-    public void CollectReward()
-    {
-        const float ParticleTime = 1;
-        collected = true;
-        Tween.Scale(Transform, 1, 1).Ease(Ease.SineIn);
-        collectParticle.Copy(Transform.Position).Destroy(after: ParticleTime);
-        GameManager.Instance?.CollectedReward(currencyKey, 1);
-        SoundManager.Play(collectSound);
     }
 
     public bool IsCollected() => collected;
@@ -67,5 +57,15 @@ public sealed class Reward : Interactable
         Vector3 goal = playerBall!.Position + new Vector3(0, 0, Behind), way = goal - Transform.Position;
         Transform.Position += way * MathF.Min(1, moveSpeed * Time.Step / MathF.Max(way.Length(), There));
         if (Vector3.Distance(Transform.Position, playerBall.Position) < There) Owner.Destroy();
+    }
+
+    void CollectReward()
+    {
+        const float ParticleTime = 1;
+        collected = true;
+        Tween.Scale(Transform, 1, 1).Ease(Ease.SineIn);
+        collectParticle.Copy(Transform.Position).Destroy(after: ParticleTime);
+        GameManager.Instance?.CollectedReward(currencyKey, 1);
+        SoundManager.Play(collectSound);
     }
 }

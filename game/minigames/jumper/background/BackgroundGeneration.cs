@@ -3,6 +3,9 @@ namespace Mollips.JumperV3;
 /// <summary>Everything behind the leaves: scenery that comes and goes with the view, and a sky that changes with the height.</summary>
 public sealed class BackgroundGeneration : Component
 {
+    /// <summary>So many rows belong to one of them; the last one stays.</summary>
+    const int changeSkyGradient = 1;
+
     /// <summary>How quickly the sky takes its next colours.</summary>
     const float SkyEagerness = 3;
 
@@ -13,9 +16,6 @@ public sealed class BackgroundGeneration : Component
     public required Transform backgroundTransform;
     public required Material matSky;
     public required List<SkyGradient> skyGradients;
-
-    /// <summary>So many rows belong to one of them; the last one stays.</summary>
-    public int changeSkyGradient = 1;
 
     /// <summary>One for each kind.</summary>
     public required List<BackgroundTypeOffsets> backgroundElementPositions;

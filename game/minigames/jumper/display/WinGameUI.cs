@@ -31,13 +31,13 @@ public sealed class WinGameUI : UserInterfaceBase
         OnPressReturnToHome();
     }
 
-    public void OnPressReturnToHome() => gameManager.ExitMiniGame();
-
     protected override void Start()
     {
         Transform.LocalScale = new Vector3(0, 0, 1);
         Owner.SetActive(false);
     }
+
+    void OnPressReturnToHome() => gameManager.ExitMiniGame();
 
     IEnumerator<Wait> PlayParticleSounds()
     {

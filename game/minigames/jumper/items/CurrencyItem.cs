@@ -7,8 +7,8 @@ public sealed class CurrencyItem : PlatformItem
 
     /// <summary>Side by side; the second one stands in the middle and serves for a single star.</summary>
     public required SpriteRenderer[] currencies, shadows;
-    public string currencyReward = Mollips.Currencies.Star;
 
+    string currencyReward = Mollips.Currencies.Star;
     int amount = 1;
 
     public override PlatformItemType Type => PlatformItemType.Currency;

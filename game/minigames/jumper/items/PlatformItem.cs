@@ -14,8 +14,8 @@ public abstract class PlatformItem : Component
     /// <summary>Felt by the magnet and the jetpack.</summary>
     public required CircleCollider2D circleCollider2D;
     public SoundItem? collectSound;
-    public GridTile? tile;
 
+    GridTile? tile;
     TweenHandle shrinking;
     Vector3 pulledFrom;
     float pulled;

@@ -54,22 +54,6 @@ public sealed class LevelGenerator : Component
     public bool IsBoosterProgressWheelAvailable() =>
         platformItems.Exists(row => row.type == PlatformItemType.BoosterToken && row.startingSpawnLevel <= currentLevel);
 
-    public void GeneratePlatforms()
-    {
-        Vector2 min = mainCamera.BoundsMin(), max = mainCamera.BoundsMax();
-        bounds = new ViewBounds(
-            ((int)(min.X / GridPos.Gap) * GridPos.Gap) - (2 * GridPos.Gap),
-            ((int)(max.X / GridPos.Gap) * GridPos.Gap) + (2 * GridPos.Gap),
-            ((int)MathF.Round(min.Y / GridPos.Height) * GridPos.Height) - GridPos.Height,
-            ((int)MathF.Round(max.Y / GridPos.Height) * GridPos.Height) + GridPos.Height);
-        backgroundGeneration.GenerateBackgrounds(bounds);
-        ReleaseUnseen();
-        for (int y = Math.Max(bounds.YMin, 0); y < bounds.YMax; y += GridPos.Height)
-        {
-            for (int x = bounds.XMin; x < bounds.XMax; x += GridPos.Gap) Generate(new GridPos(x, y));
-        }
-    }
-
     /// <summary>The cell, made now if it was never near the view. One that exists only comes back into the picture.</summary>
     public GridTile SpawnPlatform(GridPos position, PlatformType type, bool empty)
     {
@@ -175,6 +159,22 @@ public sealed class LevelGenerator : Component
     }
 
     static void Activate(Component thing, ObjectState state) => thing.Owner.SetActive(state == ObjectState.Active);
+
+    void GeneratePlatforms()
+    {
+        Vector2 min = mainCamera.BoundsMin(), max = mainCamera.BoundsMax();
+        bounds = new ViewBounds(
+            ((int)(min.X / GridPos.Gap) * GridPos.Gap) - (2 * GridPos.Gap),
+            ((int)(max.X / GridPos.Gap) * GridPos.Gap) + (2 * GridPos.Gap),
+            ((int)MathF.Round(min.Y / GridPos.Height) * GridPos.Height) - GridPos.Height,
+            ((int)MathF.Round(max.Y / GridPos.Height) * GridPos.Height) + GridPos.Height);
+        backgroundGeneration.GenerateBackgrounds(bounds);
+        ReleaseUnseen();
+        for (int y = Math.Max(bounds.YMin, 0); y < bounds.YMax; y += GridPos.Height)
+        {
+            for (int x = bounds.XMin; x < bounds.XMax; x += GridPos.Gap) Generate(new GridPos(x, y));
+        }
+    }
 
     void Generate(GridPos position)
     {

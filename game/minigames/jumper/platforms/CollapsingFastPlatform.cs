@@ -3,7 +3,8 @@ namespace Mollips.JumperV3;
 /// <summary>A shy leaf: once touched it folds, whether or not somebody still stands there. After a while it comes up again.</summary>
 public sealed class CollapsingFastPlatform : BreakingPlatform
 {
-    public float respawnTime = 3;
+    const float respawnTime = 3;
+
     public SoundItem? leafDownSound, leafUpSound;
 
     public override void SetPlatformInfo(PlatformInfo newInfo)

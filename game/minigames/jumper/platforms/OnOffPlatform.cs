@@ -3,11 +3,13 @@ namespace Mollips.JumperV3;
 /// <summary>A leaf that rolls itself up and out again, all the time.</summary>
 public sealed class OnOffPlatform : BasePlatform
 {
+    const float interval = 2;
+
     public required SpriteRenderer spriteRenderer;
 
     /// <summary>Rolled out, and rolled up.</summary>
     public required Sprite?[] sprites;
-    public float interval = 2;
+
     public SoundItem? rollUpSound, rollOutSound;
 
     bool isOn = true;

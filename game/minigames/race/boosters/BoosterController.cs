@@ -5,9 +5,10 @@ namespace Mollips.PetsRacing;
 /// <summary>Keeps the player's boosters: how many of each there are, which one works now, and the tokens on the way to the next.</summary>
 public sealed class BoosterController : Component
 {
-    public const int BOOSTER_TOKENS_REQUIRED = 4;
     public const string BOOSTER_TOKEN_SAVEDATA_KEY = "Racing Booster Tokens";
-    public const string BOOSTERS_SAVEDATA_CONTAINER_KEY = "Racing Boosters Collected";
+
+    const int BOOSTER_TOKENS_REQUIRED = 4;
+    const string BOOSTERS_SAVEDATA_CONTAINER_KEY = "Racing Boosters Collected";
 
     public required Template boosterTokenTemplate;
     public required Image boosterFillImage;

@@ -3,8 +3,8 @@ namespace Mollips.PetsRacing;
 /// <summary>For a while a coin lies on every platform.</summary>
 public sealed class RacingCoinGeneratorBooster : Component, IRacingBooster
 {
-    public const float BOOSTER_TIME_LIMIT = 10;
-    public const int BOOSTER_JUMP_LIMIT = 10;
+    const float BOOSTER_TIME_LIMIT = 10;
+    const int BOOSTER_JUMP_LIMIT = 10;
 
     public required SoundItem activationSFX;
 

@@ -3,7 +3,7 @@ namespace Mollips.PetsRacing;
 /// <summary>The player's runner takes a paddle and drives its platform, which pushes what is in its way.</summary>
 public sealed class RacingPaddleBooster : Component, IRacingBooster
 {
-    public const float INITIAL_SPEEDUP_TIME = 0.75f, BOOSTER_TIME_LIMIT = 5;
+    const float INITIAL_SPEEDUP_TIME = 0.75f, BOOSTER_TIME_LIMIT = 5;
 
     /// <summary>Units a second that paddling is worth at least, however fast the platform was.</summary>
     const float LeastGain = 2;

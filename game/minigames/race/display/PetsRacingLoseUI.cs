@@ -15,7 +15,7 @@ public sealed class PetsRacingLoseUI : RaceWindow
         UpdateRetryButton();
     }
 
-    public void UpdateRetryButton()
+    void UpdateRetryButton()
     {
         bool showsAd = AdServices.RewardedAdsEnabled();
         RetryWatchAdButton.SetActive(showsAd);

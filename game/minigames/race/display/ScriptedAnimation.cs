@@ -3,6 +3,9 @@ namespace Mollips;
 /// <summary>The hand that shows how to swipe: up, back to the middle, and down.</summary>
 public sealed class ScriptedAnimation : Component
 {
+    /// <summary>How fast it changes its size, in times a second.</summary>
+    const float dissapear_speed = 2, appear_speed = 4;
+
     /// <summary>Units a second, and how near counts as there.</summary>
     const float SlideSpeed = 120, Close = 2;
 
@@ -12,9 +15,6 @@ public sealed class ScriptedAnimation : Component
 
     /// <summary>Shows with the hand, and goes with it.</summary>
     public required SceneObject hintArrows;
-
-    /// <summary>How fast it changes its size, in times a second.</summary>
-    public float dissapear_speed = 2, appear_speed = 4;
 
     AnimationType animation_type, next_animation;
     float scale = 1;

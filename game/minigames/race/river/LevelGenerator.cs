@@ -63,14 +63,6 @@ public sealed partial class LevelGenerator : Component
 
     public LevelScriptableObject GetCurrentLevelData() => (IsRepeating ? repeatingLevelData : startingLevelData)[currentLevel];
 
-    public void UpdateLevelData()
-    {
-        LevelScriptableObject level = GetCurrentLevelData();
-        levelLength = level.levelLength;
-        platformSpeed = level.platformSpeed;
-        CreateCameraBounds();
-    }
-
     /// <summary>The bridge at the left edge of the view.</summary>
     public void CreateStart(float offset)
     {
@@ -123,6 +115,14 @@ public sealed partial class LevelGenerator : Component
         if (nextSpawnTime > 0) return;
         nextSpawnTime = spawnInterval;
         LevelGenerate();
+    }
+
+    void UpdateLevelData()
+    {
+        LevelScriptableObject level = GetCurrentLevelData();
+        levelLength = level.levelLength;
+        platformSpeed = level.platformSpeed;
+        CreateCameraBounds();
     }
 
     void CreateFinish()

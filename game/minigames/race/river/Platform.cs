@@ -35,7 +35,6 @@ public sealed class Platform : Component
     public int expectedMollips;
 
     public readonly List<Mollip> mollips = [];
-    public bool finishedLevel;
     public required SoundItem[] jumpOnSounds, runningSounds, hitSounds;
 
     /// <summary>The body that meets others, and the floor on which runners land.</summary>
@@ -47,6 +46,7 @@ public sealed class Platform : Component
     public int lane;
     public bool catchingUp;
 
+    bool finishedLevel;
     LevelGenerator levelGenerator = null!;
     Platform? switched;
     Vector2 walkableExtents;
@@ -116,17 +116,6 @@ public sealed class Platform : Component
         Owner.Destroy(after: Seconds);
     }
 
-    /// <summary>Two platforms of a lane have met. The other one is told as well.</summary>
-    public void HitPlatform(Platform other)
-    {
-        if (isStatic || other.isStatic)
-        {
-            Stop();
-            other.Stop();
-        }
-        else if (!isMollipOn || !finishedLevel) SwitchSpeed(other);
-    }
-
     protected override void Wake()
     {
         walkableExtents = walkableCollider.Size.XY() / 2;
@@ -178,6 +167,17 @@ public sealed class Platform : Component
     }
 
     static Platform? Met(Collider other) => other.Owner.Tag == Tag ? other.Owner.Get<Platform>() : null;
+
+    /// <summary>Two platforms of a lane have met. The other one is told as well.</summary>
+    void HitPlatform(Platform other)
+    {
+        if (isStatic || other.isStatic)
+        {
+            Stop();
+            other.Stop();
+        }
+        else if (!isMollipOn || !finishedLevel) SwitchSpeed(other);
+    }
 
     void Stop()
     {

@@ -3,6 +3,8 @@ namespace Mollips.PetsRacing;
 /// <summary>How a runner leaps, falls and is saved.</summary>
 public partial class Mollip
 {
+    const float jumpLength = 0.45f, jumpHeight = 0.9f, jumpSpringHeight = 2;
+
     /// <summary>How near to the end of a leap counts as there.</summary>
     const float Close = 0.05f;
 
@@ -15,8 +17,6 @@ public partial class Mollip
     const float FarBank = 3.5f;
 
     static readonly Hit[] hits = new Hit[16];
-
-    public float jumpLength = 0.45f, jumpHeight = 0.9f, jumpSpringHeight = 2;
 
     /// <summary>How wide it looks for a platform.</summary>
     public float jumpCircleCastSize = 0.4f;

@@ -73,18 +73,6 @@ public abstract partial class Mollip : Component
         foreach (Renderer part in parts) part.SortingOrder = order;
     }
 
-    public void EnableLifeVest(bool enable)
-    {
-        LifeVestGO.SetActive(enable);
-        if (!enable) return;
-
-        // It pops up and then rocks.
-        Transform vest = LifeVestGO.Transform;
-        Vector3 full = new(1 / CreatureParts.AdultSize);
-        vest.LocalScale = Vector3.Zero;
-        Tween.Scale(vest, full, 0.25f).Ease(Ease.BackOut);
-    }
-
     public void SetHandleSprite()
     {
         if (HandleImageGO?.Get<Image>() is not { } image) return;
@@ -134,12 +122,6 @@ public abstract partial class Mollip : Component
         UpdateEndPosition();
     }
 
-    public void UpdateEndPosition()
-    {
-        if (currentPlatform is not { } platform) return;
-        endPosition = new Vector3(platform.GetStop(platform.AttachedIndex(this)), platform.offset, Nearer);
-    }
-
     /// <summary>It has come to the finish. Whoever is falling may still be lucky.</summary>
     public void FinishLevel()
     {
@@ -181,6 +163,24 @@ public abstract partial class Mollip : Component
     protected virtual void OnMollipLose() { }
 
     protected virtual void OnMollipWin() => gameEnded = true;
+
+    void EnableLifeVest(bool enable)
+    {
+        LifeVestGO.SetActive(enable);
+        if (!enable) return;
+
+        // It pops up and then rocks.
+        Transform vest = LifeVestGO.Transform;
+        Vector3 full = new(1 / CreatureParts.AdultSize);
+        vest.LocalScale = Vector3.Zero;
+        Tween.Scale(vest, full, 0.25f).Ease(Ease.BackOut);
+    }
+
+    void UpdateEndPosition()
+    {
+        if (currentPlatform is not { } platform) return;
+        endPosition = new Vector3(platform.GetStop(platform.AttachedIndex(this)), platform.offset, Nearer);
+    }
 
     void Move(float seconds)
     {

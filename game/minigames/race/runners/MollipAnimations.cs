@@ -53,13 +53,6 @@ public sealed class MollipAnimations : Component
         paddle.SetActive(true);
     }
 
-    public void StopPaddleAnimation()
-    {
-        SetWalkSpeed(0, 0);
-        UpdateWalking();
-        PlayIdle();
-    }
-
     public void PlayWinAnimation(int index) => PlayBody(WiningAnimationRef[index]);
 
     /// <summary>Empty gives the face back to the body's animation.</summary>
@@ -133,6 +126,13 @@ public sealed class MollipAnimations : Component
         {
             StopPaddleAnimation();
         }
+    }
+
+    void StopPaddleAnimation()
+    {
+        SetWalkSpeed(0, 0);
+        UpdateWalking();
+        PlayIdle();
     }
 
     void PlayBody(AnimationReference animation)

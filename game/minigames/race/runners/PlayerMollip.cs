@@ -3,11 +3,11 @@ namespace Mollips.PetsRacing;
 /// <summary>The player's runner. Buttons, swipes and arrow keys make it leap.</summary>
 public sealed class PlayerMollip : Mollip
 {
+    /// <summary>Seconds that it waits at the end of its platform before the platform slows down, so that others can catch up.</summary>
+    const float timeToHelp = 5;
+
     /// <summary>How many screen points make a swipe.</summary>
     const float SwipeLength = 60;
-
-    /// <summary>Seconds that it waits at the end of its platform before the platform slows down, so that others can catch up.</summary>
-    public float timeToHelp = 5;
 
     const float HelpfulBrake = 0.4f;
 
@@ -17,15 +17,6 @@ public sealed class PlayerMollip : Mollip
 
     /// <summary>It has not leapt for a while.</summary>
     public bool IsResting => restTime > timeToHelp;
-
-    public void OnPressButton(JumpDirection direction)
-    {
-        if (!canJump || isJumping || gameManager.gamePaused) return;
-        gameManager.racingUI.ClickedMoveButton();
-        if (gameEnded) return;
-        jumpTimer = 0;
-        buttonRegisteredJump = direction;
-    }
 
     /// <summary>Out of the water again.</summary>
     public void Restart(Platform platform)
@@ -95,6 +86,15 @@ public sealed class PlayerMollip : Mollip
         gameManager.boosterController.DisableActiveBooster(Boosters.Paddle);
         gameManager.EndGame(win: true);
         levelGenerator.SpeedUpEnemies();
+    }
+
+    void OnPressButton(JumpDirection direction)
+    {
+        if (!canJump || isJumping || gameManager.gamePaused) return;
+        gameManager.racingUI.ClickedMoveButton();
+        if (gameEnded) return;
+        jumpTimer = 0;
+        buttonRegisteredJump = direction;
     }
 
     void Bind(string button, JumpDirection direction) =>

@@ -38,8 +38,6 @@ public sealed class StartLine : Component
 
     public Transform GetPosition(int index) => startingPositions[index];
 
-    public void ActivateCam(bool active) => vCam.Owner.SetActive(active);
-
     protected override void Update()
     {
         if (!started) return;
@@ -66,6 +64,8 @@ public sealed class StartLine : Component
         mollip.animationsController.SetWalkSpeed(speed, speed);
         mollip.animationsController.UpdateWalking();
     }
+
+    void ActivateCam(bool active) => vCam.Owner.SetActive(active);
 
     void Take(Mollip mollip, int startingIndex)
     {

@@ -92,7 +92,7 @@ public sealed partial class AnimalAI
         if (StoryTimeManager.Instance is { isStoryTimePlaying: true } stories)
         {
             // The stage belongs to whoever has a part.
-            stories.Dismiss(animal);
+            stories.Stage.Dismiss(animal);
             lastAction = null;
             Idle(canPlaySpecialAnim: false);
             return;

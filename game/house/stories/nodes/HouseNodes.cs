@@ -150,7 +150,7 @@ public sealed class AddDrawingToSlotStoryTimeUnit : BaseUnit
 
     protected override ControlOutput? Enter(Flow flow)
     {
-        StoryTimeManager.Instance!.AddDrawingToSlot(PictureIndexInput.Read(flow), SlotIndexInput.Read(flow));
+        StoryTimeManager.Instance!.Gifts.AddDrawingToSlot(PictureIndexInput.Read(flow), SlotIndexInput.Read(flow));
         return OnComplete;
     }
 }
@@ -180,7 +180,7 @@ public sealed class GetSelectedPictureStoryTimeUnit : BaseUnit
 
     protected override ControlOutput? Enter(Flow flow)
     {
-        SceneObject picture = StoryTimeManager.Instance!.InstantiateFakePicture(
+        SceneObject picture = StoryTimeManager.Instance!.Gifts.InstantiateFakePicture(
             PositionInput.Read(flow), RotationInput.Read(flow), PictureIndexInput.Read(flow));
         picture.SetActive(IsActiveInput.Read(flow));
         PictureOutput.Write(flow, picture);

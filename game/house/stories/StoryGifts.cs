@@ -1,35 +1,35 @@
 namespace Mollips;
 
-/// <content>What the player has made, where a story asks for it: a picture that is hung up, a hat that somebody wears.</content>
-public sealed partial class StoryTimeManager
+/// <summary>What the player has made and gives for a story: a picture that is hung up, a hat that somebody wears.</summary>
+public sealed class StoryGifts(StoryStage stage)
 {
     const int None = -1;
 
-    /// <summary>The numbers of what the player gives for the story, one for each thing it asks for; -1 where there is none.</summary>
+    /// <summary>Their numbers, one for each thing that the story asks for; -1 where there is none.</summary>
     readonly List<int> drawingIds = [];
 
-    /// <returns>False for one that is in the list already.</returns>
-    public bool AddDrawing(int id)
+    /// <summary>How many drawings a story asks for.</summary>
+    public static int CountDrawings(StoryTimeScriptableObject? story) =>
+        CraftedParts(story).Count(static part => part.Kind == ItemType.Drawing);
+
+    /// <summary>Whether the player has something free for each thing that the story asks for.</summary>
+    public static bool CanGive(StoryTimeScriptableObject story) => CraftedParts(story).All(
+        static part => CraftedItemsManager.Instance?.GetFreeCraftedItemsCount(part.Kind, part.Template) > 0);
+
+    /// <returns>False for one that is given already.</returns>
+    public bool Add(int id)
     {
         if (drawingIds.Contains(id)) return false;
         drawingIds.Add(id);
         return true;
     }
 
-    public void ClearDrawingsList() => drawingIds.Clear();
-
-    /// <summary>How many drawings the story asks for.</summary>
-    public int GetRequiredDrawingsAmount(string stKey) =>
-        CraftedParts(Manager.GetStoryTime(stKey)).Count(static part => part.Kind == ItemType.Drawing);
-
-    /// <summary>Whether the player has something free for each thing that the story asks for.</summary>
-    public static bool CanGiveCraftedItems(StoryTimeScriptableObject story) => CraftedParts(story).All(
-        static part => CraftedItemsManager.Instance?.GetFreeCraftedItemsCount(part.Kind, part.Template) > 0);
+    public void Clear() => drawingIds.Clear();
 
     /// <summary>Chooses any free thing of each kind that the story asks for.</summary>
-    public void AttachCraftedItems(StoryTimeScriptableObject story)
+    public void Choose(StoryTimeScriptableObject story)
     {
-        ClearDrawingsList();
+        Clear();
         foreach ((ItemType kind, TemplateType template, _) in CraftedParts(story))
         {
             List<int> free = [.. (CraftedItemsManager.Instance?.GetAllFreeCraftedItems(kind, template) ?? [])
@@ -56,7 +56,7 @@ public sealed partial class StoryTimeManager
     public SceneObject InstantiateFakePicture(Vector3 position, Vector3 rotation, int index)
     {
         const float Height = 1.8f;
-        SceneObject picture = SpawnObject(null, position, rotation, Vector3.One);
+        SceneObject picture = stage.SpawnObject(null, position, rotation, Vector3.One);
         if (CraftedItemsManager.Instance is not { } items) return picture;
         int id = GivenAt(index);
         if (items.GetCraftedItemDrawing(id) is null)
@@ -74,19 +74,8 @@ public sealed partial class StoryTimeManager
         return picture;
     }
 
-    /// <summary>The things that a story asks for, in order, and whether they are used up.</summary>
-    static IEnumerable<(ItemType Kind, TemplateType Template, bool IsUsedUp)> CraftedParts(StoryTimeScriptableObject? story)
-    {
-        foreach (StoryTimePriceRequirement part in story?.price ?? [])
-        {
-            if (part.type == StoryTimePriceRequirementType.CraftedItem) yield return part.ReadCraftedItem();
-        }
-    }
-
-    int GivenAt(int index) => index >= 0 && index < drawingIds.Count ? drawingIds[index] : None;
-
     /// <summary>A hat leaves the head that wears it; what is used up is gone.</summary>
-    void ConsumeCraftedItems(StoryTimeScriptableObject? story)
+    public void Consume(StoryTimeScriptableObject? story)
     {
         int index = 0;
         foreach ((ItemType kind, _, bool isUsedUp) in CraftedParts(story))
@@ -97,6 +86,17 @@ public sealed partial class StoryTimeManager
             if (isUsedUp) items.DeleteCraftedItem(id);
         }
 
-        ClearDrawingsList();
+        Clear();
     }
+
+    /// <summary>The things that a story asks for, in order, and whether they are used up.</summary>
+    static IEnumerable<(ItemType Kind, TemplateType Template, bool IsUsedUp)> CraftedParts(StoryTimeScriptableObject? story)
+    {
+        foreach (StoryTimePriceRequirement part in story?.price ?? [])
+        {
+            if (part.type == StoryTimePriceRequirementType.CraftedItem) yield return part.ReadCraftedItem();
+        }
+    }
+
+    int GivenAt(int index) => index >= 0 && index < drawingIds.Count ? drawingIds[index] : None;
 }

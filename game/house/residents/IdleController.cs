@@ -1,4 +1,4 @@
-using Quillotar.Utils.Debug.Console;
+using Quillotar.Utils.Debug;
 
 namespace Mollips;
 
@@ -48,7 +48,7 @@ public sealed class IdleController(GrownAnimal animal)
                 return;
             }
 
-            if (canPlaySpecialAnim && animal is Adult && DebugConsole.instance is { console_active: true } && Chance.Range(0, 10) == 0)
+            if (canPlaySpecialAnim && animal is Adult && SDKDebug.IsConsoleOpen && Chance.Range(0, 10) == 0)
             {
                 canPlaySpecialAnim = false;
                 animal.PlayAnimation("idle/bodyFrontLoveQA", loop: false, AnimationTrack.TrackBody, GoOn);

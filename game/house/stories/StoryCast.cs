@@ -28,8 +28,8 @@ sealed class StoryCast(List<string> requiredAnimals, Transform? thingHolder, boo
             object? value = name switch
             {
                 _ when name.Contains("animal") => TryGetAnimalByName(name.Replace("animal ", "")),
-                _ when name.Contains("prefab") => StoryLibrary.Prop(name),
-                _ when name.Contains("sprite") => StoryLibrary.Picture(name),
+                _ when name.Contains("prefab") => ResourcesHelper.GetStoryProp(name),
+                _ when name.Contains("sprite") => Resources.Sprite(name.Replace(" sprite", "")),
                 _ => FindInHouse(name),
             };
             graph.Set(variable, value);

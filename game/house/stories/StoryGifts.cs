@@ -38,19 +38,8 @@ public sealed class StoryGifts(StoryStage stage)
         }
     }
 
-    /// <summary>Hangs a drawing that the player has given. Without it the frame stays empty, but can be used.</summary>
-    public void AddDrawingToSlot(int drawingIndex, int slotIndex)
-    {
-        if (HouseDrawingsController.Instance is not { } frames) return;
-        if (GivenAt(drawingIndex) is not None and int id)
-        {
-            frames.AddDrawingToSlot(slotIndex, id, isUserInteracting: false, unlockSlot: true, cameraMove: false, OnAddDrawing: null);
-        }
-        else
-        {
-            frames.LockSlot(slotIndex, locked: false);
-        }
-    }
+    /// <returns>Its number; -1 when the player has given nothing there.</returns>
+    public int GivenAt(int index) => index >= 0 && index < drawingIds.Count ? drawingIds[index] : None;
 
     /// <summary>A drawing that the player has given, as a thing in the house. Who has none yet gets a first one, and keeps it.</summary>
     public SceneObject InstantiateFakePicture(Vector3 position, Vector3 rotation, int index)
@@ -97,6 +86,4 @@ public sealed class StoryGifts(StoryStage stage)
             if (part.type == StoryTimePriceRequirementType.CraftedItem) yield return part.ReadCraftedItem();
         }
     }
-
-    int GivenAt(int index) => index >= 0 && index < drawingIds.Count ? drawingIds[index] : None;
 }

@@ -11,7 +11,8 @@ public sealed class VexaTools : Component
 
     public static VexaTools? instance { get => field == null ? null : field; private set; }
 
-    public static void RequestDeviceId() => onReceivedDeviceAppSetId?.Invoke("DummyDeviceId");
+    /// <summary>The answer comes at once, and is empty.</summary>
+    public static void RequestDeviceId() => onReceivedDeviceAppSetId?.Invoke("");
 
     public static void RequestInstallReferer() => onReceivedInstallReferer?.Invoke(new InstallRefererData());
 

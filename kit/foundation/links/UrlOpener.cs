@@ -19,6 +19,7 @@ public static class UrlOpener
 
     static VexaInAppBrowser Browser => VexaInAppBrowser.instance;
 
+    /// <summary>No page is shown yet.</summary>
     public static void Init() => state = isLoading = false;
 
     /// <summary>Does nothing while a page is shown.</summary>

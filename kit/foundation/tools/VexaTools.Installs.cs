@@ -3,6 +3,7 @@ using Quillotar.Logging;
 
 namespace Quillotar;
 
+/// <content>Notes that games of the maker leave for each other, when one leads to the installation of another.</content>
 public sealed partial class VexaTools
 {
     /// <summary>Whoever installs a game later than that does so for another reason.</summary>

@@ -4,9 +4,10 @@ using Quillotar.Tools.Utils;
 
 namespace Quillotar;
 
-/// <remarks>
-/// Values that the device keeps sees it only enciphered, their keys too. Work on one key is done in the order in which it was asked for.
-/// </remarks>
+/// <content>
+/// What the device keeps for the kit: it sees values and their keys only enciphered. Work on one key is done in the order in which it was
+/// asked for.
+/// </content>
 public sealed partial class VexaTools
 {
     /// <summary>A device that has not answered by then will not.</summary>
@@ -20,7 +21,7 @@ public sealed partial class VexaTools
 
     bool hasComplained;
 
-    /// <returns>Whether the device has it now.</returns>
+    /// <returns>Whether it has been handed to the device.</returns>
     public static bool SetValue(string key, string value)
     {
         if (!CanEncipher()) return false;

@@ -48,6 +48,18 @@ public sealed class MassageChairTests : PlaygroundTests
     }
 
     [Fact]
+    public void Whom_the_player_puts_into_the_wheel_waits_as_long_as_it_takes()
+    {
+        runner.ChangeBodyState(ANIMAL_BODY_STATE.Dragging);
+        Run();
+        Wait(90);
+        Assert.Empty(ends);
+        Sit();
+        WaitFor(() => ends.Count == 2, atMost: 65);
+        Assert.All(ends, static end => Assert.True(end.Success));
+    }
+
+    [Fact]
     public void Whoever_leaves_ends_it_for_both()
     {
         Run();

@@ -3,10 +3,7 @@ namespace Mollips;
 /// <summary>Where something is paid: it shows what it wants until it has it.</summary>
 public sealed class MovingUIInventoryItemSlot : MovingUISlotGeneric<InventoryItemData>
 {
-    const float FitTime = 0.2f;
-
-    /// <summary>What it wants.</summary>
-    public required Image image;
+    const float FitTime = 0.2f, CraftedSize = 1.15f;
 
     /// <summary>What comes takes the size of that picture.</summary>
     public bool scaleItemOnPopulate = true;
@@ -19,15 +16,11 @@ public sealed class MovingUIInventoryItemSlot : MovingUISlotGeneric<InventoryIte
 
     public override void OnPopulateSlot(MovingUIWindowGeneric<InventoryItemData> window, RectTransform item)
     {
-        if (scaleItemOnPopulate) Tween.Scale(item, (image.RectTransform.Size / item.Size).At(1), FitTime);
-        image.Owner.SetActive(false);
+        // What the player has made may be any of its kind, and a little larger than what was asked for.
+        bool isCrafted = data is { itemType: ItemType.Drawing or ItemType.Hat };
+        if (isCrafted) data!.key = window.data?.key ?? "";
+        if (scaleItemOnPopulate) Tween.Scale(item, (image.RectTransform.Size / item.Size * (isCrafted ? CraftedSize : 1)).At(1), FitTime);
         base.OnPopulateSlot(window, item);
-    }
-
-    public override void ClearSlot()
-    {
-        base.ClearSlot();
-        image.Owner.SetActive(true);
     }
 
     public override bool AutoPopulateSlot(Action<bool>? done)

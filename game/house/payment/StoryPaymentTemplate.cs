@@ -17,14 +17,12 @@ public static class StoryPaymentTemplate
         outline.Owner.SetActive(false);
         Image hole = Image.Draw(slot, Resources.Sprite("ui/cells/price")).At(0, 0);
         Image wanted = Controls.Element("wanted", slot, Vector2.Zero).Add(new Image { TakesPointer = false });
-        SceneObject badge = Controls.Element("badge", slot, Vector2.Zero).At(50, -48);
-        badge.Add(new Image { TakesPointer = false });
         slot.Add(new Button());
         slot.Add(new MovingUIInventoryItemSlot
         {
             image = wanted,
             slotImage = hole,
-            specialButton = badge,
+            specialButton = AddBadge(slot),
             outline = outline,
             OnSlotPopulatedSound = Sounds.Effect("ui_slot"),
         });
@@ -36,8 +34,7 @@ public static class StoryPaymentTemplate
         SceneObject slot = new("crafted price", rect: true);
         slot.RectTransform.Size = cell;
         Image picture = Controls.Element("picture", slot, new Vector2(136, 143)).Add(new Image { KeepsAspect = true });
-        SceneObject badge = Controls.Element("badge", slot, Vector2.Zero).At(50, -48);
-        badge.Add(new Image { TakesPointer = false });
+        SceneObject badge = AddBadge(slot);
         slot.Add(new Button());
         slot.Add(new UIButtonScaler { ScaleMin = 0.94f });
         slot.Add(new CraftedItemSlot { image = picture, specialButton = badge });
@@ -93,6 +90,13 @@ public static class StoryPaymentTemplate
             currencyBackSound = Sounds.Effect("ui_place"),
             currencyFlyBackSound = Sounds.Effect("ui_remove"),
         });
+
+    static SceneObject AddBadge(SceneObject slot)
+    {
+        SceneObject badge = Controls.Element("badge", slot, Vector2.Zero).At(50, -48);
+        badge.Add(new Image { TakesPointer = false });
+        return badge;
+    }
 
     /// <summary>As wide as what lies in it; it reaches a little below the edge of the screen.</summary>
     static SceneObject BuildTray(SceneObject parent, string[] currencies)

@@ -8,15 +8,18 @@ public sealed class MovingUIInventoryItemSlot : MovingUISlotGeneric<InventoryIte
     /// <summary>What comes takes the size of that picture.</summary>
     public bool scaleItemOnPopulate = true;
 
+    /// <summary>A small picture grows until it fills the hole.</summary>
     public void SetImage(Sprite? sprite)
     {
+        const float Hole = 84;
         image.Sprite = sprite;
-        image.SetNativeSize();
+        float side = MathF.Max(image.PreferredSize.X, image.PreferredSize.Y);
+        image.RectTransform.Size = image.PreferredSize * (MathF.Max(Hole, side) / MathF.Max(1, side));
     }
 
     public override void OnPopulateSlot(MovingUIWindowGeneric<InventoryItemData> window, RectTransform item)
     {
-        // What the player has made may be any of its kind, and a little larger than what was asked for.
+        // Any drawing or hat will do. It shows a little larger than the picture that asked for one.
         bool isCrafted = data is { itemType: ItemType.Drawing or ItemType.Hat };
         if (isCrafted) data!.key = window.data?.key ?? "";
         if (scaleItemOnPopulate) Tween.Scale(item, (image.RectTransform.Size / item.Size * (isCrafted ? CraftedSize : 1)).At(1), FitTime);

@@ -185,14 +185,14 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
     /// <summary>To a slot that takes it.</summary>
     void Give(RectTransform item, MovingUISlotGeneric<T> slot, float seconds, Action<OnPopulateState>? done)
     {
-        if (returnToOrigin)
+        if (!returnToOrigin)
         {
-            slot.OnPopulateSlot(this, CreateCloneItem());
-            ReturnToOrigin(item, () => done?.Invoke(OnPopulateState.Populated));
+            Fly(item, slot, seconds, done);
             return;
         }
 
-        Fly(item, slot, seconds, done);
+        slot.OnPopulateSlot(this, CreateCloneItem());
+        ReturnToOrigin(item, () => done?.Invoke(OnPopulateState.Populated));
     }
 
     /// <summary>Until it has arrived the world takes no touches.</summary>

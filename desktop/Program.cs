@@ -1,6 +1,7 @@
 using Desktop;
 using Engine;
 using Mollips;
+using DebugConsole = Quillotar.Utils.Debug.Console.DebugConsole;
 
 const string title = "Mollips";
 
@@ -12,10 +13,12 @@ if (!Folders.TryClaim(out IDisposable? claim))
 
 using IDisposable? held = claim;
 SceneList.Register();
+DebugConsole.OpensAtStart = args.Contains("--console");
+string? first = args.FirstOrDefault(static word => word != "--console");
 try
 {
     using Window window = new(title);
-    Play(window, scene: args.Length > 0 ? args[0] : Scenes.Names.First());
+    Play(window, scene: first ?? Scenes.Names.First());
     return 0;
 }
 catch (NoWindowException e)

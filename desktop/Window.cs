@@ -53,6 +53,8 @@ public sealed unsafe class Window : IDisposable
         TakeSize();
         FollowMonitor();
         signals = [.. ((PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP]).Select(CloseOn)];
+        Clipboard.Writer = static text => SDL_SetClipboardText(text);
+        Clipboard.Reader = static () => SDL_GetClipboardText() ?? "";
         open = this;
         SDL_AddEventWatch(&RedrawWhenExposed, 0);
     }
@@ -174,6 +176,13 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_BACKSPACE:
                 Input.Typed("\b");
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key is SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER && !e.key.repeat:
+                Input.Typed("\n");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_V && (e.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0:
+                // A line break in it is no Enter.
+                Input.Typed(Clipboard.Text.ReplaceLineEndings(" ").Replace("\b", ""));
+                break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.Typed(e.text.GetText() ?? "");
                 break;
@@ -218,6 +227,7 @@ public sealed unsafe class Window : IDisposable
     {
         SDL_Keycode.SDLK_UP => Key.Up,
         SDL_Keycode.SDLK_DOWN => Key.Down,
+        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
         _ => null,
     };
 

@@ -11,7 +11,10 @@ public static class KitObjects
     [
         ("Versions", ContentText.Versions),
         ("Logs", ContentText.Logs),
+        ("SDK Debugging", ContentSDKDebugging.Template),
         ("SDK Debugging Logs", ContentText.ServiceLogs),
+        ("General", ContentGeneral.Template),
+        ("A/B", ContentAB.Template),
     ];
 
     public static void Build()

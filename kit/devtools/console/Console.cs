@@ -85,6 +85,12 @@ public sealed class Console : Component
 
     public void LogVersion(string text) => content_versions?.AddLog(text, 0);
 
+    public void ShowTab(string name)
+    {
+        if (!buttons_enabled) ShowHideButtons();
+        if (tabs.Find(tab => tab.Button.ButtonText == name).Contents is { } contents) ShowCustomTab(contents);
+    }
+
     public void ShowCustomTab(SceneObject shown)
     {
         HideAllTabs();

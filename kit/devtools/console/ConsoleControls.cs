@@ -94,7 +94,7 @@ public static class ConsoleControls
     /// <summary>Long lines go on below, except beside the first thing of a line, where it is as wide as its text.</summary>
     public static Text Label(SceneObject parent, string value = "", Colour? colour = null)
     {
-        bool isBeside = parent.Get<StackLayout>() is { IsVertical: false } && parent.Transform.ChildCount > 0;
+        bool isBeside = IsLine(parent) && parent.Transform.ChildCount > 0;
         SceneObject label = Element("label", parent, new Vector2(100, LineHeight));
         Text text = label.Add(new Text
         {
@@ -110,14 +110,14 @@ public static class ConsoleControls
         return text;
     }
 
-    /// <summary>As wide as its text, or as the cell of a grid.</summary>
+    /// <summary>In a line it is as wide as its text, elsewhere as wide as the column or cell.</summary>
     public static PushButton Button(SceneObject parent, string value, Action? clicked = null)
     {
         SceneObject button = Element(value, parent, new Vector2(100, LineHeight));
         Image plate = AddPlate(button, Raised);
         button.Add(new StackLayout { Spacing = Gap, Padding = new Vector2(14, 0) });
-        if (parent.Get<GridLayout>() is null) button.Add(new SizeFitter { Height = false });
-        Image lamp = Picture(button, "plate", Colour.White, new Vector2(10, 22));
+        if (IsLine(parent)) button.Add(new SizeFitter { Height = false });
+        Image lamp = Picture(button, "dot", Colour.White, new Vector2(14));
         lamp.TakesPointer = false;
         lamp.Owner.SetActive(false);
         SceneObject label = Element("label", button, Vector2.Zero);
@@ -145,7 +145,7 @@ public static class ConsoleControls
         SceneObject toggle = Element(value, parent, new Vector2(100, LineHeight));
         toggle.Add(new Image { Colour = Colour.Clear });
         toggle.Add(new StackLayout { Spacing = Gap + 2, Alignment = new Vector2(0, 0.5f) });
-        if (parent.Get<GridLayout>() is null) toggle.Add(new SizeFitter { Height = false });
+        if (IsLine(parent)) toggle.Add(new SizeFitter { Height = false });
         SceneObject box = Picture(toggle, "plate", Raised, new Vector2(26)).Owner;
         SceneObject mark = Picture(box, "plate", Accent, new Vector2(16)).Owner;
         SceneObject label = Element("label", toggle, Vector2.Zero);
@@ -193,13 +193,12 @@ public static class ConsoleControls
         return element;
     }
 
-    public static Image Picture(SceneObject parent, string name, Colour colour, Vector2 size)
-    {
-        Image image = Element(name, parent, size).Add(new Image { Sprite = Resources.Sprite($"ui/console/{name}"), Colour = colour });
-        if (name == "plate") image.Edge = MathF.Min(10, MathF.Min(size.X, size.Y) / 2);
-        return image;
-    }
+    /// <param name="name">One of those in <c>ui/console.svg</c>.</param>
+    public static Image Picture(SceneObject parent, string name, Colour colour, Vector2 size) =>
+        Element(name, parent, size).Add(new Image { Sprite = Resources.Sprite($"ui/console/{name}"), Colour = colour });
 
     public static Image AddPlate(SceneObject element, Colour colour) =>
         element.Add(new Image { Sprite = Resources.Sprite("ui/console/plate"), Edge = 10, Colour = colour });
+
+    static bool IsLine(SceneObject parent) => parent.Get<StackLayout>() is { IsVertical: false };
 }

@@ -72,9 +72,9 @@ public static class ConsoleTemplate
         SceneObject button = Element("Button-" + name, menu, Vector2.Zero);
         Image plate = AddPlate(button, Raised);
         SceneObject label = new("label", button, rect: true);
-        label.RectTransform.Stretch(left: 6, right: 6);
+        label.RectTransform.Stretch(left: 2, right: 2);
         Text text = label.Add(new Text { Value = name, Size = 15, Colour = Ink, Wraps = true, TakesPointer = false });
-        Image mark = Picture(button, "plate", Colour.White, new Vector2(14));
+        Image mark = Picture(button, "dot", Colour.White, new Vector2(14));
         mark.TakesPointer = false;
         mark.RectTransform.Anchor = mark.RectTransform.Pivot = Vector2.One;
         mark.RectTransform.AnchoredPosition = new Vector2(-3, -3);

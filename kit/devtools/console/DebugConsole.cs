@@ -37,7 +37,7 @@ public sealed class DebugConsole : Component
         private set => SDKDebug.IsConsoleOpen = value;
     }
 
-    /// <summary>Opens at once, without a code: for those who build the game themselves. The game that is given away ignores it.</summary>
+    /// <summary>As soon as the game begins it does what <see cref="Open"/> does.</summary>
     public static bool OpensAtStart { get; set; }
 
     /// <summary>The SHA-512 digest of the code, in lower-case hexadecimal digits. Empty: nobody opens the console.</summary>
@@ -79,7 +79,25 @@ public sealed class DebugConsole : Component
         if (enable_on_locked_console) instance.locked_command_list[name] = command;
     }
 
-    public void Show()
+    /// <summary>Writes what a part of the kit contains as one row of the versions.</summary>
+    public static void AddSDKVersion(IReadOnlyList<PackageVersion>? versions)
+    {
+        if (versions is not null) instance!.console.LogVersion(string.Concat(versions.Select(static version => $"{version}\n")));
+    }
+
+    /// <summary>Opens it without a code, for those who build the game themselves. In the game that is given away nothing happens.</summary>
+    public void Open()
+    {
+        if (MakerSettings.Get("IsPublished") != "true") Reopen();
+    }
+
+    void Reopen()
+    {
+        ShowUnlockField();
+        Show();
+    }
+
+    void Show()
     {
         if (console_open) return;
         console_open = true;
@@ -111,6 +129,7 @@ public sealed class DebugConsole : Component
         instance = this;
         console_open = false;
         foreach ((string name, Template template) in tabs) console.AddTab(name, template);
+        PackageVersions.Init();
     }
 
     protected override void Start()
@@ -118,10 +137,8 @@ public sealed class DebugConsole : Component
         AddCommand("close", "Closes console", Close);
         AddCommand("help", "List of all commands", ListAllCommands);
         input_field.Ended = onInputFieldChange;
-        bool isMakers = OpensAtStart && MakerSettings.Get("IsPublished") != "true";
-        if (!isMakers && (KEY == "" || SavedData.ReadInt(KEY_SAVED_STATE) <= 0)) return;
-        ShowUnlockField();
-        Show();
+        if (KEY != "" && SavedData.ReadInt(KEY_SAVED_STATE) > 0) Reopen();
+        else if (OpensAtStart) Open();
     }
 
     protected override void OnDestroyed()
@@ -232,7 +249,12 @@ public sealed class DebugConsole : Component
         "List of all available commands:"
         + string.Concat(command_list.Values.Select(static command => $"\n'{command.command}' - {command.description}")));
 
-    void Print(string text) => console.content_logs?.AddLog(text, (int)LogKind.Log);
+    /// <summary>Answers what was typed, where it is seen.</summary>
+    void Print(string text)
+    {
+        console.content_logs?.AddLog(text, (int)LogKind.Log).ShowAll();
+        console.ShowTab("Logs");
+    }
 
     void UpdateGameInfo()
     {

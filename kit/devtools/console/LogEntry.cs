@@ -74,6 +74,12 @@ public sealed class LogEntry : Component, IPointerClick
         Label.Value = show_full ? full_text.TrimEnd() : short_text;
     }
 
+    public void ShowAll()
+    {
+        show_full = true;
+        UpdateText(full_text);
+    }
+
     public void CopyToClipboard()
     {
         Clipboard.Text = full_text;

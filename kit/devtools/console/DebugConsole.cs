@@ -110,7 +110,7 @@ public sealed class DebugConsole : Component
     public void Close(string line = "")
     {
         ActionButton.Reset();
-        input_active = console_open = false;
+        input_active = console_open = Input.WantsEscape = false;
         consoleContainer.SetActive(false);
         input_field.Value = "";
         input_field.Owner.SetActive(false);
@@ -195,7 +195,7 @@ public sealed class DebugConsole : Component
 
     void ShowUnlockField()
     {
-        input_field.IsSecret = true;
+        Input.WantsEscape = input_field.IsSecret = true;
         canvas.Owner.SetActive(true);
         input_field.Owner.SetActive(true);
         input_field.BeginEdit();

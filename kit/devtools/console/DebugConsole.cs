@@ -68,7 +68,7 @@ public sealed class DebugConsole : Component
 
     public static SceneObject AddTab(string name, Template template) => instance!.console.AddTab(name, template);
 
-    public static void RemoveTab(string name) => instance!.console.RemoveTab(name);
+    public static void RemoveTab(string name) => instance?.console.RemoveTab(name);
 
     /// <param name="enable_on_locked_console">It can be typed in place of the code, too.</param>
     public static void AddCommand(

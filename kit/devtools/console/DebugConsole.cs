@@ -131,6 +131,7 @@ public sealed class DebugConsole : Component
         console_open = false;
         foreach ((string name, Template template) in tabs) console.AddTab(name, template);
         PackageVersions.Init();
+        console.GetTab<ContentGeneral>("General")?.Init();
     }
 
     protected override void Start()

@@ -14,11 +14,14 @@ if (!Folders.TryClaim(out IDisposable? claim))
 using IDisposable? held = claim;
 SceneList.Register();
 DebugConsole.OpensAtStart = args.Contains("--console");
-string? first = args.FirstOrDefault(static word => word != "--console");
+
+// The system hands over a link as the first argument, where a developer writes a scene.
+string? scene = args.FirstOrDefault(static word => word != "--console");
+if (scene?.Contains("://", StringComparison.Ordinal) == true) (Links.Start, scene) = (scene, null);
 try
 {
     using Window window = new(title);
-    Play(window, scene: first ?? Scenes.Names.First());
+    Play(window, scene ?? Scenes.Names.First());
     return 0;
 }
 catch (NoWindowException e)

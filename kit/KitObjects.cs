@@ -1,4 +1,3 @@
-using Quillotar.DeepLinking;
 using Quillotar.Utils.Debug.Console;
 
 namespace Quillotar;
@@ -22,6 +21,7 @@ public static class KitObjects
         if (Quillotar.instance != null) return;
         DebugConsole.RegisterLogs();
         ISAdsQualitySdkWrapper.Init();
+        UrlOpener.Init();
         MainThreadExecutor.Init();
         SceneObject root = new("Quillotar");
         SceneObject overlay = new(Quillotar.AD_OVERLAY_NAME, root, rect: true);
@@ -36,6 +36,5 @@ public static class KitObjects
         ConsoleTemplate.Build(root, consoleTabs);
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();
-        new SceneObject("links").Add<DeepLinkingManager>();
     }
 }

@@ -53,8 +53,7 @@ public sealed unsafe class Window : IDisposable
         TakeSize();
         FollowMonitor();
         signals = [.. ((PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP]).Select(CloseOn)];
-        Clipboard.Writer = static text => SDL_SetClipboardText(text);
-        Clipboard.Reader = static () => SDL_GetClipboardText() ?? "";
+        Clipboard.System = (static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
         open = this;
         SDL_AddEventWatch(&RedrawWhenExposed, 0);
     }
@@ -112,6 +111,7 @@ public sealed unsafe class Window : IDisposable
     {
         SDL_RemoveEventWatch(&RedrawWhenExposed, 0);
         open = null;
+        Clipboard.System = null;
         foreach (PosixSignalRegistration signal in signals) signal.Dispose();
         if (context != null) SDL_GL_DestroyContext(context);
         if (window != null) SDL_DestroyWindow(window);

@@ -112,6 +112,7 @@ public sealed class DebugConsole : Component
         ActionButton.Reset();
         input_active = console_open = false;
         consoleContainer.SetActive(false);
+        input_field.Value = "";
         input_field.Owner.SetActive(false);
         canvas.Owner.SetActive(false);
         SavedData.SetInt(KEY_SAVED_STATE, 0);

@@ -52,6 +52,14 @@ public sealed partial class HouseController
         return adult;
     }
 
+    /// <summary>A creature leaves the house for good.</summary>
+    public void RemoveAnimal(string animalKey)
+    {
+        RemoveBody(animalKey);
+        animalList.Remove(animalKey);
+        nurseryBed?.UpdateSlotInfo();
+    }
+
     public void TrackAnimalDrag(GrownAnimal animal)
     {
         draggedAnimals.Add(animal);
@@ -133,13 +141,15 @@ public sealed partial class HouseController
     /// <summary>Gives a creature its next body.</summary>
     void ChangeAnimalObject(string animalKey, SceneObject animalObject, bool destroyExisting)
     {
-        if (destroyExisting && GetAnimalObject(animalKey) is { } former)
-        {
-            if (nurseryBed != null && former.Get<BabyAnimal>() is { } baby) nurseryBed.Leave(baby);
-            former.Destroy();
-        }
-
+        if (destroyExisting) RemoveBody(animalKey);
         animalList[animalKey] = animalObject;
+    }
+
+    void RemoveBody(string animalKey)
+    {
+        if (GetAnimalObject(animalKey) is not { } body) return;
+        if (nurseryBed != null && body.Get<BabyAnimal>() is { } baby) nurseryBed.Leave(baby);
+        body.Destroy();
     }
 
     /// <summary>Announces every creature that the player owns. The first egg of a first play comes later.</summary>

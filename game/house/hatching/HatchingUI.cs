@@ -161,7 +161,15 @@ public sealed partial class HatchingUI : UserInterfaceBase
         if (!isOpen && !isMoving) Owner.SetActive(false);
     }
 
-    protected override void Update() => clickInAdvanceTime += Time.Delta;
+    protected override void Update()
+    {
+        clickInAdvanceTime += Time.Delta;
+
+        // A developer may have hatched or opened what stands here.
+        if (!isOpen || isMoving) return;
+        if (egg is not null && egg.IsMarked()) OnEggHatch();
+        else if (box is not null && box.IsMarked()) EndBox();
+    }
 
     protected override void LateUpdate()
     {

@@ -1,8 +1,14 @@
+using System.Buffers.Text;
+using Microsoft.Win32.SafeHandles;
+
 namespace Engine;
 
 /// <summary>Facts about the machine.</summary>
 public static class Device
 {
+    /// <summary>Here Linux writes how many pages of memory the process holds.</summary>
+    static readonly SafeFileHandle? pages = OperatingSystem.IsLinux() ? File.OpenHandle("/proc/self/statm") : null;
+
     /// <summary>Language and region that the user reads, as in "de_AT".</summary>
     public static string Language { get; set; } = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }
         .Select(Environment.GetEnvironmentVariable).FirstOrDefault(static name => !string.IsNullOrEmpty(name)) ?? "en";
@@ -12,4 +18,17 @@ public static class Device
 
     /// <summary>Keeps the screen from going dark while nobody touches anything.</summary>
     public static bool StaysAwake { get; set; }
+
+    /// <summary>Bytes of memory that the game holds. It may be asked in every frame: unlike .NET's own figure it allocates nothing.</summary>
+    public static long UsedMemory
+    {
+        get
+        {
+            if (pages is null) return Environment.WorkingSet;
+            Span<byte> text = stackalloc byte[100];
+            text = text[..RandomAccess.Read(pages, text, 0)];
+            Utf8Parser.TryParse(text[(text.IndexOf((byte)' ') + 1)..], out long count, out _);
+            return count * Environment.SystemPageSize;
+        }
+    }
 }

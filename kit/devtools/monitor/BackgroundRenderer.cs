@@ -24,7 +24,7 @@ static class BackgroundRenderer
         for (int i = 0; i < Times; i++)
         {
             float share = i / (Times - 1f);
-            int seconds = (int)(secondsToSave * (1 - share));
+            int seconds = (int)(secondsToSave - (i * secondsToSave / (Times - 1)));
             Write(area, new Vector2(share * size.X, -TextSize - 4), string.Create(CultureInfo.InvariantCulture, $"-{seconds}s"), share);
         }
     }

@@ -77,8 +77,7 @@ public sealed class PerformanceMonitor : Component
         Span<char> text = stackalloc char[20];
         text.TryWrite(CultureInfo.InvariantCulture, $"{frameCount / deltaTime:0.0} fps", out int length);
         label.Set(text[..length]);
-        deltaTime -= 1;
-        frameCount = 0;
+        deltaTime = frameCount = 0;
     }
 
     void UpdateBars()

@@ -7,6 +7,8 @@ namespace Quillotar.PerformanceMonitor;
 /// <summary>Frame rate and memory in the makers' sight while they play.</summary>
 public sealed class PerformancePopUp : VexaDragableUI
 {
+    const float LineSize = 32;
+
     readonly char[] frameData = "FPS: ___".ToCharArray();
     readonly char[] memoryData = "Memory: _____ MB / _____ MB (__._ %)".ToCharArray();
     int totalMemory;
@@ -26,9 +28,10 @@ public sealed class PerformancePopUp : VexaDragableUI
         AddPlate(panel, Back with { A = 0.9f });
         panel.Add(new StackLayout { IsVertical = true, FillsWidth = true, Spacing = 4, Padding = new Vector2(12, 10) });
         panel.Add(new SizeFitter { Width = false });
-        Indicator frames = AddLine(panel, useMaxValueForIndicator: false, [new(30, 30, Red), new(50, 24, Yellow), new(60, 36, Green)]);
-        Indicator memory = AddLine(panel, useMaxValueForIndicator: true, [new(15, 36, Green), new(30, 24, Yellow), new(100, 30, Red)]);
+        Indicator frames = AddLine(panel, 270, useMaxValueForIndicator: false, [new(30, 30, Red), new(50, 24, Yellow), new(70, 36, Green)]);
+        Indicator memory = AddLine(panel, 390, useMaxValueForIndicator: true, [new(15, 36, Green), new(30, 24, Yellow), new(100, 30, Red)]);
         PushButton button = Button(frames.Owner, "");
+        button.Owner.RectTransform.Size = new Vector2(0, LineSize);
         PerformancePopUp popUp = panel.Add(new PerformancePopUp
         {
             frameIndicator = frames,
@@ -65,11 +68,12 @@ public sealed class PerformancePopUp : VexaDragableUI
     }
 
     /// <summary>A text with its swatch, and below it the graph.</summary>
-    static Indicator AddLine(SceneObject panel, bool useMaxValueForIndicator, GraphVerticalSection[] sections)
+    static Indicator AddLine(SceneObject panel, float width, bool useMaxValueForIndicator, GraphVerticalSection[] sections)
     {
-        SceneObject line = Element("line", panel, new Vector2(100, 30));
-        line.Add(new StackLayout { FillsWidth = true, Spacing = Gap, Alignment = new Vector2(0, 0.5f) });
-        Text text = Element("text", line, new Vector2(100, 30)).Add(new Text
+        SceneObject line = Element("line", panel, new Vector2(100, LineSize));
+        line.Add(new StackLayout { Spacing = Gap, Alignment = new Vector2(0, 0.5f) });
+        Image swatch = Picture(line, "dot", Colour.White, new Vector2(18));
+        Text text = Element("text", line, new Vector2(width, LineSize)).Add(new Text
         {
             Size = TextSize,
             Colour = Ink,
@@ -79,7 +83,7 @@ public sealed class PerformancePopUp : VexaDragableUI
         });
         Graph.Graph graph = Graph.Graph.Build(panel, sections, useMaxValueForIndicator);
         graph.Owner.SetActive(false);
-        return line.Add(new Indicator { Text = text, image = Picture(line, "dot", Colour.White, new Vector2(18)), graph = graph });
+        return line.Add(new Indicator { Text = text, image = swatch, graph = graph });
     }
 
     /// <summary>Puts the last digits of a number into as many cells; zeros before it are blank, except for the last so many.</summary>
@@ -94,7 +98,7 @@ public sealed class PerformancePopUp : VexaDragableUI
 
     void UpdateFPS()
     {
-        int fps = Time.UnscaledDelta > 0 ? (int)(1 / Time.UnscaledDelta) : 0;
+        int fps = Time.UnscaledDelta > 0 ? (int)MathF.Round(1 / Time.UnscaledDelta) : 0;
         Write(frameData.AsSpan(5), fps, zeros: 2);
         frameIndicator.SetValue(frameData, fps);
     }

@@ -10,6 +10,8 @@ public static class KitObjects
         if (Quillotar.instance != null) return;
         ISAdsQualitySdkWrapper.Init();
         MainThreadExecutor.Init();
+        AdServices.Reset();
+        AdServices.unintialized_ad_services.Add(new TestAdsWrapper());
         SceneObject root = new("Quillotar");
         SceneObject overlay = new(Quillotar.AD_OVERLAY_NAME, root, rect: true);
         overlay.Add(new Canvas { Plane = CanvasPlane.Overlay });

@@ -15,7 +15,11 @@ public sealed class EventSystem : Component
     /// <summary>That of the newest scene.</summary>
     public static EventSystem? Current { get; private set; }
 
-    protected internal override void Wake() => Current = this;
+    protected internal override void Wake()
+    {
+        Current = this;
+        Owner.NeverRests = true;
+    }
 
     protected internal override void OnDisabled()
     {
@@ -76,7 +80,7 @@ public sealed class EventSystem : Component
     Graphic? FindTopmost(Vector2 position)
     {
         RayCaster.FindHits(position, hits);
-        return hits.Count > 0 ? hits[0] : null;
+        return hits is [{ Owner.Rests: false }, ..] ? hits[0] : null;
     }
 
     void Press(int id, MouseButton button, Vector2 position)
@@ -99,7 +103,7 @@ public sealed class EventSystem : Component
 
     void Move(int id, Vector2 position)
     {
-        if (Find(id) is not { } pointer) return;
+        if (Find(id) is not { Canvas.Owner.Rests: false } pointer) return;
         pointer.Delta = position - pointer.Position;
         pointer.Position = position;
         if (pointer.Delta == Vector2.Zero || pointer.Dragged is null) return;

@@ -20,11 +20,12 @@ sealed class SmallNetwork(int id = AdService.SERVICE_POPJAM) : AdService(id)
 
     public bool IsShowing => state == STATE_SHOWING_AD;
 
-    /// <summary>The only network there is, with a loaded ad for every place.</summary>
-    public static SmallNetwork Start()
+    /// <summary>The only network there is, with a loaded ad for some places, or for every place where players ask for one.</summary>
+    public static SmallNetwork Start(params AdLocationKeyword[] places)
     {
         SmallNetwork network = new();
-        Start([.. AdLocation.all_locations.Select(place => Place(place.keyword, Ad(network)))], network);
+        if (places.Length == 0) places = [.. AdLocation.all_locations.Except(AdLocation.forced_locations)];
+        Start([.. places.Select(place => Place(place.keyword, Ad(network)))], network);
         return network;
     }
 
@@ -64,6 +65,7 @@ sealed class SmallNetwork(int id = AdService.SERVICE_POPJAM) : AdService(id)
     {
         AdCompleted(completed);
         AdServices.Update();
+        Robot.Finger.Step();
     }
 
     public override void Init()

@@ -111,7 +111,7 @@ public sealed class SceneTransitionTests : FreshKit, IDisposable
     [InlineData("House", "Golf", false)]
     public void Only_on_the_way_out_of_a_minigame_an_ad_may_show(string from, string to, bool shows)
     {
-        SmallNetwork network = SmallNetwork.Start();
+        SmallNetwork network = SmallNetwork.Start(AdLocation.KEYWORD_BETWEEN_SCENES);
         Enter(from);
         Game.ChangeScene(to);
         Wait(3);
@@ -125,7 +125,7 @@ public sealed class SceneTransitionTests : FreshKit, IDisposable
     [Fact]
     public void An_ad_that_vanishes_without_a_word_does_not_leave_the_screen_covered()
     {
-        SmallNetwork.Start();
+        SmallNetwork.Start(AdLocation.KEYWORD_BETWEEN_SCENES);
         Enter("Golf");
         Game.ChangeScene("House");
         Wait(10);

@@ -18,6 +18,9 @@ public static partial class AdServices
     /// <summary>Seconds after which a show is over, whatever its network says.</summary>
     const float LongestShow = 60;
 
+    /// <summary>Seconds in which the game ends what it has begun, such as the closing of a window, before it rests behind a show.</summary>
+    const float Settling = 0.5f;
+
     /// <summary>All networks that this build knows.</summary>
     public static readonly List<AdService> unintialized_ad_services = [];
 
@@ -230,7 +233,7 @@ public static partial class AdServices
     static void RestGame(bool rests)
     {
         Mixer.MasterVolume = rests ? 0 : 1;
-        World.IsResting = rests;
+        World.IsResting = rests && adShowingStateTimer > Settling;
     }
 
     /// <summary>It is over when its network says so, when it takes too long, or when somebody has taken the ads from under it.</summary>

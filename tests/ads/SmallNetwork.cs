@@ -11,8 +11,10 @@ sealed class SmallNetwork(int id = AdService.SERVICE_POPJAM) : AdService(id)
     /// <summary>It does not say when an ad is loaded.</summary>
     public bool IsSilent { get; set; }
 
-    /// <summary>It breaks whatever is asked of it.</summary>
-    public bool Throws { get; set; }
+    /// <summary>It breaks on whatever is asked of it.</summary>
+    public bool IsBroken { get; set; }
+
+    public int Starts { get; private set; }
 
     public int Loads { get; private set; }
 
@@ -70,13 +72,15 @@ sealed class SmallNetwork(int id = AdService.SERVICE_POPJAM) : AdService(id)
 
     public override void Init()
     {
-        if (Throws) throw new InvalidOperationException("No.", new TimeoutException("Too late."));
+        Break();
+        Starts++;
         state = STATE_ENABLED;
     }
 
     public override bool LoadAd(AdData ad, AdPreferences? preferences)
     {
         Loads++;
+        Break();
         ad.SetStartedLoading();
         if (!IsSilent) ad.SetLoaded();
         return true;
@@ -84,12 +88,19 @@ sealed class SmallNetwork(int id = AdService.SERVICE_POPJAM) : AdService(id)
 
     public override bool ShowAd(AdData ad)
     {
+        Break();
         if (IsEmpty) return false;
         base.ShowAd(ad);
         AdStarted();
         state = STATE_SHOWING_AD;
         Shown++;
         ad.SetEmpty();
+        TrackEvent(EVENT_SHOW, ad.ad_location, ad.type, null, to_third_parties: true);
         return true;
+    }
+
+    void Break()
+    {
+        if (IsBroken) throw new InvalidOperationException("No.", new TimeoutException("Too late."));
     }
 }

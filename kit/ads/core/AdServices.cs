@@ -195,6 +195,8 @@ public static partial class AdServices
     /// <summary>Forgets the networks and all that was shown, as a new start would.</summary>
     internal static void Reset()
     {
+        AnalyticsHelper.onTrackAdImpressionEvents.Clear();
+        AnalyticsHelper.onTrackAdDayImpressionEvents.Clear();
         OnAddInGameAdUnit = OnRemoveInGameAdUnit = null;
         unintialized_ad_services.Clear();
         ad_services.Clear();

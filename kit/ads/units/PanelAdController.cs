@@ -1,5 +1,5 @@
-using Quillotar.Utils.Debug;
 using Quillotar.Logging;
+using Quillotar.Utils.Debug;
 
 namespace Quillotar;
 

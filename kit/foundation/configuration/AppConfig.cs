@@ -55,7 +55,7 @@ public static class AppConfig
         }
     }
 
-    public static AppConfigInfo? info { get; private set; }
+    public static AppConfigInfo? info { get; internal set; }
 
     public static List<AppConfigLocation> ads { get; internal set; } = [];
 

@@ -153,20 +153,14 @@ public sealed class GolfTests : HouseVisit
     [InlineData(false)]
     public void Where_there_are_ads_one_that_was_watched_puts_the_ball_back(bool watched)
     {
-        AdServices.OnAdFinished? finish = null;
         Begin(level: 0);
         Game.OnFallOutOfBounds();
         WaitFor(() => Game.loseUI.isOpen);
-        AdServices.Player = (_, finished) =>
-        {
-            finish = finished;
-            return true;
-        };
+        SmallNetwork network = SmallNetwork.Start();
         Tap(putBackButton);
         Wait(0.5f);
         Assert.False(Game.gameRunning || TouchControls.Instance!.touchesEnabled);
-        AdServices.Player = null;
-        finish!(watched);
+        network.End(watched);
         Assert.Equal(watched, Game.gameRunning);
         if (!watched) WaitFor(() => HouseController.Instance is not null);
     }

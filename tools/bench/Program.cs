@@ -4,6 +4,7 @@ using Mollips;
 // Other processes of this program, one game each.
 SceneList.Register();
 if (args is [SavesBench.Writer, string folder]) return SavesBench.Write(folder);
+if (args is [WindowBench.Play]) return WindowBench.Run();
 if (args is [HouseLifeBench.Day, string seed, string hours]) return HouseLifeBench.Live(int.Parse(seed), int.Parse(hours));
 if (args is [JourneyBench.OneChild, string child, string kills]) return JourneyBench.Play(int.Parse(child), int.Parse(kills));
 if (args is [GamesBench.OneLevel, string game, string level]) return GamesBench.PlayLevel(game, int.Parse(level));
@@ -31,6 +32,7 @@ if (args is [GamesBench.OneLevel, string game, string level]) return GamesBench.
     ("climb-start", ClimbBench.Start),
     ("climb-memory", ClimbBench.Memory),
     ("climb-frame", ClimbBench.Time),
+    ("process", WindowBench.Memory),
     ("pictures", PicturesBench.Size),
     ("stroke", ColouringBench.Stroke),
     ("drawings-start", ColouringBench.Start),

@@ -6,7 +6,8 @@ const string title = "Mollips";
 
 if (!Folders.TryClaim(out IDisposable? claim))
 {
-    Console.Error.WriteLine($"{title} is open already.");
+    if (SecondStart.Tell()) return 0;
+    Window.ShowMessage(title, $"{title} is open already.");
     return 1;
 }
 
@@ -15,7 +16,8 @@ SceneList.Register();
 try
 {
     using Window window = new(title);
-    Play(window, scene: args.Length > 0 ? args[0] : Scenes.Names.First());
+    using SecondStart secondStart = new();
+    Play(window, secondStart, scene: args.Length > 0 ? args[0] : Scenes.Names.First());
     return 0;
 }
 catch (NoWindowException e)
@@ -25,7 +27,7 @@ catch (NoWindowException e)
     return 1;
 }
 
-static void Play(Window window, string scene)
+static void Play(Window window, SecondStart secondStart, string scene)
 {
     Painter painter = new(window.Gl);
     Pace pace = new();
@@ -38,6 +40,7 @@ static void Play(Window window, string scene)
         // Fingers are asked last, right before the frame: what they hold is drawn where they are.
         float seconds = pace.Next(window.FrameRate);
         window.TakeEvents(patience: window.IsMinimised ? 100 : 0);
+        if (secondStart.Take()) window.ComeForward();
         World.Pause(window.IsMinimised);
         speaker?.IsOn = !window.IsMinimised;
         if (window.IsMinimised)

@@ -107,6 +107,13 @@ public sealed unsafe class Window : IDisposable
         else SDL_EnableScreenSaver();
     }
 
+    /// <summary>The player looks for it.</summary>
+    public void ComeForward()
+    {
+        if (IsMinimised) SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+    }
+
     public void Dispose()
     {
         SDL_RemoveEventWatch(&RedrawWhenExposed, 0);

@@ -1,23 +1,30 @@
 using Desktop;
 using Engine;
 using Mollips;
+using Quillotar.DeepLinking;
+using DebugConsole = Quillotar.Utils.Debug.Console.DebugConsole;
 
 const string title = "Mollips";
 
+// The system hands over a link as the first argument, where a developer writes a scene.
+string? scene = args.FirstOrDefault(static word => word != "--console");
+if (scene?.Contains("://", StringComparison.Ordinal) == true) (Links.Start, scene) = (scene, null);
+
 if (!Folders.TryClaim(out IDisposable? claim))
 {
-    if (SecondStart.Tell()) return 0;
+    if (SecondStart.Tell(Links.Start)) return 0;
     Window.ShowMessage(title, $"{title} is open already.");
     return 1;
 }
 
 using IDisposable? held = claim;
 SceneList.Register();
+DebugConsole.OpensAtStart = args.Contains("--console");
 try
 {
     using Window window = new(title);
     using SecondStart secondStart = new();
-    Play(window, secondStart, scene: args.Length > 0 ? args[0] : Scenes.Names.First());
+    Play(window, secondStart, scene ?? Scenes.Names.First());
     return 0;
 }
 catch (NoWindowException e)
@@ -40,7 +47,12 @@ static void Play(Window window, SecondStart secondStart, string scene)
         // Fingers are asked last, right before the frame: what they hold is drawn where they are.
         float seconds = pace.Next(window.FrameRate);
         window.TakeEvents(patience: window.IsMinimised ? 100 : 0);
-        if (secondStart.Take()) window.ComeForward();
+        if (secondStart.Take(out string link))
+        {
+            window.ComeForward();
+            if (link != "") DeepLinkingManager.instance?.OnDeepLinkActivated(link);
+        }
+
         World.Pause(window.IsMinimised);
         speaker?.IsOn = !window.IsMinimised;
         if (window.IsMinimised)

@@ -1,14 +1,27 @@
-using Quillotar.DeepLinking;
+using Quillotar.Utils.Debug.Console;
 
 namespace Quillotar;
 
 /// <summary>Builds what the kit keeps in the world for the whole run. Scenes that can be entered first call it.</summary>
 public static class KitObjects
 {
+    /// <summary>What the makers' console shows, in the order of its buttons.</summary>
+    static readonly (string Name, Template Template)[] consoleTabs =
+    [
+        ("Versions", ContentText.Versions),
+        ("Logs", ContentText.Logs),
+        ("SDK Debugging", ContentSDKDebugging.Template),
+        ("SDK Debugging Logs", ContentText.ServiceLogs),
+        ("General", ContentGeneral.Template),
+        ("A/B", ContentAB.Template),
+    ];
+
     public static void Build()
     {
         if (Quillotar.instance != null) return;
+        DebugConsole.RegisterLogs();
         ISAdsQualitySdkWrapper.Init();
+        UrlOpener.Init();
         MainThreadExecutor.Init();
         SceneObject root = new("Quillotar");
         SceneObject overlay = new(Quillotar.AD_OVERLAY_NAME, root, rect: true);
@@ -20,8 +33,8 @@ public static class KitObjects
         // What shows instead of an ad draws its own curtain over the game; this only keeps fingers from it.
         cover.Add(new Image { Colour = Colour.Clear });
         root.Add<Quillotar>();
+        ConsoleTemplate.Build(root, consoleTabs);
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();
-        new SceneObject("links").Add<DeepLinkingManager>();
     }
 }

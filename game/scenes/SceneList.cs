@@ -56,11 +56,13 @@ public static class SceneList
         Scenes.Register("Showroom/Sounds", SoundShowroom.Build);
         Scenes.Register("Showroom/Letters", LetterShowroom.Build);
         Scenes.Register("Showroom/Controls", ControlShowroom.Build);
+        Scenes.Register("Showroom/ConsoleControls", ConsoleShowroom.Build);
         Scenes.Register("Showroom/Cameras", CameraShowroom.Build);
         Scenes.Register("Showroom/Windows", WindowShowroom.Build);
         Scenes.Register("Showroom/HouseButtons", HouseUIShowroom.Build);
         Scenes.Register("Showroom/EggWait", EggWaitShowroom.Build);
         Scenes.Register("Showroom/Payment", PaymentShowroom.Build);
+        Scenes.Register("Showroom/Slots", SlotShowroom.Build);
         Scenes.Register("Showroom/RewardWheel", WheelShowroom.Build);
         Scenes.Register("Showroom/Hatching", HatchingShowroom.Build);
         Scenes.Register("Showroom/Hints", HintShowroom.Build);

@@ -10,10 +10,36 @@ public static class KitObjects
     [
         ("Versions", ContentText.Versions),
         ("Logs", ContentText.Logs),
+        ("Stats", ContentStats.Template),
         ("SDK Debugging", ContentSDKDebugging.Template),
         ("SDK Debugging Logs", ContentText.ServiceLogs),
+        ("Integration tests", ContentIntegrationTest.Template),
         ("General", ContentGeneral.Template),
         ("A/B", ContentAB.Template),
+    ];
+
+    /// <summary>What the list of integration tests can name.</summary>
+    static readonly (string Name, IntegrationTest Test)[] integrationTests =
+    [
+        ("Quillotar.QuillotarIntroTest", new PackageTest
+        {
+            name = "Quillotar Intro",
+            CheckIfPackagesWereAdded = static () => Scenes.Names.First() == "Quillotar_Intro",
+        }),
+        ("Quillotar.IronSourceTest", PackageTest.Network("Iron Source", AdService.SERVICE_IRONSOURCE, static keys => string.IsNullOrEmpty(keys.key1)
+            ? []
+            : [keys.key1, keys.key2, keys.key3, keys.key1_no_comp, keys.key2_no_comp, keys.key3_no_comp])),
+        ("Quillotar.ISAdsQualitySdkTest", new PackageTest
+        {
+            name = "IS Ads Quality Sdk",
+            CheckIfPackagesWereAdded = static () => ISAdsQualitySdkWrapper.Service is not null,
+            CheckIfConfigsWereLoaded = static () => [AppConfig.settings?.soomla_app_key],
+            CheckIfPackagesInitialised = static () => ISAdsQualitySdkWrapper.is_initialized,
+        }),
+        ("Quillotar.KidozTest", PackageTest.Network("Kidoz", AdService.SERVICE_KIDOZ, static keys => [keys.key1, keys.key1_no_comp])),
+        ("Quillotar.SuperAwesomeTest", PackageTest.Network(
+            "Super Awesome", AdService.SERVICE_SUPER_AWESOME, static keys => [keys.key1, keys.key1_no_comp])),
+        ("Quillotar.VexaAdsTest", PackageTest.Network("Vexa Ads", AdService.SERVICE_VEXAADS)),
     ];
 
     public static void Build()
@@ -36,6 +62,7 @@ public static class KitObjects
         cover.Add(new Image { Colour = Colour.Clear });
         root.Add<Quillotar>();
         ConsoleTemplate.Build(root, consoleTabs);
+        root.Add(new IntegrationTestController { Known = integrationTests, List = Resources.Text("Quillotar/integration_tests") });
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();
     }

@@ -30,6 +30,7 @@ public sealed class PerformanceMonitor : Component
     {
         if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
+        Owner.NeverRests = true;
         Vector2 screen = new(Screen.Width, Screen.Height);
         SceneObject canvas = new("PerformanceMonitorCanvas", Owner, rect: true);
         canvas.Add(new Canvas { Plane = CanvasPlane.Overlay, SortingOrder = 1002, ReferenceSize = screen });

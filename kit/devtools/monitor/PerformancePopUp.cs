@@ -1,4 +1,5 @@
 using Quillotar.PerformanceMonitor.Graph;
+using Quillotar.Utils;
 using Quillotar.Utils.Debug.Console;
 using static Quillotar.Utils.Debug.Console.ConsoleControls;
 
@@ -98,7 +99,7 @@ public sealed class PerformancePopUp : VexaDragableUI
 
     void UpdateFPS()
     {
-        int fps = Time.UnscaledDelta > 0 ? (int)MathF.Round(1 / Time.UnscaledDelta) : 0;
+        int fps = TimeUtils.frame_rate;
         Write(frameData.AsSpan(5), fps, zeros: 2);
         frameIndicator.SetValue(frameData, fps);
     }

@@ -45,6 +45,19 @@ public sealed class MonitorTests : FreshKit
     }
 
     [Fact]
+    public void Whoever_types_its_name_sees_it_without_the_code_in_this_run_only()
+    {
+        DebugConsole.KEY = "0";
+        Begin(isOn: false);
+        for (int i = 0; i < 7; i++) Tap(new Vector2(1590, 890));
+        Input.Typed("performance\n");
+        Wait(0.1f);
+        DebugConsole.KEY = "";
+        Assert.True(IsShown);
+        Assert.Equal(0, SavedData.ReadInt(Switch));
+    }
+
+    [Fact]
     public void However_it_is_dragged_expanded_or_the_window_shrinks_all_of_it_stays_in_sight()
     {
         Begin(isOn: true);
@@ -95,7 +108,9 @@ public sealed class MonitorTests : FreshKit
     {
         Begin(isOn: true);
         PopUp.ExpandCollapse();
-        Play(300, rates: 20);
+
+        // Until the game has tested itself.
+        Play(600, rates: 20);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Play(600, rates: 20);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

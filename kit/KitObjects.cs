@@ -26,9 +26,8 @@ public static class KitObjects
             name = "Quillotar Intro",
             CheckIfPackagesWereAdded = static () => Scenes.Names.First() == "Quillotar_Intro",
         }),
-        ("Quillotar.IronSourceTest", PackageTest.Network("Iron Source", AdService.SERVICE_IRONSOURCE, static keys => string.IsNullOrEmpty(keys.key1)
-            ? []
-            : [keys.key1, keys.key2, keys.key3, keys.key1_no_comp, keys.key2_no_comp, keys.key3_no_comp])),
+        ("Quillotar.IronSourceTest", PackageTest.Network("Iron Source", AdService.SERVICE_IRONSOURCE, static keys =>
+            keys.key1 is null or "" ? [] : [keys.key1, keys.key2, keys.key3, keys.key1_no_comp, keys.key2_no_comp, keys.key3_no_comp])),
         ("Quillotar.ISAdsQualitySdkTest", new PackageTest
         {
             name = "IS Ads Quality Sdk",

@@ -6,8 +6,10 @@ namespace Engine;
 /// <summary>Facts about the machine.</summary>
 public static class Device
 {
-    /// <summary>Here Linux writes how many pages of memory the process holds.</summary>
-    static readonly SafeFileHandle? pages = OperatingSystem.IsLinux() ? File.OpenHandle("/proc/self/statm") : null;
+    /// <summary>Where Linux tells how many pages of memory the process holds.</summary>
+    const string Pages = "/proc/self/statm";
+
+    static readonly SafeFileHandle? pages = File.Exists(Pages) ? File.OpenHandle(Pages) : null;
 
     /// <summary>Language and region that the user reads, as in "de_AT".</summary>
     public static string Language { get; set; } = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }

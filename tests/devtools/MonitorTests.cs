@@ -124,7 +124,8 @@ public sealed class MonitorTests : FreshKit
     [InlineData(144, 1)]
     public void Each_band_of_a_graph_has_its_own_scale(float value, float height)
     {
-        UILineRenderer line = new([new(15, 20, Colour.White), new(30, 20, Colour.White), new(60, 40, Colour.White)], 60, 1) { Line = null! };
+        GraphVerticalSection[] sections = [new(15, 20, Colour.White), new(30, 20, Colour.White), new(60, 40, Colour.White)];
+        UILineRenderer line = new(sections, secondsToSave: 60, startValue: 1) { Line = null! };
         Assert.Equal(height, line.RecalculateValue(value), 4);
     }
 

@@ -10,7 +10,8 @@ public sealed class SelfTestTests : FreshKit
 
     static ConsoleButton Button => DebugConsole.instance!.console.GetButtonForTab("Integration tests")!;
 
-    static string[] Rows => [.. Content.List.GetAllInChildren<IntegrationTestEntry>(includeInactive: true).Select(static row => row.text.Value)];
+    static string[] Rows =>
+        [.. Content.List.GetAllInChildren<IntegrationTestEntry>(includeInactive: true).Select(static row => row.text.Value)];
 
     [Fact]
     public void This_build_passes_its_own_tests_at_the_first_attempt()

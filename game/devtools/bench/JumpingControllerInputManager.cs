@@ -15,6 +15,7 @@ public sealed class JumpingControllerInputManager : Component
         debugCircle.Position = Camera.Main!.FromScreen(Input.Pointer.Position.At(0)) with { Z = -1 };
         if (!Input.Pointer.IsPressed || controller.isJumping) return;
         controller.JumpToDynamic(
-            debugCircle.Position, speed: 10, JumpLandingType.Any, jumpInLocalSpace: false, null, static () => Log.Info("groundHit"), instantStart: false);
+            debugCircle.Position, speed: 10, JumpLandingType.Any, jumpInLocalSpace: false, onJumpEnd: null,
+            onGroundHit: static () => Log.Info("groundHit"), instantStart: false);
     }
 }

@@ -108,7 +108,8 @@ public sealed class TestScript : Component
 
     public void DeactivateAttachment() => skinController.DeactivateSlotSkin(brush);
 
-    public void ReloadScene() => SceneTransitionManager.Instance?.LoadScene(Scenes.ActiveName == "TestScene" ? "TestSceneCopy" : "TestScene");
+    public void ReloadScene() =>
+        SceneTransitionManager.Instance?.LoadScene(Scenes.ActiveName == "TestScene" ? "TestSceneCopy" : "TestScene");
 
     protected override void Start()
     {

@@ -19,7 +19,7 @@ public sealed class AdServicesIntegrationTest : IntegrationTest
     {
         AppConfigLocation? place = AppConfig.ads.Find(place => place.keyword == keyword);
         int total = place?.ad?.Count ?? 0, enabled = place?.ad?.Count(static ad => ad.enabled) ?? 0;
-        bool isNeeded = place is not null && keyword != AdLocation.KEYWORD_IN_GAME.keyword && keyword != AdLocation.KEYWORD_SCENE_BANNER.keyword;
+        bool isNeeded = place is not null && keyword is not ("in_game" or "scene_banner");
         return new(
             $"Total: {total} Enabled: {enabled}, Keyword: {keyword}",
             enabled > 0 ? Result.Succeeded : isNeeded ? Result.Failed : Result.Warning);

@@ -26,7 +26,7 @@ public sealed class IntegrationTestController : Component
     protected override void Start()
     {
         content = DebugConsole.instance!.console.GetTab<ContentIntegrationTest>("Integration tests")!;
-        if (Read(List) is { } data)
+        if (Read(List) is { data: not null } data)
         {
             integration_data = data;
             AddTests();

@@ -8,20 +8,20 @@ public sealed class PackageTest : IntegrationTest
     public required Func<bool> CheckIfPackagesWereAdded { get; init; }
 
     /// <summary>Its keys in the configuration, of which it needs one; none when it needs no key.</summary>
-    public Func<IEnumerable<string?>>? CheckIfConfigsWereLoaded { get; init; }
+    public Func<string?[]>? CheckIfConfigsWereLoaded { get; init; }
 
     /// <summary>Has no answer while ads are switched off. None when it has nothing to start.</summary>
     public Func<bool?>? CheckIfPackagesInitialised { get; init; }
 
     /// <summary>An ad network that the game can ask.</summary>
     /// <param name="keys">Which of its keys one is needed of.</param>
-    public static PackageTest Network(string name, int service_id, Func<AppConfigAdNetworkSettings, IEnumerable<string?>>? keys = null) => new()
+    public static PackageTest Network(string name, int service_id, Func<AppConfigAdNetworkSettings, string?[]>? keys = null) => new()
     {
         name = name,
         CheckIfPackagesWereAdded = () => AdServices.unintialized_ad_services.Exists(service => service.service_id == service_id),
         CheckIfConfigsWereLoaded = keys is null
             ? null
-            : () => AppConfig.ad_networks.Find(network => network.ad_network_id == service_id)?.settings is { } settings ? keys(settings) : [],
+            : () => AppConfig.ad_networks.Find(one => one.ad_network_id == service_id)?.settings is { } settings ? keys(settings) : [],
         CheckIfPackagesInitialised = () => AdServices.state == AdServices.STATE_DISABLED
             ? null
             : AdServices.ad_services.Exists(service => service.service_id == service_id && service.state != AdService.STATE_DISABLED),

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using static Quillotar.IntegrationTestResult;
 using static Quillotar.Utils.Debug.Console.ConsoleControls;
 
@@ -8,12 +7,8 @@ namespace Quillotar.Utils.Debug.Console;
 /// <summary>What the game found when it tested itself: a row for each test, which a click opens.</summary>
 public sealed class ContentIntegrationTest : Component
 {
-    static readonly Dictionary<Result, Colour> colours = new()
-    {
-        [Result.Succeeded] = Green,
-        [Result.Warning] = Yellow,
-        [Result.Failed] = Red,
-    };
+    /// <summary>Of what succeeded, warns and failed.</summary>
+    static readonly string[] colours = ["#00FF00", "#FFEB04", "#FF0000"];
 
     readonly Dictionary<string, IntegrationTestEntry> integration_test_entries = [];
 
@@ -67,17 +62,8 @@ public sealed class ContentIntegrationTest : Component
 
     public void ShowStatus(string text) => status.Value = text;
 
-    static string GetFullText(List<IntegrationTestResult> results)
-    {
-        StringBuilder text = new();
-        foreach (IntegrationTestResult line in results)
-        {
-            uint colour = colours[line.result].Packed();
-            text.Append(CultureInfo.InvariantCulture, $"<color=#{(byte)colour:X2}{(byte)(colour >> 8):X2}{(byte)(colour >> 16):X2}>{line.text}</color>\n");
-        }
-
-        return text.ToString();
-    }
+    static string GetFullText(List<IntegrationTestResult> results) =>
+        string.Concat(results.Select(static line => $"<color={colours[(int)line.result]}>{line.text}</color>\n"));
 
     void Mark(Colour colour, bool isError)
     {

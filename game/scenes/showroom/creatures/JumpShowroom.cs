@@ -2,7 +2,7 @@ using Quillotar.Utils.Debug.Console;
 
 namespace Mollips.Showroom;
 
-/// <summary>A creature that jumps to wherever the pointer is pressed, beside one that shows all its jumps; and a sound in quick repetition.</summary>
+/// <summary>One creature jumps to wherever the pointer is pressed, another goes through all its jumps, and a sound repeats quickly.</summary>
 static class JumpShowroom
 {
     public static void Build()
@@ -16,10 +16,10 @@ static class JumpShowroom
             debugCircle = TestScene.AddMarker(),
             controller = creature.Add(CreatureParts.MakeJump()),
         });
-        string[] moves = ["jump/bodyFrontBounce01", "jump/bodyRightStart01", "jump/bodyRightFly01", "jump/bodyRightLand01", "jump/bodyRightSlide01"];
+        string[] moves = ["FrontBounce", "RightStart", "RightFly", "RightLand", "RightSlide"];
         TestScene.Stand("animals/fox", -6).Add(new DynamicAnimationsTestScript
         {
-            animationRefs = [.. moves.Select(static move => CreatureParts.Play(move))],
+            animationRefs = [.. moves.Select(static move => CreatureParts.Play($"jump/body{move}01"))],
         });
 
         SceneObject sound = new("sound");

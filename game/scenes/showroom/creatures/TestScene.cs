@@ -124,6 +124,7 @@ static class TestScene
         DialogItem listens = new("listens", Emotion.Empty, null, DialogState.Listen);
         DialogItem loves = new("loves", Emotion.Positive, Emoticons.Love, DialogState.Talk);
         DialogItem hungers = new("is hungry", Emotion.Negative, Emoticons.Food, DialogState.Talk);
-        return new Dialog([new DialogStage(0, [loves, listens]), new DialogStage(0, [listens, hungers]), new DialogStage(0, [loves, loves])]);
+        DialogItem[][] stages = [[loves, listens], [listens, hungers], [loves, loves]];
+        return new Dialog([.. stages.Select(static items => new DialogStage(0, items))]);
     }
 }

@@ -136,7 +136,7 @@ public sealed class ColoringController : BaseMinigameController
         SoundManager.Play(ButtonDoneClick);
         StopColoringSound();
         drawingUI.GameUI.SetActive(false);
-        Effects.Success.Copy(finished.Transform.Position + new Vector3(0, 0, EffectDepth));
+        Cheer(finished);
         save.RenderImage(finished, pictureIndex, instructions);
         RewardsCalculation();
         if (isFirst) Run(Admire());
@@ -210,7 +210,7 @@ public sealed class ColoringController : BaseMinigameController
             return;
         }
 
-        Vector2 size = frameGO.Owner.IsActive ? frameGO.Size : picture.CanvasSize / 100;
+        Vector2 size = SizeOf(picture);
         save.CameraSetup(size);
         (float viewSize, float x) = drawingUI.CalculatePicturePos(size);
         gameCamera.Size = viewSize;
@@ -220,6 +220,9 @@ public sealed class ColoringController : BaseMinigameController
         easel.Transform.Position = new Vector3(x, 0, 0);
         if (stroke is not null) stroke = NewStroke();
     }
+
+    /// <summary>In units, with its frame.</summary>
+    Vector2 SizeOf(Picture shown) => frameGO.Owner.IsActive ? frameGO.Size : shown.CanvasSize / 100;
 
     void FillView()
     {
@@ -312,10 +315,24 @@ public sealed class ColoringController : BaseMinigameController
         SetBrush(lastBrushType);
     }
 
+    /// <summary>Stars fly up from the picture, and the friend jumps up where the paints were.</summary>
+    void Cheer(Picture finished)
+    {
+        const float Size = 0.42f, Width = 14, Wide = 2;
+        Vector3 middle = finished.Transform.Position, half = (SizeOf(finished) / 2).At(0);
+        SceneObject stars = Effects.Celebration.Copy(middle with { Z = EffectDepth });
+        stars.Transform.LocalScale = new Vector3(Wide);
+        stars.Get<Effect>()!.Play();
+        float left = middle.X + half.X, room = gameCamera.View.Max.X - left;
+        Friend.JumpUp(
+            Friend.Build(MathF.Min(Size, room / Width), "reactions/bodyFrontWin01"),
+            new Vector3(left + (room / 2), middle.Y - half.Y, EffectDepth));
+    }
+
     /// <summary>The child sees what it has made before the iris closes.</summary>
     IEnumerator<Wait> Admire()
     {
-        const float Seconds = 1;
+        const float Seconds = 2;
         yield return Wait.Seconds(Seconds);
         GoHome(win: true);
     }

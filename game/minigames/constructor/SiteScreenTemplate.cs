@@ -63,7 +63,7 @@ static class SiteScreenTemplate
         return map;
     }
 
-    public static ConstructorWinUI AddWinWindow(SceneObject screen)
+    public static ConstructorWinUI AddWinWindow(SceneObject screen, Effect celebration)
     {
         Vector2 size = new(368, 600);
         ResultTemplate result = new(screen, size);
@@ -82,6 +82,7 @@ static class SiteScreenTemplate
             collectedBoltsText = result.Amount,
             figures = [figure],
             startParticleSounds = Sounds.AllTakes("game_ready"),
+            celebration = celebration,
         });
         Put(Controls.RoundButton(sheet, "ui/button-home", static () => GameManager.Instance!.ReturnToHouse(true)), parts, "home", 1.1f);
         Button next = Controls.RoundButton(sheet, "ui/button-next", window.OnPressNextLevel);

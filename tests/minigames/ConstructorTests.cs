@@ -61,6 +61,22 @@ public sealed class ConstructorTests : HouseVisit
     }
 
     [Fact]
+    public void After_six_seconds_a_hand_carries_a_block_to_its_outline_until_the_child_has_put_one_down()
+    {
+        Begin(level: 1);
+        BuildingHint hint = Scenes.Find<BuildingHint>()!;
+        Transform hand = hint.Transform, block = Game.inventory.inventoryBlocks[0].Transform;
+        TargetBlock lowest = Game.targetBlocks.MinBy(static outline => At(outline).Y)!;
+        Wait(5.8f);
+        Assert.Equal(0, hand.LocalScale.X);
+        Wait(1);
+        Assert.True(hand.LocalScale.X > 0.5f);
+        WaitFor(() => Vector2.Distance(hand.Position.XY(), At(lowest).XY()) < 0.1f, atMost: 4);
+        Drag(OnScreen(block.Position), new Vector2(500, 300));
+        Assert.True(hint == null);
+    }
+
+    [Fact]
     public void Who_goes_home_from_a_won_level_or_closes_the_game_has_won_it()
     {
         Begin(level: 1);

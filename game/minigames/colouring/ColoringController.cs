@@ -318,15 +318,16 @@ public sealed class ColoringController : BaseMinigameController
     /// <summary>Stars fly up from the picture, and the friend jumps up where the paints were.</summary>
     void Cheer(Picture finished)
     {
-        const float Size = 0.42f, Width = 14, Wide = 2;
+        const float Size = 0.42f, Width = 15, Wide = 2, Legs = 2.5f, Rim = 0.4f;
         Vector3 middle = finished.Transform.Position, half = (SizeOf(finished) / 2).At(0);
         SceneObject stars = Effects.Celebration.Copy(middle with { Z = EffectDepth });
         stars.Transform.LocalScale = new Vector3(Wide);
         stars.Get<Effect>()!.Play();
-        float left = middle.X + half.X, room = gameCamera.View.Max.X - left;
+        Bounds view = gameCamera.View;
+        float left = middle.X + half.X, room = view.Max.X - left, floor = middle.Y - half.Y - Legs;
         Friend.JumpUp(
             Friend.Build(MathF.Min(Size, room / Width), "reactions/bodyFrontWin01"),
-            new Vector3(left + (room / 2), middle.Y - half.Y, EffectDepth));
+            new Vector3(left + (room / 2), MathF.Max(floor, view.Min.Y + Rim), EffectDepth));
     }
 
     /// <summary>The child sees what it has made before the iris closes.</summary>

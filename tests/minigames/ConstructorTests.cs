@@ -10,7 +10,7 @@ public sealed class ConstructorTests : HouseVisit
     const int LevelCount = 24;
 
     static readonly Vector2 homeButton = new(80, 822), bulldozerButton = new(80, 700), turnButton = new(1506, 86);
-    static readonly Vector2 nextButton = new(1480, 176), winHomeButton = new(1308, 172);
+    static readonly Vector2 nextButton = new(1480, 122), winHomeButton = new(1308, 118);
 
     static Site Game => Site.Instance!;
 

@@ -99,6 +99,9 @@ public sealed class ColoringController : BaseMinigameController
         LeaveEraser();
     }
 
+    /// <summary>There a finger paints.</summary>
+    public bool IsOnSheet(Vector3 place) => picture is { } open && open.sheet.PartAt(open.OnSheet(place)) >= 0;
+
     public void SetFrame(int index) => frameGO.Sprite = framesPalette.frames[index].slicedSprite;
 
     /// <param name="trackEvent">The child has chosen it.</param>
@@ -236,6 +239,7 @@ public sealed class ColoringController : BaseMinigameController
         PrimaryPointer pointer = Input.Pointer;
         if (pointer.IsPressed && !IsOnInterface(pointer.Position))
         {
+            rest = 0;
             picture!.sheet.BeginStroke();
             stroke = NewStroke();
             lastPlace = OnSheet(pointer.Position);
@@ -318,11 +322,9 @@ public sealed class ColoringController : BaseMinigameController
     /// <summary>Stars fly up from the picture, and the friend jumps up where the paints were.</summary>
     void Cheer(Picture finished)
     {
-        const float Size = 0.42f, Width = 15, Wide = 2, Legs = 2.5f, Rim = 0.4f;
+        const float Size = 0.42f, Width = 15, Legs = 3, Rim = 0.4f;
         Vector3 middle = finished.Transform.Position, half = (SizeOf(finished) / 2).At(0);
-        SceneObject stars = Effects.Celebration.Copy(middle with { Z = EffectDepth });
-        stars.Transform.LocalScale = new Vector3(Wide);
-        stars.Get<Effect>()!.Play();
+        Cheers.Burst(middle with { Z = EffectDepth });
         Bounds view = gameCamera.View;
         float left = middle.X + half.X, room = view.Max.X - left, floor = middle.Y - half.Y - Legs;
         Friend.JumpUp(

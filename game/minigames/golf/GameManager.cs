@@ -324,7 +324,7 @@ public sealed class GameManager : BaseMinigameController
     {
         const float Joy = 1, Hop = 0.3f, HopTime = 0.25f;
         Transform ball = playerBall!.Transform;
-        Effects.Success.Copy(ball.Position);
+        Cheers.Burst(ball.Position);
         Tween.MoveLocalY(ball, ball.Position.Y + Hop, HopTime).Ease(Ease.SineInOut).BackAndForth();
         yield return Wait.Seconds(Joy);
         if (!IsLeaving) ShowGameWinPopUp();

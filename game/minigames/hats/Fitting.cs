@@ -13,7 +13,7 @@ static class Fitting
     /// <param name="offset">Where the hat sits on a head.</param>
     public static IEnumerator<Wait> PutOn(SpriteRenderer hat, SceneObject stickers, float height, Vector3 offset)
     {
-        const float Joy = 1.6f, InFront = -8, Wide = 2;
+        const float Joy = 1.6f, InFront = -8;
         float size = height / HatHeight;
         SkeletonRenderer friend = Friend.Build(size, "reactions/bodyFrontWin04");
         Vector3 head = hat.Transform.Position - (offset * Seat * size);
@@ -27,9 +27,7 @@ static class Fitting
         follower.Follow();
         hat.Transform.SetParent(worn.Transform);
         stickers.Transform.SetParent(worn.Transform);
-        SceneObject stars = Effects.Celebration.Copy(hat.Transform.Position with { Z = InFront });
-        stars.Transform.LocalScale = new Vector3(Wide);
-        stars.Get<Effect>()!.Play();
+        Cheers.Burst(hat.Transform.Position with { Z = InFront });
         yield return Wait.Seconds(Joy);
     }
 }

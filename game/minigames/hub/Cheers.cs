@@ -1,9 +1,19 @@
 namespace Mollips;
 
-/// <summary>What goes on as long as the window of a won game is open.</summary>
+/// <summary>Little pictures fly about when a game is won or something has been made.</summary>
 static class Cheers
 {
-    /// <summary>Little pictures fly about as soon as the window has opened, and then whenever one of the sounds is heard.</summary>
+    /// <summary>Once, in the world.</summary>
+    public static void Burst(Vector3 place, int order = 0)
+    {
+        const float Size = 2;
+        SceneObject burst = Effects.Celebration.Copy(place);
+        burst.Transform.LocalScale = new Vector3(Size);
+        foreach (Effect part in burst.GetAllInChildren<Effect>()) part.SortingOrder = order;
+        burst.Get<Effect>()!.Play();
+    }
+
+    /// <summary>As long as a window is open: as soon as it has opened, and then whenever one of the sounds is heard.</summary>
     public static IEnumerator<Wait> Go(SoundItem[] sounds, params Effect[] effects)
     {
         const float Opening = 0.5f, TimeBetweenSounds = 1.5f;

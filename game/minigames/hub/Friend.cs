@@ -33,8 +33,8 @@ static class Friend
     /// <summary>From below the view to its place.</summary>
     public static void JumpUp(SkeletonRenderer friend, Vector3 place)
     {
-        const float Below = 8;
-        friend.Transform.Position = place - new Vector3(0, Below, 0);
+        const float Height = 18;
+        friend.Transform.Position = place with { Y = Camera.Main!.View.Min.Y - (Height * friend.Transform.LocalScale.Y) };
         Tween.Move(friend.Transform, place, Leap).Ease(Ease.BackOut);
         SoundManager.Play(Sounds.Effect("pet_chirp"));
     }

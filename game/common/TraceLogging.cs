@@ -1,4 +1,4 @@
-using Quillotar.Utils.Debug.Console;
+using Quillotar.Utils.Debug;
 
 namespace Mollips;
 
@@ -12,7 +12,7 @@ public static class TraceLogging
     }
 
     /// <summary>What a developer wants to see just now.</summary>
-    public static LogPrio currentLevel => DebugConsole.instance is { console_active: true } ? LogPrio.LOW : LogPrio.HIGH;
+    public static LogPrio currentLevel => SDKDebug.IsConsoleOpen ? LogPrio.LOW : LogPrio.HIGH;
 
     public static void Log(LogPrio level, Type sender, string message)
     {

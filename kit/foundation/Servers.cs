@@ -4,8 +4,8 @@ namespace Quillotar;
 public static class Servers
 {
     /// <summary>Where the configuration is looked for, in this order; each ends with a slash.</summary>
-    public static string[] ConfigMirrors { get; set; } = ["", ""];
+    public static string[] ConfigMirrors { get; set; } = [MakerSettings.Get("ConfigServer"), MakerSettings.Get("ConfigServerFallback")];
 
     /// <summary>Takes reports of damaged saves.</summary>
-    public static string Events { get; set; } = "";
+    public static string Events { get; set; } = MakerSettings.Get("ReportServer");
 }

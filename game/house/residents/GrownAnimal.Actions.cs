@@ -1,4 +1,4 @@
-using Quillotar.Utils.Debug.Console;
+using Quillotar.Utils.Debug;
 
 namespace Mollips;
 
@@ -123,7 +123,7 @@ public abstract partial class GrownAnimal
                 return;
             }
 
-            if (canPlaySpecialAnim && this is Adult && DebugConsole.instance is { console_active: true } && Chance.Range(0, 10) == 0)
+            if (canPlaySpecialAnim && this is Adult && SDKDebug.IsConsoleOpen && Chance.Range(0, 10) == 0)
             {
                 canPlaySpecialAnim = false;
                 PlayAnimation("idle/bodyFrontLoveQA", loop: false, AnimationTrack.TrackBody, GoOn);

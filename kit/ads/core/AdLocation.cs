@@ -1,7 +1,7 @@
 namespace Quillotar;
 
-/// <summary>The places in the game where ads may show.</summary>
-public static class AdLocation
+/// <summary>One ad that the configuration has for a place, and all places in the game where ads may show.</summary>
+public sealed class AdLocation
 {
     public static readonly AdLocationKeyword KEYWORD_START = new("start");
     public static readonly AdLocationKeyword KEYWORD_BETWEEN_SCENES = new("between_scenes");
@@ -31,4 +31,6 @@ public static class AdLocation
     public static readonly AdLocationKeyword KEYWORD_BRANCH_START_END = new("branch_start_end");
     public static readonly AdLocationKeyword KEYWORD_IN_GAME = new("in_game");
     public static readonly AdLocationKeyword KEYWORD_DEBUG_CONSOLE = new("debug_console");
+
+    public required AdLocationKeyword keyword;
 }

@@ -14,6 +14,9 @@ public static class AdServices
 
     public static event Action<int>? OnStateChange;
 
+    /// <summary>A full-screen ad is shown.</summary>
+    public static event Action? OnAdImpression;
+
     public static int state
     {
         get;
@@ -53,6 +56,8 @@ public static class AdServices
         if (state != STATE_LOADING_CONFIG && (state != STATE_WAITING_FOR_PRIVACY_SETTINGS || !answered)) return;
         state = AppConfig.settings is { ads_enabled: true } ? STATE_ENABLED : STATE_DISABLED;
     }
+
+    public static void InvokeImpressionEvent() => OnAdImpression?.Invoke();
 
     public static void OnApllicationPause(bool paused) { }
 

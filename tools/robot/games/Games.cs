@@ -1,4 +1,5 @@
 using Mollips;
+using Quillotar;
 
 namespace Robot;
 
@@ -53,7 +54,7 @@ public static class Games
     internal static void WatchShow()
     {
         const int Longest = 60;
-        for (int seconds = 0; SceneObject.Find("show") is not null; seconds++, Wait(1))
+        for (int seconds = 0; AdServices.state == AdServices.STATE_SHOWING_AD; seconds++, Wait(1))
         {
             if (seconds == Longest) throw new TimeoutException("The show never ends.");
             if (SceneObject.Find("present") is { } present) Tap(present.Transform.Position.XY() + new Vector2(0, 30));

@@ -1,5 +1,3 @@
-using Quillotar.DeepLinking;
-
 namespace Quillotar;
 
 /// <summary>Builds what the kit keeps in the world for the whole run. Scenes that can be entered first call it.</summary>
@@ -9,6 +7,7 @@ public static class KitObjects
     {
         if (Quillotar.instance != null) return;
         ISAdsQualitySdkWrapper.Init();
+        UrlOpener.Init();
         MainThreadExecutor.Init();
         SceneObject root = new("Quillotar");
         SceneObject overlay = new(Quillotar.AD_OVERLAY_NAME, root, rect: true);
@@ -22,6 +21,5 @@ public static class KitObjects
         root.Add<Quillotar>();
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();
-        new SceneObject("links").Add<DeepLinkingManager>();
     }
 }

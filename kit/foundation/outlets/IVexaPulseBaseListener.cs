@@ -5,6 +5,8 @@ public interface IVexaPulseBaseListener
 {
     void TrackConfigLoaded(string source, int loadTime);
 
+    void TrackInstall(InstallTrackerData record);
+
     void TrackFPS(int seconds, int fps_total, int fps_minute);
 
     void TrackLocationFPS(string source, int fps);

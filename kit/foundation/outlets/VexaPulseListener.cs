@@ -10,6 +10,9 @@ public static class VexaPulseListener
     /// <param name="loadTime">Milliseconds.</param>
     public static void TrackConfigLoaded(string source, int loadTime) => vexaPulseListener?.TrackConfigLoaded(source, loadTime);
 
+    /// <param name="record">Another game of the maker has led to this installation.</param>
+    public static void TrackInstall(InstallTrackerData record) => vexaPulseListener?.TrackInstall(record);
+
     public static void TrackFPS(int seconds, int fps_total, int fps_minute) => vexaPulseListener?.TrackFPS(seconds, fps_total, fps_minute);
 
     public static void TrackLocationFPS(string source, int fps) => vexaPulseListener?.TrackLocationFPS(source, fps);

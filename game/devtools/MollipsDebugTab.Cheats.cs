@@ -107,7 +107,7 @@ public sealed partial class MollipsDebugTab
         Text AddGroup(string title, params ReadOnlySpan<(MiscButtons Cheat, string Name)> buttons)
         {
             Text label = Label(list, title, PaleInk);
-            SceneObject grid = Grid(list, 260);
+            SceneObject grid = Grid(list, 215);
             foreach ((MiscButtons cheat, string name) in buttons) cheats[cheat] = Button(grid, name, () => PressMiscButton(cheat));
             return label;
         }

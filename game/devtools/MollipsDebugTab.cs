@@ -86,6 +86,7 @@ public sealed partial class MollipsDebugTab : Component
 
         ShowCheats();
         ShowABTestState();
+        foreach (Action show in boosterCounts) show();
     }
 
     protected override void OnEnabled() => Instance_OnSceneLoadedEvent(Scenes.ActiveName);
@@ -107,9 +108,9 @@ public sealed partial class MollipsDebugTab : Component
     /// <returns>What shows while the scene is open. Elsewhere the page says what it needs, and leads there.</returns>
     SceneObject InScene(ButtonType page, string scene, string need, string invitation, Func<bool> go)
     {
-        SceneObject parent = TabObjects[(int)page], way = Column(parent), contents = Page(parent, "contents"), line = Line(way, isRow: true);
-        Label(line, need);
-        Button(line, invitation, () => Run(Visit(go)));
+        SceneObject parent = TabObjects[(int)page], way = Line(parent, isRow: true), contents = Page(parent, "contents");
+        Label(way, need);
+        Button(way, invitation, () => Run(Visit(go)));
         places.Add((scene, contents, way));
         return contents;
     }

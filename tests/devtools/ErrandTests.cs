@@ -55,7 +55,7 @@ public sealed class ErrandTests : HouseVisit
                 Press("Golf");
                 Press("Open it");
                 WaitForScene("Golf");
-                Press("Play", "10");
+                Press("Play 10");
                 WaitForScene("Golf");
             },
             static () => Mollips.Golf.GameManager.Instance is { } golf && golf.currentLevelTemplate == golf.gameLevels[9]),
@@ -67,7 +67,7 @@ public sealed class ErrandTests : HouseVisit
                 Press("Open it");
                 WaitForScene("JumperV3");
                 Fill(0, "20");
-                Press("10 magnets");
+                Press("Magnets: 0 + 10");
                 Press("Start");
                 WaitForScene("JumperV3");
             },

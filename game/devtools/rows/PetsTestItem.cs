@@ -47,8 +47,11 @@ public sealed class PetsTestItem : Component
     {
         AnimalManager creatures = AnimalManager.Instance!;
         if (stage == creatures.GetAnimalStage(key)) return;
-        FirstDays.End();
+        QuietHouse.Make();
         StopListening();
+
+        // The bed or toy that it uses must not wait for its return.
+        if (animal is GrownAnimal grown) grown.GetInterrupted(instant: true, null);
         if (creatures.IsAnimalLocked(key)) creatures.FakeUnlockAnimal(key, stage);
         else creatures.SetAnimalStage(key, stage);
         if (stage == AnimalStage.Locked)

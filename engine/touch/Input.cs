@@ -50,6 +50,9 @@ public static class Input
     /// <summary>Somebody waits for it: where there is no keyboard, one appears on the screen.</summary>
     public static bool WantsTyping { get; set; }
 
+    /// <summary>Something in front of the game closes at Escape; else that leaves the full screen.</summary>
+    public static bool WantsEscape { get; set; }
+
     public static PrimaryPointer Pointer { get; private set; }
 
     /// <summary>Where the pointer has been in this frame, its present place last: a quick finger draws a line, not dots.</summary>
@@ -161,7 +164,7 @@ public static class Input
         primaryFinger = -1;
         IsMultiTouch = true;
         Typing = typed = "";
-        WantsTyping = false;
+        WantsTyping = WantsEscape = false;
         MousePosition = Wheel = Vector2.Zero;
         Pointer = default;
     }

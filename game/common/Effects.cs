@@ -115,8 +115,24 @@ public static class Effects
         around with { Picture = Shape("drop"), Burst = (5, 6), Life = (0.3f, 0.5f), Size = (0.3f, 0.5f), Speed = (2, 3), Gravity = 5 },
     ]);
 
+    /// <summary>Foam flies off whoever shakes itself.</summary>
+    public static Template Suds { get; } = Make("suds", () =>
+    [
+        around with
+        {
+            Picture = Resources.Sprite("creatures/foam/foam-l"), Burst = (12, 12), Stagger = 0.7f, Life = (0.6f, 0.9f), Size = (0.3f, 0.7f),
+            Speed = (4, 6), Drag = 1, Direction = (0, 180), Gravity = 9, Radius = 0.6f, BornWhole = true,
+        },
+    ]);
+
     /// <summary>A tap on a shell or a box.</summary>
     public static Template Tap { get; } = Make("tap", () => [around with { Picture = Star, Burst = (5, 6) }]);
+
+    /// <summary>A touch that meets nothing.</summary>
+    public static Template Touched { get; } = Make("touched", () =>
+    [
+        around with { Picture = Spark, Burst = (4, 5), Life = (0.4f, 0.6f), Size = (0.5f, 0.9f), Speed = (3, 4) },
+    ]);
 
     /// <summary>A creature has hatched or grown, or a box has burst. Its light belongs behind whoever comes out.</summary>
     public static Template Hatched { get; } = Make("hatched", () =>

@@ -50,6 +50,7 @@ public sealed class RealWindowTests : FreshWorld
         Clipboard.Text = "two\nlines";
         Press(SDL_Keycode.SDLK_V, SDL_Keymod.SDL_KMOD_LCTRL);
         Press(SDL_Keycode.SDLK_RETURN);
+        Input.WantsEscape = true;
         Press(SDL_Keycode.SDLK_ESCAPE);
         window.TakeEvents();
         World.Step(1f / 60);
@@ -58,6 +59,30 @@ public sealed class RealWindowTests : FreshWorld
 
         static void Press(SDL_Keycode key, SDL_Keymod with = 0) =>
             Happens(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key, mod = with } });
+    }
+
+    [Fact]
+    public void F11_fills_the_screen_and_Escape_gives_it_back()
+    {
+        Press(SDL_Keycode.SDLK_ESCAPE);
+        Assert.Equal(Width, window.Width);
+        Press(SDL_Keycode.SDLK_F11);
+        Assert.NotEqual(Width, window.Width);
+        Input.WantsEscape = true;
+        Press(SDL_Keycode.SDLK_ESCAPE);
+        Assert.NotEqual(Width, window.Width);
+        Input.WantsEscape = false;
+        Press(SDL_Keycode.SDLK_ESCAPE);
+        Assert.Equal(Width, window.Width);
+
+        void Press(SDL_Keycode key)
+        {
+            Happens(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key } });
+
+            // The first call hears the key, the second one what has become of the window.
+            window.TakeEvents();
+            window.TakeEvents();
+        }
     }
 
     [Fact]

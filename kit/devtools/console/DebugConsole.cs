@@ -68,7 +68,7 @@ public sealed class DebugConsole : Component
 
     public static SceneObject AddTab(string name, Template template) => instance!.console.AddTab(name, template);
 
-    public static void RemoveTab(string name) => instance!.console.RemoveTab(name);
+    public static void RemoveTab(string name) => instance?.console.RemoveTab(name);
 
     /// <param name="enable_on_locked_console">It can be typed in place of the code, too.</param>
     public static void AddCommand(
@@ -110,7 +110,7 @@ public sealed class DebugConsole : Component
     public void Close(string line = "")
     {
         ActionButton.Reset();
-        input_active = console_open = false;
+        input_active = console_open = Input.WantsEscape = false;
         consoleContainer.SetActive(false);
         input_field.Value = "";
         input_field.Owner.SetActive(false);
@@ -195,7 +195,7 @@ public sealed class DebugConsole : Component
 
     void ShowUnlockField()
     {
-        input_field.IsSecret = true;
+        Input.WantsEscape = input_field.IsSecret = true;
         canvas.Owner.SetActive(true);
         input_field.Owner.SetActive(true);
         input_field.BeginEdit();

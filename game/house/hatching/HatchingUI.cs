@@ -271,7 +271,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
     {
         inLight = null;
         lifted.Clear();
-        SceneObject? baby = HouseController.Instance?.GetAnimalObject(animalKey);
+        SceneObject? baby = HouseController.Instance?.GetAnimalObject(animalKey)?.Get<Baby>()?.Owner;
         DepthScaler? depth = baby?.Get<DepthScaler>();
         depth?.Scale();
         Vector3 size = baby?.Transform.LocalScale ?? default;

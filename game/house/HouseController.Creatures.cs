@@ -31,13 +31,17 @@ public sealed partial class HouseController
         animalList.GetValueOrDefault(animalKey) is { } found && found != null ? found : null;
 
     /// <summary>Puts a creature of any stage into the house; eggs and babies go to the nursery.</summary>
-    public Animal? SpawnAnimal(string name, AnimalStage stage, Vector3 vector3) => stage switch
+    public Animal? SpawnAnimal(string name, AnimalStage stage, Vector3 vector3)
     {
-        AnimalStage.Egg or AnimalStage.Baby => nurseryBed?.AddToSlotSpawnDebug(name, true),
-        AnimalStage.Kid => SpawnKid(name, vector3),
-        AnimalStage.Adult => SpawnAdult(name, vector3),
-        _ => null,
-    };
+        Interrupt(name);
+        return stage switch
+        {
+            AnimalStage.Egg or AnimalStage.Baby => nurseryBed?.AddToSlotSpawnDebug(name, true),
+            AnimalStage.Kid => SpawnKid(name, vector3),
+            AnimalStage.Adult => SpawnAdult(name, vector3),
+            _ => null,
+        };
+    }
 
     public Animal SpawnEgg(string animalKey, Vector3 pos) => Spawn(eggAnimalPrefab!, animalKey, "_EGG", pos);
 
@@ -55,6 +59,7 @@ public sealed partial class HouseController
     /// <summary>A creature leaves the house for good.</summary>
     public void RemoveAnimal(string animalKey)
     {
+        Interrupt(animalKey);
         RemoveBody(animalKey);
         animalList.Remove(animalKey);
         nurseryBed?.UpdateSlotInfo();
@@ -144,6 +149,9 @@ public sealed partial class HouseController
         if (destroyExisting) RemoveBody(animalKey);
         animalList[animalKey] = animalObject;
     }
+
+    /// <summary>The bed or toy that a creature uses must not wait for its return.</summary>
+    void Interrupt(string animalKey) => GetAnimalObject(animalKey)?.Get<GrownAnimal>()?.GetInterrupted(instant: true, null);
 
     void RemoveBody(string animalKey)
     {

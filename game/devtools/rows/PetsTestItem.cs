@@ -49,9 +49,6 @@ public sealed class PetsTestItem : Component
         if (stage == creatures.GetAnimalStage(key)) return;
         QuietHouse.Make();
         StopListening();
-
-        // The bed or toy that it uses must not wait for its return.
-        if (animal is GrownAnimal grown) grown.GetInterrupted(instant: true, null);
         if (creatures.IsAnimalLocked(key)) creatures.FakeUnlockAnimal(key, stage);
         else creatures.SetAnimalStage(key, stage);
         if (stage == AnimalStage.Locked)

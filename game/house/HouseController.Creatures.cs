@@ -33,7 +33,7 @@ public sealed partial class HouseController
     /// <summary>Puts a creature of any stage into the house; eggs and babies go to the nursery.</summary>
     public Animal? SpawnAnimal(string name, AnimalStage stage, Vector3 vector3)
     {
-        Interrupt(name);
+        RemoveAnimal(name);
         return stage switch
         {
             AnimalStage.Egg or AnimalStage.Baby => nurseryBed?.AddToSlotSpawnDebug(name, true),
@@ -56,10 +56,11 @@ public sealed partial class HouseController
         return adult;
     }
 
-    /// <summary>A creature leaves the house for good.</summary>
+    /// <summary>Takes a creature out of the house, whatever it does.</summary>
     public void RemoveAnimal(string animalKey)
     {
-        Interrupt(animalKey);
+        // The bed or toy that it uses must not wait for its return.
+        GetAnimalObject(animalKey)?.Get<GrownAnimal>()?.GetInterrupted(instant: true, null);
         RemoveBody(animalKey);
         animalList.Remove(animalKey);
         nurseryBed?.UpdateSlotInfo();
@@ -149,9 +150,6 @@ public sealed partial class HouseController
         if (destroyExisting) RemoveBody(animalKey);
         animalList[animalKey] = animalObject;
     }
-
-    /// <summary>The bed or toy that a creature uses must not wait for its return.</summary>
-    void Interrupt(string animalKey) => GetAnimalObject(animalKey)?.Get<GrownAnimal>()?.GetInterrupted(instant: true, null);
 
     void RemoveBody(string animalKey)
     {

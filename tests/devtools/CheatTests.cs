@@ -1,4 +1,7 @@
+using Mollips;
+using Quillotar;
 using Quillotar.Utils.Debug.Console;
+using static Mollips.AnimalManager;
 using static Tests.ConsoleHand;
 
 namespace Tests;
@@ -7,7 +10,7 @@ public sealed class CheatTests : HouseVisit
 {
     public CheatTests() => DebugConsole.KEY = ConsoleTests.Digest;
 
-    public static TheoryData<int> Seeds => [.. Enumerable.Range(int.Parse(Environment.GetEnvironmentVariable("S0") ?? "1"), 6)];
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(int.Parse(Environment.GetEnvironmentVariable("S0") ?? "1"), int.Parse(Environment.GetEnvironmentVariable("N") ?? "6"))];
 
     public override void Dispose()
     {
@@ -35,7 +38,7 @@ public sealed class CheatTests : HouseVisit
             Input.KeyPressed(Key.Escape);
             Wait(0.1f);
             Session.ComeBack(hours: 1);
-            new Child(seed).Play(minutes: 3);
+            new Child(seed).Play(minutes: int.Parse(Environment.GetEnvironmentVariable("M") ?? "3"));
         }
         catch (TimeoutException e)
         {
@@ -43,5 +46,49 @@ public sealed class CheatTests : HouseVisit
         }
 
         Assert.True(Errors.Count == 0, $"{string.Join('\n', Errors.Distinct())}\nafter {string.Join(", ", pressed)}");
+    }
+
+    [Fact]
+    public void A_creature_changes_into_any_stage_and_takes_no_place_that_it_has_left()
+    {
+        // High enough for all of them.
+        Screen.Resize(800, 1200);
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        Open("Mollips");
+        Press("Pets");
+        NurseryBed bed = House.nurseryBed!;
+        foreach (string key in (string[])["bunny", "owl", "dragon", "dog", "bear", "fox", "hamster", "mouse", "frog", "penguin", "chick"])
+        {
+            Press("Baby", key);
+            Press("Egg", key);
+        }
+
+        Assert.Equal(11, bed.bedSlots.Concat(bed.extraBedSlots).Count(static slot => slot.activeBabyAnimal is Egg));
+        Press("Locked", "owl");
+        Assert.Null(House.GetAnimalObject("owl"));
+        Assert.DoesNotContain("owl", SavedData.GetString(NurseryBed.KEY_SAVEDATA_SLOT_ANIMALS));
+        Press("Kid", "owl");
+        Assert.Equal(12, AnimalManager.Instance!.GetAnimalNumber("owl"));
+        Press("Adult", "owl");
+        Assert.Equal(StickerState.Collected, ItemManager.Instance!.GetStickerParameter(UnlockRequirement.Animal, "owl")!.state);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("-5", 1)]
+    [InlineData("100000", 9999)]
+    [InlineData("12a", 4)]
+    public void A_climb_begins_at_the_level_that_somebody_types(string typed, int level)
+    {
+        SavedData.SetInt(Mollips.JumperV3.GameManager.CompletedLevelsDataString, 3);
+        Scenes.Load("JumperV3");
+        Wait(2);
+        Open("Mollips");
+        Press("Jumper");
+        Fill(0, typed);
+        Press("Start");
+        Wait(3);
+        Assert.Equal(level, Mollips.JumperV3.GameManager.Instance!.loadedLevel + 1);
     }
 }

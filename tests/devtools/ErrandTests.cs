@@ -104,6 +104,16 @@ public sealed class ErrandTests : HouseVisit
                 Press("Copy", "The moon");
             },
             static () => Clipboard.Text.StartsWith("The moon is missing\n", StringComparison.Ordinal)),
+        ["the test network off and on again"] = (
+            static () =>
+            {
+                Open("Ads");
+                Wait(1);
+                Press("Disable", "Test ads");
+                Assert.False(AdServices.CanShowAd(AdLocation.KEYWORD_REWARD_COINS, skipNoFill: true));
+                Press("Enable", "Test ads");
+            },
+            static () => AdServices.CanShowAd(AdLocation.KEYWORD_REWARD_COINS, skipNoFill: true)),
         ["another A/B variant that still holds after a restart"] = (
             static () =>
             {

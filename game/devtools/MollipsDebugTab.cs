@@ -91,6 +91,8 @@ public sealed partial class MollipsDebugTab : Component
 
     protected override void OnEnabled() => Instance_OnSceneLoadedEvent(Scenes.ActiveName);
 
+    protected override void OnDestroyed() => ClearSubscriptions();
+
     void DisableTabs()
     {
         foreach (SceneObject page in TabObjects) page.SetActive(false);
@@ -122,8 +124,16 @@ public sealed partial class MollipsDebugTab : Component
         Instance_OnSceneLoadedEvent(Scenes.ActiveName);
     }
 
+    /// <summary>Rows of a page that was never open never woke, and hear of no end.</summary>
+    void ClearSubscriptions()
+    {
+        foreach (StoryTimeTestItem row in storyItems) row.ClearSubscriptions();
+        foreach (PetsTestItem row in petsItems) row.ClearSubscriptions();
+    }
+
     void ClearLists()
     {
+        ClearSubscriptions();
         Clear(storyItems);
         Clear(petsItems);
         Clear(itemsItems);

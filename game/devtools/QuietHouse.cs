@@ -1,4 +1,3 @@
-using static Mollips.AnimalManager;
 using static Mollips.TutorialManager;
 
 namespace Mollips;
@@ -9,19 +8,12 @@ static class QuietHouse
     public static void Make()
     {
         if (StoryTimeManager.Instance is { isStoryTimePlaying: true, activeFlowMachine: { } story }) story.Raise(StoryTimeManager.SkipEvent);
-        if (HouseController.Instance is { } house && HouseController.IsFirstTimePlaying()) Hatch(house, FirstAnimalKey);
+        if (HouseController.IsFirstTimePlaying()) HatchingUI.Instance?.OnEggHatch();
 
         // The first days lead from step to step, and would wait forever for one that a cheat has left out.
         if (TutorialManager.Instance is { tutorialStage: < TutorialStageProgress.PlayFirstMinigame } tutorial)
         {
             tutorial.SetCompletedTutorialStage(TutorialStageProgress.PlayFirstMinigame);
         }
-    }
-
-    /// <summary>The light goes out when its egg has gone.</summary>
-    static void Hatch(HouseController house, string key)
-    {
-        AnimalManager.Instance!.SetAnimalStage(key, AnimalStage.Baby);
-        house.SpawnAnimal(key, AnimalStage.Baby, Vector3.Zero);
     }
 }

@@ -11,7 +11,6 @@ public sealed class AdsTabTests : FreshKit
 
     public AdsTabTests()
     {
-        DebugConsole.KEY = ConsoleTests.Digest;
         StartKit();
         Wait(0.1f);
     }
@@ -19,12 +18,6 @@ public sealed class AdsTabTests : FreshKit
     static string[] Titles => [.. Rows.Select(static row => row.Title.Value)];
 
     static List<AdServiceData> Rows => DebugConsole.instance!.console.tabArea.GetAllInChildren<AdServiceData>();
-
-    public override void Dispose()
-    {
-        DebugConsole.KEY = "";
-        base.Dispose();
-    }
 
     [Fact]
     public void It_tells_how_each_ad_is_loaded()

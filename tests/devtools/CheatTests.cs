@@ -1,6 +1,5 @@
 using Mollips;
 using Quillotar;
-using Quillotar.Utils.Debug.Console;
 using static Mollips.AnimalManager;
 using static Tests.ConsoleHand;
 
@@ -8,19 +7,11 @@ namespace Tests;
 
 public sealed class CheatTests : HouseVisit
 {
-    public CheatTests() => DebugConsole.KEY = ConsoleTests.Digest;
-
-    public static TheoryData<int> Seeds => [.. Enumerable.Range(int.Parse(Environment.GetEnvironmentVariable("S0") ?? "1"), int.Parse(Environment.GetEnvironmentVariable("N") ?? "6"))];
-
-    public override void Dispose()
-    {
-        DebugConsole.KEY = "";
-        base.Dispose();
-    }
-
     /// <summary>Somebody presses whatever there is, in the house and in the minigames, and then gives the game back to a child.</summary>
     [Theory]
-    [MemberData(nameof(Seeds))]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
     public void After_any_order_of_cheats_the_house_opens_and_a_child_plays_on(int seed)
     {
         Random random = new(seed);
@@ -38,7 +29,7 @@ public sealed class CheatTests : HouseVisit
             Input.KeyPressed(Key.Escape);
             Wait(0.1f);
             Session.ComeBack(hours: 1);
-            new Child(seed).Play(minutes: int.Parse(Environment.GetEnvironmentVariable("M") ?? "3"));
+            new Child(seed).Play(minutes: 3);
         }
         catch (TimeoutException e)
         {

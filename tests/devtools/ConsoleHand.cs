@@ -14,6 +14,7 @@ static class ConsoleHand
     public static void Open(string tab)
     {
         Actions = 0;
+        DebugConsole.KEY = ConsoleTests.Digest;
         for (int i = 0; i < 7; i++) TapAt(new Vector2(Screen.Width - 10, Screen.Height - 10));
         Write("open sesame");
         Press("Tabs");

@@ -1,6 +1,5 @@
 using Mollips;
 using Quillotar;
-using Quillotar.Utils.Debug.Console;
 using static Tests.ConsoleHand;
 
 namespace Tests;
@@ -127,15 +126,7 @@ public sealed class ErrandTests : HouseVisit
             static () => (ABTesting.test_id, ABTesting.variant_id) == (3, 1) && SavedData.GetString("ABTest Data") == "3|1"),
     };
 
-    public ErrandTests() => DebugConsole.KEY = ConsoleTests.Digest;
-
     public static TheoryData<string> Names => [.. errands.Keys];
-
-    public override void Dispose()
-    {
-        DebugConsole.KEY = "";
-        base.Dispose();
-    }
 
     [Theory]
     [MemberData(nameof(Names))]

@@ -106,6 +106,6 @@ public abstract class HouseVisit : FreshKit
 
     void Note(string text, string trace, LogKind kind)
     {
-        if (kind is not (LogKind.Log or LogKind.Warning)) Errors.Add(text + "\n" + string.Join("\n", trace.Split("\n").Take(16).Select(static l => "::" + l.Split(" in /")[0].Trim())));
+        if (kind is not (LogKind.Log or LogKind.Warning)) Errors.Add(text);
     }
 }

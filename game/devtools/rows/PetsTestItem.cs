@@ -66,7 +66,7 @@ public sealed class PetsTestItem : Component
         UpdateState(stage, spawnCreature: true);
     }
 
-    protected override void OnDestroyed()
+    public void ClearSubscriptions()
     {
         OnAnimalStateChanged -= AnimalManager_OnAnimalStateChanged;
         StopListening();

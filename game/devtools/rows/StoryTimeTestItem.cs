@@ -62,7 +62,7 @@ public sealed class StoryTimeTestItem : Component
         StoryTimeManager.Instance?.Run(PlayInDark(storyTime));
     }
 
-    protected override void OnDestroyed() => StoryTimeManager.OnStoryTimeFinished -= OnStoryFinished;
+    public void ClearSubscriptions() => StoryTimeManager.OnStoryTimeFinished -= OnStoryFinished;
 
     void OnStoryFinished(string storyKey)
     {

@@ -25,6 +25,6 @@ public sealed class DebugTab : Component
     {
         if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
-        DebugConsole.AddTab("Mollips", MollipsDebugTab.Template).Get<MollipsDebugTab>()!.Init();
+        DebugConsole.AddTab("Mollips", MollipsDebugTab.Template);
     }
 }

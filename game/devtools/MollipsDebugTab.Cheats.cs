@@ -13,6 +13,8 @@ public sealed partial class MollipsDebugTab
 
     static readonly TimeSpan aMonthLess = TimeSpan.FromDays(-30);
 
+    static readonly Minigame[] gamesToWin = [Minigame.Golf, Minigame.Jumper, Minigame.Constructor, Minigame.PetsRacing];
+
     readonly Dictionary<MiscButtons, PushButton> cheats = [];
     Text purse = null!;
 
@@ -97,17 +99,17 @@ public sealed partial class MollipsDebugTab
             "At any time",
             (MiscButtons.SkipStoriesTimeout, "No story waits"),
             (MiscButtons.SkipFreeRewardTimeout, "Fill the jar of stars"),
-            (MiscButtons.UnlockAllMinigames, "All minigames open"));
+            (MiscButtons.UnlockAllMinigames, "All minigames"));
         AddGroup(
             "In the house",
             (MiscButtons.SkipEggsTimeout, "All eggs hatch now"),
             (MiscButtons.SpawnAllAvailableRewards, "All hidden rewards"));
-        AddGroup("In a minigame", (MiscButtons.CompleteMinigame, "Win it"));
+        AddGroup("In a level of golf, climbing, racing or building", (MiscButtons.CompleteMinigame, "Win it"));
 
         Text AddGroup(string title, params ReadOnlySpan<(MiscButtons Cheat, string Name)> buttons)
         {
             Text label = Label(list, title, PaleInk);
-            SceneObject grid = Grid(list, 260);
+            SceneObject grid = Grid(list, 215);
             foreach ((MiscButtons cheat, string name) in buttons) cheats[cheat] = Button(grid, name, () => PressMiscButton(cheat));
             return label;
         }
@@ -127,6 +129,6 @@ public sealed partial class MollipsDebugTab
         bool isAtHome = currentScene == SceneTransitionManager.HOUSE_SCENE_NAME;
         cheats[MiscButtons.SkipEggsTimeout].IsInteractable = cheats[MiscButtons.SpawnAllAvailableRewards].IsInteractable = isAtHome;
         cheats[MiscButtons.CompleteMinigame].IsInteractable =
-            Array.Exists(Enum.GetValues<Minigame>(), game => MinigameManager.SceneOf(game) == currentScene);
+            Array.Exists(gamesToWin, game => MinigameManager.SceneOf(game) == currentScene);
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Mollips.JumperV3;
 using Mollips.PetsRacing;
+using Quillotar.Utils.Debug.Console;
 using static Mollips.DebugTab;
 using static Quillotar.Utils.Debug.Console.ConsoleControls;
 
@@ -11,6 +12,7 @@ public sealed partial class MollipsDebugTab
 {
     const int LastLevel = 9999, MoreBoosters = 10;
 
+    readonly List<Action> boosterCounts = [];
     TextField jumperInputField = null!, petsRacingInputField = null!;
 
     public void StartJumperLevel()
@@ -46,23 +48,43 @@ public sealed partial class MollipsDebugTab
         return field;
     }
 
+    /// <summary>A button that tells how many there are, and gives more.</summary>
+    void AddBooster(SceneObject grid, string name, Func<int?> count, Action give)
+    {
+        PushButton button = Button(grid, "");
+        boosterCounts.Add(Show);
+        button.Clicked = () =>
+        {
+            give();
+            Show();
+        };
+
+        void Show() => button.Value = string.Create(CultureInfo.InvariantCulture, $"{name}: {count()} + {MoreBoosters}");
+    }
+
     void AddJumperPage()
     {
         SceneObject page = InMinigame(ButtonType.Jumper, Minigame.Jumper, "Levels and boosters need an open climb.");
         jumperInputField = AddLevelLine(page, StartJumperLevel);
-        SceneObject boosters = Grid(page, 260);
-        Button(boosters, "10 magnets", static () => GiveJumperPowerUp(Booster.Magnet));
-        Button(boosters, "10 jet packs", static () => GiveJumperPowerUp(Booster.JetPack));
-        Button(boosters, "10 star makers", static () => GiveJumperPowerUp(Booster.CoinsGenerator));
+        SceneObject boosters = Grid(page, 215);
+        Add(Booster.Magnet, "Magnets");
+        Add(Booster.JetPack, "Jet packs");
+        Add(Booster.CoinsGenerator, "Star makers");
+
+        void Add(Booster booster, string name) => AddBooster(
+            boosters, name, () => JumperV3.GameManager.Instance?.GetBoosterAmount(booster), () => GiveJumperPowerUp(booster));
     }
 
     void AddRacingPage()
     {
         SceneObject page = InMinigame(ButtonType.PetsRacing, Minigame.PetsRacing, "Levels and boosters need an open race.");
         petsRacingInputField = AddLevelLine(page, StartPetsRacingLevel);
-        SceneObject boosters = Grid(page, 260);
-        Button(boosters, "10 paddles", static () => GiveRacingPowerUp(Boosters.Paddle));
-        Button(boosters, "10 springs", static () => GiveRacingPowerUp(Boosters.Spring));
-        Button(boosters, "10 star makers", static () => GiveRacingPowerUp(Boosters.CoinGenerator));
+        SceneObject boosters = Grid(page, 215);
+        Add(Boosters.Paddle, "Paddles");
+        Add(Boosters.Spring, "Springs");
+        Add(Boosters.CoinGenerator, "Star makers");
+
+        void Add(Boosters booster, string name) => AddBooster(
+            boosters, name, () => PetsRacing.GameManager.Instance?.boosterController.GetBoosterAmount(booster), () => GiveRacingPowerUp(booster));
     }
 }

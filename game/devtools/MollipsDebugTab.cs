@@ -29,32 +29,6 @@ public sealed partial class MollipsDebugTab : Component
     /// <summary>The pages, by <see cref="ButtonType"/>.</summary>
     public SceneObject[] TabObjects { get; } = new SceneObject[pageNames.Length];
 
-    /// <summary>Builds the pages and shows the one with the cheats.</summary>
-    public void Init()
-    {
-        SceneObject buttons = Grid(Owner, 188);
-        foreach (ButtonType page in Enum.GetValues<ButtonType>())
-        {
-            string name = pageNames[(int)page];
-            pageButtons[(int)page] = Button(buttons, name, () => EnableTab(page));
-            TabObjects[(int)page] = Page(Owner, name);
-        }
-
-        SceneObject stories = InHouse(ButtonType.Stories, "Stories play in the house.");
-        SceneObject all = Line(stories);
-        Label(all, "Start a story, or count it as played.");
-        Button(all, "Finish all", FinishAllStories);
-        StoriesScrollContent = List(stories);
-        PetsScrollContent = List(InHouse(ButtonType.Pets, "The creatures live in the house."));
-        ItemsScrollContent = List(InHouse(ButtonType.Items, "Furniture stands in the house."));
-        GolfLevelsScrollContent = List(InMinigame(ButtonType.Golf, Minigame.Golf, "Its levels are known only while golf is open."));
-        AddMiscPage();
-        AddJumperPage();
-        AddRacingPage();
-        AddABTestPage();
-        EnableTab(ButtonType.Misc);
-    }
-
     public void EnableTab(ButtonType page)
     {
         DisableTabs();
@@ -86,9 +60,40 @@ public sealed partial class MollipsDebugTab : Component
 
         ShowCheats();
         ShowABTestState();
+        foreach (Action show in boosterCounts) show();
     }
 
+    protected override void Wake() => Init();
+
     protected override void OnEnabled() => Instance_OnSceneLoadedEvent(Scenes.ActiveName);
+
+    protected override void OnDestroyed() => ClearSubscriptions();
+
+    /// <summary>Builds the pages and shows the one with the cheats. The game starts without them: few players ever see one.</summary>
+    void Init()
+    {
+        SceneObject buttons = Grid(Owner, 188);
+        foreach (ButtonType page in Enum.GetValues<ButtonType>())
+        {
+            string name = pageNames[(int)page];
+            pageButtons[(int)page] = Button(buttons, name, () => EnableTab(page));
+            TabObjects[(int)page] = Page(Owner, name);
+        }
+
+        SceneObject stories = InHouse(ButtonType.Stories, "Stories play in the house.");
+        SceneObject all = Line(stories);
+        Label(all, "Start a story, or count it as played.");
+        Button(all, "Finish all", FinishAllStories);
+        StoriesScrollContent = List(stories);
+        PetsScrollContent = List(InHouse(ButtonType.Pets, "The creatures live in the house."));
+        ItemsScrollContent = List(InHouse(ButtonType.Items, "Furniture stands in the house."));
+        GolfLevelsScrollContent = List(InMinigame(ButtonType.Golf, Minigame.Golf, "Its levels are known only while golf is open."));
+        AddMiscPage();
+        AddJumperPage();
+        AddRacingPage();
+        AddABTestPage();
+        EnableTab(ButtonType.Misc);
+    }
 
     void DisableTabs()
     {
@@ -107,9 +112,9 @@ public sealed partial class MollipsDebugTab : Component
     /// <returns>What shows while the scene is open. Elsewhere the page says what it needs, and leads there.</returns>
     SceneObject InScene(ButtonType page, string scene, string need, string invitation, Func<bool> go)
     {
-        SceneObject parent = TabObjects[(int)page], way = Column(parent), contents = Page(parent, "contents"), line = Line(way, isRow: true);
-        Label(line, need);
-        Button(line, invitation, () => Run(Visit(go)));
+        SceneObject parent = TabObjects[(int)page], way = Line(parent, isRow: true), contents = Page(parent, "contents");
+        Label(way, need);
+        Button(way, invitation, () => Run(Visit(go)));
         places.Add((scene, contents, way));
         return contents;
     }
@@ -121,8 +126,16 @@ public sealed partial class MollipsDebugTab : Component
         Instance_OnSceneLoadedEvent(Scenes.ActiveName);
     }
 
+    /// <summary>Rows of a page that was never open never woke, and hear of no end.</summary>
+    void ClearSubscriptions()
+    {
+        foreach (StoryTimeTestItem row in storyItems) row.ClearSubscriptions();
+        foreach (PetsTestItem row in petsItems) row.ClearSubscriptions();
+    }
+
     void ClearLists()
     {
+        ClearSubscriptions();
         Clear(storyItems);
         Clear(petsItems);
         Clear(itemsItems);

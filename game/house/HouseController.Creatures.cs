@@ -31,13 +31,17 @@ public sealed partial class HouseController
         animalList.GetValueOrDefault(animalKey) is { } found && found != null ? found : null;
 
     /// <summary>Puts a creature of any stage into the house; eggs and babies go to the nursery.</summary>
-    public Animal? SpawnAnimal(string name, AnimalStage stage, Vector3 vector3) => stage switch
+    public Animal? SpawnAnimal(string name, AnimalStage stage, Vector3 vector3)
     {
-        AnimalStage.Egg or AnimalStage.Baby => nurseryBed?.AddToSlotSpawnDebug(name, true),
-        AnimalStage.Kid => SpawnKid(name, vector3),
-        AnimalStage.Adult => SpawnAdult(name, vector3),
-        _ => null,
-    };
+        RemoveAnimal(name);
+        return stage switch
+        {
+            AnimalStage.Egg or AnimalStage.Baby => nurseryBed?.AddToSlotSpawnDebug(name, true),
+            AnimalStage.Kid => SpawnKid(name, vector3),
+            AnimalStage.Adult => SpawnAdult(name, vector3),
+            _ => null,
+        };
+    }
 
     public Animal SpawnEgg(string animalKey, Vector3 pos) => Spawn(eggAnimalPrefab!, animalKey, "_EGG", pos);
 
@@ -52,9 +56,11 @@ public sealed partial class HouseController
         return adult;
     }
 
-    /// <summary>A creature leaves the house for good.</summary>
+    /// <summary>Takes a creature out of the house, whatever it does.</summary>
     public void RemoveAnimal(string animalKey)
     {
+        // The bed or toy that it uses must not wait for its return.
+        GetAnimalObject(animalKey)?.Get<GrownAnimal>()?.GetInterrupted(instant: true, null);
         RemoveBody(animalKey);
         animalList.Remove(animalKey);
         nurseryBed?.UpdateSlotInfo();

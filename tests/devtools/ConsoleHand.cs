@@ -14,6 +14,7 @@ static class ConsoleHand
     public static void Open(string tab)
     {
         Actions = 0;
+        DebugConsole.KEY = ConsoleTests.Digest;
         for (int i = 0; i < 7; i++) TapAt(new Vector2(Screen.Width - 10, Screen.Height - 10));
         Write("open sesame");
         Press("Tabs");
@@ -29,6 +30,19 @@ static class ConsoleHand
         Assert.True(button.IsInteractable, name);
         TapAt(button.Owner.RectTransform.WorldRect.Centre);
     }
+
+    /// <returns>What was pressed of all that the tab offers now; its fields hold a number.</returns>
+    public static string PressAny(Random random)
+    {
+        foreach (TextField field in Tabs.GetAllInChildren<TextField>()) field.Value = $"{random.Next(30)}";
+        PushButton[] buttons = [.. Tabs.GetAllInChildren<PushButton>().Where(static button => button.IsInteractable && !IsTab(button))];
+        PushButton chosen = buttons[random.Next(buttons.Length)];
+        string name = $"{chosen.Value} {TextBeside(chosen)}";
+        chosen.Clicked!();
+        return name;
+    }
+
+    static bool IsTab(PushButton button) => button.Owner.Get<ConsoleButton>() is not null;
 
     /// <summary>Writes into the first, second ... field of the tab, in place of what stands there.</summary>
     public static void Fill(int field, string text)

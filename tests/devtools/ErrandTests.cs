@@ -1,6 +1,5 @@
 using Mollips;
 using Quillotar;
-using Quillotar.Utils.Debug.Console;
 using static Tests.ConsoleHand;
 
 namespace Tests;
@@ -55,7 +54,7 @@ public sealed class ErrandTests : HouseVisit
                 Press("Golf");
                 Press("Open it");
                 WaitForScene("Golf");
-                Press("Play", "10");
+                Press("Play 10");
                 WaitForScene("Golf");
             },
             static () => Mollips.Golf.GameManager.Instance is { } golf && golf.currentLevelTemplate == golf.gameLevels[9]),
@@ -67,7 +66,7 @@ public sealed class ErrandTests : HouseVisit
                 Press("Open it");
                 WaitForScene("JumperV3");
                 Fill(0, "20");
-                Press("10 magnets");
+                Press("Magnets: 0 + 10");
                 Press("Start");
                 WaitForScene("JumperV3");
             },
@@ -104,6 +103,16 @@ public sealed class ErrandTests : HouseVisit
                 Press("Copy", "The moon");
             },
             static () => Clipboard.Text.StartsWith("The moon is missing\n", StringComparison.Ordinal)),
+        ["the test network off and on again"] = (
+            static () =>
+            {
+                Open("Ads");
+                Wait(1);
+                Press("Disable", "Test ads");
+                Assert.False(AdServices.CanShowAd(AdLocation.KEYWORD_REWARD_COINS, skipNoFill: true));
+                Press("Enable", "Test ads");
+            },
+            static () => AdServices.CanShowAd(AdLocation.KEYWORD_REWARD_COINS, skipNoFill: true)),
         ["another A/B variant that still holds after a restart"] = (
             static () =>
             {
@@ -117,15 +126,7 @@ public sealed class ErrandTests : HouseVisit
             static () => (ABTesting.test_id, ABTesting.variant_id) == (3, 1) && SavedData.GetString("ABTest Data") == "3|1"),
     };
 
-    public ErrandTests() => DebugConsole.KEY = ConsoleTests.Digest;
-
     public static TheoryData<string> Names => [.. errands.Keys];
-
-    public override void Dispose()
-    {
-        DebugConsole.KEY = "";
-        base.Dispose();
-    }
 
     [Theory]
     [MemberData(nameof(Names))]

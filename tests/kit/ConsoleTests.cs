@@ -22,12 +22,6 @@ public sealed class ConsoleTests : FreshKit
 
     static DebugConsole Console => DebugConsole.instance!;
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        DebugConsole.KEY = "";
-    }
-
     [Fact]
     public void Only_seven_presses_in_a_row_and_the_exact_code_open_it()
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quillotar.Utils.Debug.Console;
 using static Quillotar.Utils.Debug.Console.ConsoleControls;
 
@@ -15,7 +16,7 @@ public sealed class GolfLevelTestItem : Component
     public static GolfLevelTestItem Add(SceneObject list)
     {
         SceneObject line = Line(list, isRow: true);
-        return line.Add(new GolfLevelTestItem { text = Label(line), playButton = Button(line, "Play") });
+        return line.Add(new GolfLevelTestItem { text = Label(line), playButton = Button(line, "") });
     }
 
     /// <param name="number">From 0.</param>
@@ -23,6 +24,7 @@ public sealed class GolfLevelTestItem : Component
     {
         levelNumber = number;
         text.Value = levelName;
+        playButton.Value = string.Create(CultureInfo.InvariantCulture, $"Play {number + 1}");
         playButton.Clicked = PlayLevel;
     }
 

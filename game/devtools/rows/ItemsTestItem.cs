@@ -30,7 +30,7 @@ public sealed class ItemsTestItem : Component
     public void UnlockItem()
     {
         if (item == null || item!.GetItemBox() is not { } box || box == null) return;
-        FirstDays.End();
+        QuietHouse.Make();
         box.Unpack();
         UpdateButtonColor();
     }

@@ -47,7 +47,7 @@ public sealed class PetsTestItem : Component
     {
         AnimalManager creatures = AnimalManager.Instance!;
         if (stage == creatures.GetAnimalStage(key)) return;
-        FirstDays.End();
+        QuietHouse.Make();
         StopListening();
         if (creatures.IsAnimalLocked(key)) creatures.FakeUnlockAnimal(key, stage);
         else creatures.SetAnimalStage(key, stage);
@@ -66,7 +66,7 @@ public sealed class PetsTestItem : Component
         UpdateState(stage, spawnCreature: true);
     }
 
-    protected override void OnDestroyed()
+    public void ClearSubscriptions()
     {
         OnAnimalStateChanged -= AnimalManager_OnAnimalStateChanged;
         StopListening();

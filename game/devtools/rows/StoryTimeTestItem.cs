@@ -44,7 +44,7 @@ public sealed class StoryTimeTestItem : Component
     public void Finish()
     {
         if (!finishedButton.IsInteractable) return;
-        FirstDays.End();
+        QuietHouse.Make();
         RoomUnlockManager.Instance?.CheckForSceneUnlockDuringStorytime(storyTime);
         StoryTimeManager.Instance?.SetStoryTimeAsFinished(storyTime, giveStickerImmediately: true);
     }
@@ -58,11 +58,11 @@ public sealed class StoryTimeTestItem : Component
 
     void Play()
     {
-        FirstDays.End();
+        QuietHouse.Make();
         StoryTimeManager.Instance?.Run(PlayInDark(storyTime));
     }
 
-    protected override void OnDestroyed() => StoryTimeManager.OnStoryTimeFinished -= OnStoryFinished;
+    public void ClearSubscriptions() => StoryTimeManager.OnStoryTimeFinished -= OnStoryFinished;
 
     void OnStoryFinished(string storyKey)
     {

@@ -141,10 +141,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
         }
 
         AnimalManager.Instance!.GrowAnimal(animalKey);
-        canClick = false;
-        egg = null;
-        ActionHintManager.Instance?.HideHint(invitation);
-        Run(ShowBaby());
+        EndEgg();
     }
 
     protected override void Wake()
@@ -167,7 +164,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
 
         // A developer may have hatched or opened what stands here.
         if (!isOpen || isMoving) return;
-        if (egg is not null && egg.IsMarked()) OnEggHatch();
+        if (egg is not null && egg.IsMarked()) EndEgg();
         else if (box is not null && box.IsMarked()) EndBox();
     }
 
@@ -267,11 +264,19 @@ public sealed partial class HatchingUI : UserInterfaceBase
         if (invitation is not null) SetLayerAllChildren(invitation.Transform, "ForeGround", BOX_SORTING_ORDER + 1, -1);
     }
 
+    void EndEgg()
+    {
+        canClick = false;
+        egg = null;
+        ActionHintManager.Instance?.HideHint(invitation);
+        Run(ShowBaby());
+    }
+
     IEnumerator<Wait> ShowBaby()
     {
         inLight = null;
         lifted.Clear();
-        SceneObject? baby = HouseController.Instance?.GetAnimalObject(animalKey);
+        SceneObject? baby = HouseController.Instance?.GetAnimalObject(animalKey)?.Get<Baby>()?.Owner;
         DepthScaler? depth = baby?.Get<DepthScaler>();
         depth?.Scale();
         Vector3 size = baby?.Transform.LocalScale ?? default;

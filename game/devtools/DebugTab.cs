@@ -23,7 +23,8 @@ public sealed class DebugTab : Component
 
     protected override void Start()
     {
-        if (!this.StaysAsOnlyOne(Instance)) return;
+        // Some small scenes of the showroom have no console.
+        if (DebugConsole.instance is null || !this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
         DebugConsole.AddTab("Mollips", MollipsDebugTab.Template);
     }

@@ -8,6 +8,7 @@ public static class KitObjects
     /// <summary>What the makers' console shows, in the order of its buttons.</summary>
     static readonly (string Name, Template Template)[] consoleTabs =
     [
+        ("Ads", ContentAds.Template),
         ("Versions", ContentText.Versions),
         ("Logs", ContentText.Logs),
         ("SDK Debugging", ContentSDKDebugging.Template),

@@ -1,4 +1,5 @@
 using Quillotar;
+using Quillotar.Utils.Debug.Console;
 
 namespace Tests;
 
@@ -27,6 +28,7 @@ public abstract class FreshKit : FreshWorld
     public override void Dispose()
     {
         base.Dispose();
+        DebugConsole.KEY = "";
         AdServices.Reset();
         AdServices.state = AdServices.STATE_DISABLED;
         AppConfig.settings = null;

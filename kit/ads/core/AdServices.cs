@@ -40,6 +40,9 @@ public static class AdServices
 
     public static int playables_shown { get; private set; }
 
+    /// <summary>Full-screen videos and pictures.</summary>
+    public static int total_shown { get; private set; }
+
     public static void Init()
     {
         if (state != STATE_WAITING_FOR_PRIVACY_SETTINGS) state = STATE_LOADING_CONFIG;

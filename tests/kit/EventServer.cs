@@ -5,7 +5,7 @@ using System.Text.Json;
 namespace Tests;
 
 /// <summary>The maker's event service, small and on this machine: it says what it wants to know, and keeps what it is told.</summary>
-sealed class EventServer : IDisposable
+public sealed class EventServer : IDisposable
 {
     readonly HttpListener listener = new();
     readonly List<JsonElement> records = [];
@@ -52,7 +52,7 @@ sealed class EventServer : IDisposable
     }
 
     /// <summary>Their names, by the time that each event tells.</summary>
-    public string[] Names => [.. Records.OrderBy(static record => Read(record, "t").PadLeft(20)).Select(static record => Read(record, "ev"))];
+    public string[] Names => [.. Records.OrderBy(static record => long.Parse(Read(record, "t"))).Select(static record => Read(record, "ev"))];
 
     /// <returns>Empty when the record does not have it.</returns>
     public static string Read(JsonElement record, string key) => record.TryGetProperty(key, out JsonElement value) ? value.ToString() : "";

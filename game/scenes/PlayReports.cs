@@ -66,6 +66,7 @@ public sealed class PlayReports : Component
 
     protected override void OnDestroyed()
     {
+        if (!ReferenceEquals(Instance, this)) return;
         StoryTimeManager.OnStoryTimeStarted -= OnStoryTimeStarted;
         StoryTimeManager.OnStoryTimeFinished -= OnStoryTimeFinished;
         AnimalManager.OnUnlockAnimal -= OnUnlockAnimal;

@@ -84,6 +84,25 @@ public sealed class EventServiceTests : FreshKit
     }
 
     [Fact]
+    public void The_kit_tells_of_places_without_ads_and_of_games_that_led_here()
+    {
+        using EventServer server = new(Wanted("ad_misconfiguration", "crosspromo_install"));
+        Start(server);
+        VexaPulseListener.TrackAdMisconfiguration("start", [new AppConfigAd { campaign_id = 12 }, null!, new AppConfigAd { campaign_id = 7 }, null!]);
+        VexaPulseListener.TrackAdMisconfiguration("forced", []);
+        InstallTrackerData install = new("word", "target", "a&b");
+        VexaPulseListener.TrackInstall(install);
+        Settle(() => server.Records.Length == 3);
+        Assert.Equal(
+            [
+                """{"l":"forced","ta":"0"}""",
+                """{"l":"start","ta":"4","acd":"12;hasNullCampaign;7;"}""",
+                $$"""{"t":"{{install.Timestamp}}","k":"word","sa":"{{SystemUtils.GetBundleID()}}","ta":"target","r":"a&b","sv":"1000000"}""",
+            ],
+            server.Records.Select(static record => Read(record, "ep")).OrderBy(static parameters => parameters.Length));
+    }
+
+    [Fact]
     public void What_happens_before_the_service_answers_is_sent_later_with_its_own_time()
     {
         using EventServer server = new(
@@ -177,6 +196,23 @@ public sealed class EventServiceTests : FreshKit
         Wait(500);
         Settle(() => server.Records.Length == 5);
         Assert.Equal(["60", "120", "180", "240", "600"], server.Records.Select(static record => ReadParameter(record, "t")).OrderBy(int.Parse));
+    }
+
+    [Fact]
+    public void What_happens_once_in_the_life_of_an_installation_is_told_once()
+    {
+        using EventServer server = new(Wanted("first_open", "app_open", "fps_location"));
+        for (int run = 0; run < 3; run++)
+        {
+            Start(server);
+            new SceneObject("frame rate").Add(new SceneFPSTracker { locationName = "hall" });
+            Wait(17);
+            Save();
+        }
+
+        Settle(() => server.Records.Length == 5);
+        Assert.Equal(["app_open", "app_open", "app_open", "first_open", "fps_location"], server.Names.Order());
+        Assert.Single(server.Records.Select(static record => Read(record, "uid")).Distinct());
     }
 
     /// <summary>Each minute has 58 seconds of 60 frames, and a hitch of two.</summary>

@@ -170,6 +170,10 @@ public sealed partial class VexaPulseWrapper
         ? null
         : $"\"{JavaScriptEncoder.UnsafeRelaxedJsonEscaping.Encode(Convert.ToString(value, CultureInfo.InvariantCulture)!)}\"";
 
-    static void Log(string text, string color = INFORMATION_COLOR) =>
-        SDKDebug.Log(SDKDebug.ServiceName.VexaPulse, $"<color=#{color}>{text}</color>");
+    /// <summary>An answer may be long, and the log keeps many.</summary>
+    static void Log(string text, string color = INFORMATION_COLOR)
+    {
+        const int Longest = 10000;
+        SDKDebug.Log(SDKDebug.ServiceName.VexaPulse, $"<color=#{color}>{text[..Math.Min(text.Length, Longest)]}</color>");
+    }
 }

@@ -130,6 +130,8 @@ public sealed partial class VexaPulseWrapper : Component
 
     static IEnumerator<Wait> LoadConfig(string link)
     {
+        // The first picture comes before anything is asked.
+        yield return Wait.NextFrame;
         float latest = Time.Now + DEVICE_TIMEOUT;
         Log("VexaPulseWrapper::LoadConfig(string) - Config Link\n" + link, REQUEST_COLOR);
         WebRequest request = WebRequest.Get(link, RequestLimit);

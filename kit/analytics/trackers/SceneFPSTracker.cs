@@ -123,7 +123,7 @@ public sealed class SceneFPSTracker : Component
         container.Add(new Canvas { Plane = CanvasPlane.Overlay });
         SceneObject holder = new("Text", container, rect: true);
         holder.RectTransform.Anchor = Vector2.One;
-        holder.RectTransform.AnchoredPosition = new Vector2(-230, -200);
-        return holder.Add(new Text { Size = 24, Alignment = new Vector2(0.5f), TakesPointer = false });
+        holder.RectTransform.AnchoredPosition = new Vector2(-80, -200);
+        return holder.Add(new Text { Size = 24, Alignment = new Vector2(1, 0.5f), Shadow = new Colour(0, 0, 0), TakesPointer = false });
     }
 }

@@ -12,10 +12,14 @@ if (!Folders.TryClaim(out IDisposable? claim))
 
 using IDisposable? held = claim;
 SceneList.Register();
+
+// The system hands over a link as the first argument, where a developer writes a scene.
+string? scene = args.FirstOrDefault();
+if (scene?.Contains("://", StringComparison.Ordinal) == true) (Links.Start, scene) = (scene, null);
 try
 {
     using Window window = new(title);
-    Play(window, scene: args.Length > 0 ? args[0] : Scenes.Names.First());
+    Play(window, scene ?? Scenes.Names.First());
     return 0;
 }
 catch (NoWindowException e)

@@ -1,4 +1,3 @@
-using Quillotar.DeepLinking;
 using Quillotar.VexaPulsePackage;
 
 namespace Quillotar;
@@ -10,6 +9,7 @@ public static class KitObjects
     {
         if (Quillotar.instance != null) return;
         ISAdsQualitySdkWrapper.Init();
+        UrlOpener.Init();
         MainThreadExecutor.Init();
         SceneObject root = new("Quillotar");
         SceneObject overlay = new(Quillotar.AD_OVERLAY_NAME, root, rect: true);
@@ -23,7 +23,6 @@ public static class KitObjects
         root.Add<Quillotar>();
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();
-        new SceneObject("links").Add<DeepLinkingManager>();
         BuildAnalytics();
     }
 

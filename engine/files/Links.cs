@@ -3,9 +3,15 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
-/// <summary>Opens web pages in the system's browser, and nothing but web pages.</summary>
+/// <summary>Opens web pages in the system's browser, and nothing but web pages. Other links lead into the game.</summary>
 public static class Links
 {
+    /// <summary>What links into this game begin with: its name in small letters.</summary>
+    public static string Scheme { get; } = App.Name.ToLowerInvariant();
+
+    /// <summary>The link with which the game has been started; whoever follows it takes it away.</summary>
+    public static string? Start { get; set; }
+
     /// <summary>Hands a checked address to the system, as one argument. Tests put their own in its place.</summary>
     public static Action<Uri> Opener { get; set; } = static address =>
         Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();

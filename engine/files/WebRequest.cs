@@ -32,8 +32,11 @@ public sealed class WebRequest
     /// <summary>The answer, or what went wrong.</summary>
     public string Text { get; private set; } = "";
 
+    /// <summary>Asks the system. Tests have a network or none as they like.</summary>
+    public static Func<bool> NetworkCheck { get; set; } = NetworkInterface.GetIsNetworkAvailable;
+
     /// <summary>Whether there is any network at all.</summary>
-    public static bool IsNetworkReachable => NetworkInterface.GetIsNetworkAvailable();
+    public static bool IsNetworkReachable => NetworkCheck();
 
     /// <summary>Starts a request. An address without a host, or a machine without a network, fails at once.</summary>
     public static WebRequest Get(string address, TimeSpan limit)

@@ -1,4 +1,5 @@
 using Quillotar;
+using Quillotar.DeepLinking;
 
 namespace Mollips;
 
@@ -11,6 +12,7 @@ static class IntroScene
     public static void Build()
     {
         KitObjects.Build();
+        new SceneObject("links").Add(new DeepLinkingManager { controllers = [new DeepLinkingController()] });
         SceneObject camera = new("camera");
         camera.Transform.Position = new Vector3(0, 0, -20);
         camera.Add(new Camera { Size = 4.5f });

@@ -1,4 +1,5 @@
 using Quillotar;
+using Quillotar.IABrowser;
 
 namespace Mollips;
 
@@ -18,9 +19,7 @@ public sealed class StartUI : UserInterfaceBase
     public SoundItem? uiClickSound, introSoundtrackIntro, introSoundtrackLoop;
 
     RectTransform canvas = null!;
-
-    /// <summary>A browser is on its way: more taps would open the same page again and again.</summary>
-    bool isPageComing;
+    NoNetworkUI? noNetwork;
 
     public override bool isOpen { get; set; }
 
@@ -37,8 +36,6 @@ public sealed class StartUI : UserInterfaceBase
     public void PrivacyPolicy()
     {
         SoundManager.Play(uiClickSound);
-        if (isPageComing) return;
-        isPageComing = true;
         PrivacyPolicyController.Show();
     }
 
@@ -51,10 +48,14 @@ public sealed class StartUI : UserInterfaceBase
         canvas = rectTransform;
         logo.SetActive(false);
         SceneTransitionManager.Instance?.OnSceneTransitionStateChanged += OnSceneTransitionStateChanged;
+        VexaInAppBrowserDesktop.LocalFileWanted += OnLocalFileWanted;
     }
 
-    protected override void OnDestroyed() =>
+    protected override void OnDestroyed()
+    {
         SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnSceneTransitionStateChanged;
+        VexaInAppBrowserDesktop.LocalFileWanted -= OnLocalFileWanted;
+    }
 
     protected override void Start()
     {
@@ -74,10 +75,18 @@ public sealed class StartUI : UserInterfaceBase
         }
     }
 
-    protected override void Update()
+    protected override void Update() => RescaleBackground();
+
+    /// <summary>The only page that comes with the game says that there is no network.</summary>
+    void OnLocalFileWanted(string file)
     {
-        RescaleBackground();
-        if (!Device.HasFocus) isPageComing = false;
+        if (noNetwork is null)
+        {
+            WindowVeil.Add(Owner);
+            noNetwork = NoNetworkUI.Build(Owner, PrivacyPolicy);
+        }
+
+        noNetwork.Open();
     }
 
     /// <summary>Shows the small advert while the player looks at this screen, but never on the first day.</summary>

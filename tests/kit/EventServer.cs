@@ -54,6 +54,14 @@ public sealed class EventServer : IDisposable
     /// <summary>Their names, by the time that each event tells.</summary>
     public string[] Names => [.. Records.OrderBy(static record => long.Parse(Read(record, "t"))).Select(static record => Read(record, "ev"))];
 
+    /// <summary>Rules that let every event of these names pass.</summary>
+    public static string Wanted(params string[] names)
+    {
+        IEnumerable<string> rules = names.Select(static name => $$"""{"ev":"{{name}}","en":true,"mts":-1,"mp":-1,"p":1}""");
+        return "\"country\":\"AT\",\"defaultEventsEnabled\":true,\"customEventsEnabled\":true,\"maxSessionLength\":9999,\"timestamp\":5000000," +
+            $"\"defaultEvents\":[{string.Join(',', rules)}],\"customEvents\":[]";
+    }
+
     /// <returns>Empty when the record does not have it.</returns>
     public static string Read(JsonElement record, string key) => record.TryGetProperty(key, out JsonElement value) ? value.ToString() : "";
 

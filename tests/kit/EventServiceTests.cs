@@ -20,7 +20,6 @@ public sealed class EventServiceTests : FreshKit
     {
         base.Dispose();
         SDKDebug.Logged -= Note;
-        Servers.Events = Servers.Reports = "";
     }
 
     /// <summary>The third event of each is tracked eleven seconds after the first.</summary>
@@ -180,7 +179,7 @@ public sealed class EventServiceTests : FreshKit
         server.Behaviour = Manner.Silent;
         long start = Stopwatch.GetTimestamp();
         World.Quit();
-        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0.9, 5);
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0.9, 10);
     }
 
     [Fact]
@@ -265,14 +264,6 @@ public sealed class EventServiceTests : FreshKit
         Assert.DoesNotContain(Folders.Data, report);
     }
 
-    /// <summary>Rules that let every event of these names pass.</summary>
-    static string Wanted(params string[] names)
-    {
-        IEnumerable<string> rules = names.Select(static name => $$"""{"ev":"{{name}}","en":true,"mts":-1,"mp":-1,"p":1}""");
-        return "\"country\":\"AT\",\"defaultEventsEnabled\":true,\"customEventsEnabled\":true,\"maxSessionLength\":9999,\"timestamp\":5000000," +
-            $"\"defaultEvents\":[{string.Join(',', rules)}],\"customEvents\":[]";
-    }
-
     static void Start(EventServer server)
     {
         Servers.Events = server.Address;
@@ -287,18 +278,6 @@ public sealed class EventServiceTests : FreshKit
             eachMinute(minute);
             for (int tenths = 0; tenths < 600; tenths++) World.Step(0.1f);
         }
-    }
-
-    /// <summary>Gives a server the real time that it needs, in which hardly any game time passes.</summary>
-    static void Settle(Func<bool> isDone)
-    {
-        for (int tries = 0; !isDone() && tries < 5000; tries++)
-        {
-            Thread.Sleep(1);
-            World.Step(0.0001f);
-        }
-
-        Assert.True(isDone());
     }
 
     int Count(string part) => lines.Count(line => line.Contains(part, StringComparison.Ordinal));

@@ -27,12 +27,6 @@ public sealed class FirstHourTests : HouseVisit
           {"ev":"Drawing","en":true,"mts":-1,"mp":4,"p":1},{"ev":"constr_level_clear","en":true,"mts":-1,"mp":4,"p":1}]
         """;
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        Servers.Events = "";
-    }
-
     [Fact]
     public void The_makers_can_follow_a_child_through_its_first_hour()
     {

@@ -105,7 +105,7 @@ public sealed class KitTests : FreshKit
     [InlineData("/usr/bin/true", "https://quillotar.example/privacy")]
     [InlineData("calc.exe", "https://quillotar.example/privacy")]
     [InlineData("https:///nowhere", "https://quillotar.example/privacy")]
-    public void The_privacy_button_opens_web_pages_only_and_works_every_time(string link, string opened)
+    public void The_privacy_button_opens_web_pages_only_and_one_at_a_time(string link, string opened)
     {
         File.WriteAllText(CachedConfig, Json.Write(new AppConfigData { info = new(), settings = new() { privacy_policy_link = link } }));
         StartKit();
@@ -117,7 +117,9 @@ public sealed class KitTests : FreshKit
         {
             PrivacyPolicyController.Show();
             PrivacyPolicyController.Show();
+            Wait(2.1f);
             UrlOpener.Show("javascript:alert(1)");
+            PrivacyPolicyController.Show();
         }
         finally
         {

@@ -4,6 +4,20 @@ namespace Tests;
 
 public sealed class StartTests : FreshKit
 {
+    readonly Action<Uri> opener = Links.Opener;
+    readonly Func<bool> networkCheck = WebRequest.NetworkCheck;
+    int pages;
+
+    public StartTests() => Links.Opener = _ => pages++;
+
+    static SceneObject Shield => SceneObject.Find("canvas/screen/button-privacy")!;
+
+    public override void Dispose()
+    {
+        (Links.Opener, WebRequest.NetworkCheck) = (opener, networkCheck);
+        base.Dispose();
+    }
+
     [Theory]
     [InlineData(1600, 900)]
     [InlineData(1200, 900)]
@@ -29,20 +43,38 @@ public sealed class StartTests : FreshKit
     [Fact]
     public void A_child_that_drums_on_the_shield_opens_one_page()
     {
-        int pages = 0;
-        Action<Uri> before = Links.Opener;
-        Links.Opener = _ => pages++;
         Scenes.Load("_StartScene");
         Wait(1);
-        for (int i = 0; i < 5; i++) Press();
+        for (int i = 0; i < 5; i++) Press(Shield);
         Assert.Equal(1, pages);
         Device.HasFocus = false;
         Wait(0.1f);
         Device.HasFocus = true;
-        Press();
-        Links.Opener = before;
+        Press(Shield);
         Assert.Equal(2, pages);
-
-        static void Press() => Tap(OnScreen(SceneObject.Find("canvas/screen/button-privacy")!.Transform.Position));
+        Wait(2);
+        Press(Shield);
+        Assert.Equal(3, pages);
     }
+
+    [Fact]
+    public void Without_a_network_a_window_says_so_until_there_is_one()
+    {
+        WebRequest.NetworkCheck = static () => false;
+        Scenes.Load("_StartScene");
+        Wait(1);
+        Press(Shield);
+        Wait(1);
+        NoNetworkUI window = Scenes.Find<NoNetworkUI>()!;
+        Assert.True(window.isOpen);
+        SceneObject retry = window.Owner.Child("button-retry")!;
+        Press(retry);
+        Assert.Equal((true, 0), (window.isOpen, pages));
+        WebRequest.NetworkCheck = static () => true;
+        Press(retry);
+        Wait(1);
+        Assert.Equal((false, 1), (window.isOpen, pages));
+    }
+
+    static void Press(SceneObject button) => Tap(OnScreen(button.Transform.Position));
 }

@@ -30,7 +30,7 @@ public static class HouseUITemplate
         SceneObject stickers = Place("stickers", left, Margin + Step, -Margin, () => openBook());
         SceneObject windows = Controls.Element("windows", screen, Vector2.Zero);
         windows.RectTransform.Stretch();
-        AddVeil(windows);
+        WindowVeil.Add(windows);
         SceneObject below = Corner("way out", windows, lowerLeft);
         SettingsPopUpUI settings = SettingsTemplate.Build(windows);
         DecorateModePopUp decorating = DecorateTemplate.BuildWindow(windows);
@@ -81,14 +81,6 @@ public static class HouseUITemplate
 
         static SceneObject Place(string button, SceneObject corner, float x, float y, Action? clicked = null) =>
             Controls.RoundButton(corner, "ui/button-" + button, clicked).Owner.At(x, y);
-    }
-
-    static void AddVeil(SceneObject windows)
-    {
-        SceneObject veil = Controls.Element("veil", windows, Vector2.Zero);
-        veil.RectTransform.Stretch();
-        Image image = veil.Add(new Image { Sprite = Sprite.Plain, Colour = Colour.Parse("#3A2148") with { A = 0 }, TakesPointer = false, Enabled = false });
-        veil.Add(new WindowVeil { image = image });
     }
 
     /// <summary>Stars fill it from the left towards the socket in which tokens are kept.</summary>

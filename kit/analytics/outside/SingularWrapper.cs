@@ -85,7 +85,7 @@ public sealed class SingularWrapper : Component, IOnTrackAdImpressionEvent, IOnT
 
         if (client.IsAllTrackingStopped) client.ResumeAllTracking();
         client.ConversionValueUpdated += static value => VexaLogger.Log($"Singular updated conversion value to {value}");
-        client.SetGlobalProperty("ram", DescribeMemory((int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20)), overrideExisting: true);
+        client.SetGlobalProperty("ram", DescribeMemory(VexaTools.GetTotalAvailableMemory()), overrideExisting: true);
         client.LimitDataSharing(true);
         client.TrackingUnder13();
         client.Initialize(key, secret, SESSION_TIMEOUT);

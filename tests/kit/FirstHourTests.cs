@@ -96,8 +96,7 @@ public sealed class FirstHourTests : HouseVisit
         Servers.Events = server.Address;
         World.Reset();
         StartKit();
-        for (int tries = 0; tries < 5000 && sockets.Opened == 0; tries++) Thread.Sleep(1);
-        Assert.Equal(1, sockets.Opened);
+        Settle(() => sockets.Opened == 1);
     }
 
     /// <summary>Counts the connections that this process begins, whoever does it.</summary>

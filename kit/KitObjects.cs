@@ -1,3 +1,4 @@
+using Quillotar.Utils.Debug.Console;
 using Quillotar.VexaPulsePackage;
 
 namespace Quillotar;
@@ -5,9 +6,21 @@ namespace Quillotar;
 /// <summary>Builds what the kit keeps in the world for the whole run. Scenes that can be entered first call it.</summary>
 public static class KitObjects
 {
+    /// <summary>What the makers' console shows, in the order of its buttons.</summary>
+    static readonly (string Name, Template Template)[] consoleTabs =
+    [
+        ("Versions", ContentText.Versions),
+        ("Logs", ContentText.Logs),
+        ("SDK Debugging", ContentSDKDebugging.Template),
+        ("SDK Debugging Logs", ContentText.ServiceLogs),
+        ("General", ContentGeneral.Template),
+        ("A/B", ContentAB.Template),
+    ];
+
     public static void Build()
     {
         if (Quillotar.instance != null) return;
+        DebugConsole.RegisterLogs();
         ISAdsQualitySdkWrapper.Init();
         UrlOpener.Init();
         MainThreadExecutor.Init();
@@ -21,6 +34,7 @@ public static class KitObjects
         // What shows instead of an ad draws its own curtain over the game; this only keeps fingers from it.
         cover.Add(new Image { Colour = Colour.Clear });
         root.Add<Quillotar>();
+        ConsoleTemplate.Build(root, consoleTabs);
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();
         BuildAnalytics();

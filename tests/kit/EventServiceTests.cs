@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
 using Quillotar;
-using Quillotar.Utils.Debug;
-using Quillotar.Utils.Debug.Console;
 using Quillotar.VexaPulsePackage;
 using static Tests.EventServer;
 
@@ -11,17 +9,6 @@ namespace Tests;
 /// <summary>Which events reach their makers, and how little a server can do to the game.</summary>
 public sealed class EventServiceTests : FreshKit
 {
-    /// <summary>What the client says of itself.</summary>
-    readonly List<string> lines = [];
-
-    public EventServiceTests() => SDKDebug.Logged += Note;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        SDKDebug.Logged -= Note;
-    }
-
     /// <summary>The third event of each is tracked eleven seconds after the first.</summary>
     [Theory]
     [InlineData("""{"ev":"Item","en":true,"mts":-1,"mp":-1,"p":1}""", "0 0 0")]
@@ -134,7 +121,7 @@ public sealed class EventServiceTests : FreshKit
         if (manner is null) server.Dispose();
         Servers.Events = server.Address;
         StartKit();
-        Settle(() => Count("Could not download config") == 1);
+        Settle(static () => !VexaPulseWrapper.IsAsking);
         server.Behaviour = Manner.Good;
         PlayFor(minutes: 60, static minute => VexaPulse.TrackEvent("Item", "", $"{minute}", ""));
         Assert.Equal(manner is null ? 0 : 1, server.Questions.Count);
@@ -154,15 +141,13 @@ public sealed class EventServiceTests : FreshKit
         PlayFor(minutes: 60, minute =>
         {
             bool isGood = minute is < 20 or >= 40;
-            if (minute == 40 && trouble != Manner.Silent) Settle(IsQuiet);
+            if (minute == 40 && trouble != Manner.Silent) Settle(static () => !VexaPulseWrapper.IsSending);
             server.Behaviour = isGood ? Manner.Good : trouble;
-            if (minute == 40) Settle(IsQuiet);
+            if (minute == 40) Settle(static () => !VexaPulseWrapper.IsSending);
             for (int i = 0; i < 5; i++) VexaPulse.TrackEvent("Item", "", $"{minute}", "");
             if (isGood) Settle(() => server.Records.Count(record => ReadParameter(record, "a") == $"{minute}") == 5);
         });
         Assert.InRange(server.Records.Count(static record => int.Parse(ReadParameter(record, "a")) is >= 20 and < 40), fewest, most);
-
-        bool IsQuiet() => Count("RequestAsync(String)\n") == Count("Response:\n");
     }
 
     [Fact]
@@ -279,8 +264,4 @@ public sealed class EventServiceTests : FreshKit
             for (int tenths = 0; tenths < 600; tenths++) World.Step(0.1f);
         }
     }
-
-    int Count(string part) => lines.Count(line => line.Contains(part, StringComparison.Ordinal));
-
-    void Note(SDKLog line) => lines.Add(line.message);
 }

@@ -19,8 +19,11 @@ public sealed partial class VexaPulseWrapper
     /// <summary>Records on their way.</summary>
     static readonly List<WebRequest> requests = [];
 
-    /// <summary>The service has been asked what it wants and may still answer.</summary>
-    static bool isAsking;
+    /// <summary>The service has been asked what it wants, and has not failed to answer.</summary>
+    internal static bool IsAsking { get; private set; }
+
+    /// <summary>Some records have not been answered yet.</summary>
+    internal static bool IsSending => requests.Count > 0;
 
     static TimeSpan RequestLimit => TimeSpan.FromSeconds(30);
 
@@ -36,7 +39,7 @@ public sealed partial class VexaPulseWrapper
     {
         VexaPulseEvent tracked = new(eventName, eventType, parameters, onSent, isTrimmed, Time.RealNow);
         if (IsInitialized) SendEvent(tracked);
-        else if (isAsking && cachedEvents.Count < MostCached) cachedEvents.Add(tracked);
+        else if (IsAsking && cachedEvents.Count < MostCached) cachedEvents.Add(tracked);
     }
 
     /// <returns>None for an event that the maker does not want.</returns>
@@ -59,7 +62,7 @@ public sealed partial class VexaPulseWrapper
 
     static void GiveUp()
     {
-        isAsking = false;
+        IsAsking = false;
         cachedEvents.Clear();
     }
 

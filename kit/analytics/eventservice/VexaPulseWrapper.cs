@@ -85,7 +85,7 @@ public sealed partial class VexaPulseWrapper : Component
         World.Ended -= LetLastLeave;
         World.Ended += LetLastLeave;
         if (Servers.Events == "") return;
-        isAsking = true;
+        IsAsking = true;
         Run(LoadConfig(
             $"{Servers.Events}/api/v1/config?app_id={AppConfig.app_id}&platform={PlatformUtils.GetCurrentPlatformName()}"));
     }
@@ -93,7 +93,7 @@ public sealed partial class VexaPulseWrapper : Component
     protected override void Start()
     {
         SDKDebug.InitDebugService(SDKDebug.ServiceName.VexaPulse);
-        if (!isAsking) return;
+        if (!IsAsking) return;
         VexaTools.onReceivedInstallReferer += OnReceivedInstallReferrer;
         VexaTools.RequestInstallReferer();
         VexaTools.onReceivedDeviceAppSetId += OnReceivedDeviceID;

@@ -28,8 +28,9 @@ public abstract class FreshKit : FreshWorld
     {
         base.Dispose();
         Servers.Events = Servers.Reports = "";
-        AdServices.Player = null;
+        AdServices.Reset();
         AdServices.state = AdServices.STATE_DISABLED;
+        AppConfig.settings = null;
         FileQueue.Wait(TimeSpan.FromSeconds(10));
         Directory.Delete(root, recursive: true);
     }

@@ -34,6 +34,7 @@ static class Managers
         FoodItemManager.Add();
         new SceneObject("house manager").Add<HouseManager>();
         new SceneObject("cheats").Add<DebugTab>();
+        new SceneObject("reports").Add<PlayReports>();
         new SceneObject("surprises").Add(new HiddenRewardsManager
         {
             // Minigames pay by themselves.

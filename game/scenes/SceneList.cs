@@ -87,5 +87,6 @@ public static class SceneList
         KitObjects.Build();
         Managers.Build();
         build();
+        new SceneObject("frame rate").Add<SceneFPSTracker>();
     });
 }

@@ -6,8 +6,8 @@ namespace Quillotar.Utils.Debug.Console;
 /// <summary>An ad: how it is loaded, a button that shows it, and a switch for its whole network.</summary>
 public sealed class AdServiceData : Component
 {
-    (int, int, int, double)? shown;
-    int shownState = -1;
+    (int, int, int, double)? shownTitle;
+    (int Ad, int Service)? shownStates;
 
     public required AdData ad_data { get; init; }
 
@@ -51,24 +51,24 @@ public sealed class AdServiceData : Component
     protected override void Update()
     {
         UpdateTitle();
+        if (shownStates == (ad_data.state, Service.state)) return;
+        shownStates = (ad_data.state, Service.state);
         (LoadButton.Value, LoadButton.State) = ad_data.state switch
         {
             AdData.STATE_LOADED => ("Loaded", Green),
             AdData.STATE_LOADING => ("Loading", Yellow),
             _ => ("Empty", Colour.White),
         };
-        if (shownState == Service.state) return;
-        shownState = Service.state;
-        bool isOn = shownState != AdService.STATE_DISABLED;
-        (ServiceButton.Value, ServiceButton.State) = isOn ? ("Disable", Colour.White) : ("Enable", Red);
+        (ServiceButton.Value, ServiceButton.State) =
+            Service.state == AdService.STATE_DISABLED ? ("Enable", Red) : ("Disable", Colour.White);
     }
 
     void UpdateTitle()
     {
         double wait = ad_data.state == AdData.STATE_EMPTY ? ad_data.preload_timeout : 0;
         (int, int, int, double) now = (ad_data.state, ad_data.max_attempts, ad_data.attempt, Math.Round(wait, 2));
-        if (shown == now) return;
-        shown = now;
+        if (shownTitle == now) return;
+        shownTitle = now;
         int left = ad_data.max_attempts - Math.Max(0, ad_data.attempt);
         bool isUnlimited = ad_data.max_attempts < 0;
         string next = ad_data.state != AdData.STATE_EMPTY ? "0.00s"

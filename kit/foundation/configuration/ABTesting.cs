@@ -70,8 +70,7 @@ public static class ABTesting
     public static void AssignTest()
     {
         if (state != STATE_INITIALIZING) return;
-        const int Steps = 1 << 30;
-        double drawn = Chance.Range(0, Steps) / (double)Steps, sum = 0;
+        double drawn = Chance.Share(), sum = 0;
         foreach (AppConfigABTest test in AppConfig.settings?.ab_tests?.tests ?? [])
         {
             if (test.variants is not { Count: > 0 } || !CountriesStringHasCurrentCountry(test.enabled_countries)) continue;

@@ -28,6 +28,19 @@ public static class KitObjects
             name = "Quillotar Intro",
             CheckIfPackagesWereAdded = static () => Scenes.Names.First() == "Quillotar_Intro",
         }),
+        ("Quillotar.VexaPulseTest", new PackageTest
+        {
+            name = "VexaPulse",
+            CheckIfPackagesWereAdded = static () => VexaPulseWrapper.instance is not null,
+            CheckIfPackagesInitialised = static () => VexaPulseWrapper.IsInitialized,
+        }),
+        ("Quillotar.FirebaseAnalyticsTest", new PackageTest
+        {
+            name = "Firebase Analytics",
+            CheckIfPackagesWereAdded = static () => FirebaseAnalytics.Client is not null,
+            CheckIfPackagesInitialised = static () => FirebaseWrapper.is_initialized,
+        }),
+        ("Quillotar.SingularTest", new SingularTest { name = "Singular" }),
         ("Quillotar.IronSourceTest", PackageTest.Network("Iron Source", AdService.SERVICE_IRONSOURCE, static keys =>
             keys.key1 is null or "" ? [] : [keys.key1, keys.key2, keys.key3, keys.key1_no_comp, keys.key2_no_comp, keys.key3_no_comp])),
         ("Quillotar.ISAdsQualitySdkTest", new PackageTest
@@ -41,6 +54,15 @@ public static class KitObjects
         ("Quillotar.SuperAwesomeTest", PackageTest.Network(
             "Super Awesome", AdService.SERVICE_SUPER_AWESOME, static keys => [keys.key1, keys.key1_no_comp])),
         ("Quillotar.VexaAdsTest", PackageTest.Network("Vexa Ads", AdService.SERVICE_VEXAADS)),
+
+        // Shows what a failing test looks like: it breaks, then fails, and passes at the third attempt.
+        ("Quillotar.DummyTest", new PackageTest
+        {
+            name = "Dummy Test",
+            CheckIfPackagesWereAdded = static () => Time.Now >= 10 ? true : throw new InvalidOperationException("Test exception"),
+            CheckIfConfigsWereLoaded = static () => ["DEBUG KEY!"],
+            CheckIfPackagesInitialised = static () => Time.Now > 25,
+        }),
     ];
 
     public static void Build()

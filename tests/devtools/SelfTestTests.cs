@@ -41,26 +41,18 @@ public sealed class SelfTestTests : FreshKit
     [Fact]
     public void Attempts_go_on_with_longer_pauses_until_nothing_fails_and_a_test_that_breaks_stops_no_other()
     {
-        List<float> attempts = [];
-        PackageTest shaky = new()
+        Begin("""
+            {"data":[{"test_class":"Quillotar.KidozTest"},
+             {"test_class":"Quillotar.DummyTest","enabled":true},{"test_class":"Quillotar.QuillotarIntroTest","enabled":true}]}
+            """);
+        const string Failed = "<color=#FF0000>Dummy Test</color>", Passed = "<color=#00FF00>Dummy Test</color>";
+        foreach ((float seconds, string row) in ((float, string)[])[(5.2f, Failed), (10, Failed), (19, Failed), (1.5f, Passed)])
         {
-            name = "Shaky",
-            CheckIfPackagesWereAdded = () =>
-            {
-                attempts.Add(Time.Now);
-                return Time.Now > 10 ? true : throw new InvalidOperationException("Test exception");
-            },
-            CheckIfPackagesInitialised = static () => Time.Now > 25,
-        };
-        Begin(
-            """{"data":[{"test_class":"Shaky","enabled":true},{"test_class":"Half","enabled":true},{"test_class":"Off"}]}""",
-            ("Shaky", shaky), ("Half", Make(null)));
-        Wait(5.2f);
-        Assert.Equal(["<color=#FF0000>Shaky</color>", "<color=#FFEB04>Half</color>"], Rows[^2..]);
-        Assert.True(Button is { WarningEnabled: true, HasError: true });
-        Wait(35);
-        Assert.Equal([5, 15, 35], attempts.Select(MathF.Floor));
-        Assert.Equal("<color=#00FF00>Shaky</color>", Rows[^2]);
+            Wait(seconds);
+            Assert.Equal([row, "<color=#00FF00>Quillotar Intro</color>"], Rows[3..]);
+            Assert.Equal(row == Failed, Button.HasError);
+        }
+
         Assert.Equal("All integration tests passed", Content.status.Value);
     }
 
@@ -70,23 +62,16 @@ public sealed class SelfTestTests : FreshKit
         Begin("""{"data":[{"test_class":"Quillotar.Gone","enabled":true}]}""");
         Wait(5.2f);
         Assert.Equal("<color=#FF0000>Quillotar.Gone</color>", Rows[^1]);
-        Assert.Equal(Result.Failed, Make(null, isAdded: false).TestIntegration(new IntegrationTestDataRoot())[0].result);
+        PackageTest test = new() { name = "", CheckIfPackagesWereAdded = static () => false, CheckIfPackagesInitialised = static () => null };
+        Assert.Equal([Result.Failed, Result.Failed, Result.Warning], test.TestIntegration(new()).Select(static line => line.result));
     }
 
-    /// <summary>Whose services are off.</summary>
-    static PackageTest Make(bool? starts, bool isAdded = true) => new()
-    {
-        name = "Half",
-        CheckIfPackagesWereAdded = () => isAdded,
-        CheckIfPackagesInitialised = () => starts,
-    };
-
-    /// <summary>The tests of a list in place of those of the build.</summary>
-    static void Begin(string? list, params (string, IntegrationTest)[] known)
+    /// <summary>With another list than that of this build.</summary>
+    static void Begin(string? list)
     {
         StartKit();
         IntegrationTestController own = Quillotar.Quillotar.instance!.Get<IntegrationTestController>()!;
-        own.Owner.Add(new IntegrationTestController { List = list, Known = known });
+        own.Owner.Add(new IntegrationTestController { List = list, Known = own.Known });
         own.Destroy();
     }
 }

@@ -60,6 +60,12 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
         velocity = Vector2.Zero;
     }
 
+    /// <summary>A finger also finds it between the things on it.</summary>
+    protected internal override void Wake()
+    {
+        if (Get<Graphic>() is null) Owner.Add(new Image { Colour = Colour.Clear });
+    }
+
     protected internal override void OnEnabled() => Owner.RectTransform.ClipsContent = true;
 
     protected internal override void OnDisabled()

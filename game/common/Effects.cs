@@ -115,6 +115,16 @@ public static class Effects
         around with { Picture = Shape("drop"), Burst = (5, 6), Life = (0.3f, 0.5f), Size = (0.3f, 0.5f), Speed = (2, 3), Gravity = 5 },
     ]);
 
+    /// <summary>Foam flies off whoever shakes itself.</summary>
+    public static Template Suds { get; } = Make("suds", () =>
+    [
+        around with
+        {
+            Picture = Resources.Sprite("creatures/foam/foam-l"), Burst = (12, 12), Stagger = 0.7f, Life = (0.6f, 0.9f), Size = (0.3f, 0.7f),
+            Speed = (4, 6), Drag = 1, Direction = (0, 180), Gravity = 9, Radius = 0.6f, BornWhole = true,
+        },
+    ]);
+
     /// <summary>A tap on a shell or a box.</summary>
     public static Template Tap { get; } = Make("tap", () => [around with { Picture = Star, Burst = (5, 6) }]);
 

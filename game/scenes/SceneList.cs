@@ -61,6 +61,7 @@ public static class SceneList
         Scenes.Register("Showroom/HouseButtons", HouseUIShowroom.Build);
         Scenes.Register("Showroom/EggWait", EggWaitShowroom.Build);
         Scenes.Register("Showroom/Payment", PaymentShowroom.Build);
+        Scenes.Register("Showroom/Slots", SlotShowroom.Build);
         Scenes.Register("Showroom/RewardWheel", WheelShowroom.Build);
         Scenes.Register("Showroom/Hatching", HatchingShowroom.Build);
         Scenes.Register("Showroom/Hints", HintShowroom.Build);

@@ -45,6 +45,26 @@ public sealed class RealWindowTests : FreshWorld
     }
 
     [Fact]
+    public void F11_fills_the_screen_and_Escape_gives_it_back()
+    {
+        Press(SDL_Keycode.SDLK_ESCAPE);
+        Assert.Equal(Width, window.Width);
+        Press(SDL_Keycode.SDLK_F11);
+        Assert.NotEqual(Width, window.Width);
+        Press(SDL_Keycode.SDLK_ESCAPE);
+        Assert.Equal(Width, window.Width);
+
+        void Press(SDL_Keycode key)
+        {
+            Happens(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key } });
+
+            // The first call hears the key, the second one what has become of the window.
+            window.TakeEvents();
+            window.TakeEvents();
+        }
+    }
+
+    [Fact]
     public void Pages_keep_their_pictures_when_more_arrive()
     {
         Show(Page(0, Colour.Parse("#FF0000")), -4);

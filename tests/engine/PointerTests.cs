@@ -84,6 +84,10 @@ public sealed class PointerTests : FreshWorld
         Flick(new Vector2(800, 450), new Vector2(800, 520));
         Wait(2);
         Assert.Equal(0, list.NormalizedPosition.Y, 1e-4f);
+
+        // Nothing lies under this finger but the list itself.
+        Flick(new Vector2(800, 500), new Vector2(800, 450));
+        Assert.InRange(list.NormalizedPosition.Y, 0.05f, 0.5f);
         Assert.Empty(heard);
     }
 

@@ -95,6 +95,11 @@ public sealed class DrawingSlotTests : HouseVisit
         Assert.Equal((true, 926), (picker.isOpen, picker.background.Size.X));
         Assert.Equal(4, Cells().Count);
 
+        // A finger also scrolls them that begins between two.
+        Vector2 between = OnScreen((Cells()[0].Transform.Position + Cells()[1].Transform.Position) / 2);
+        Drag(between, between - new Vector2(200, 0));
+        Assert.InRange(picker.itemsHolder.AnchoredPosition.X, -300, -50);
+
         // The world closes it; another frame makes it come again, with what fits there.
         Tap(new Vector2(800, 100));
         Wait(0.5f);

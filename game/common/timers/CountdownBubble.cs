@@ -3,13 +3,15 @@ namespace Mollips;
 /// <summary>A small bubble over something that takes its time: it shows what is left, as a clock and as a bar that fills.</summary>
 public abstract class CountdownBubble : Component
 {
-    /// <summary>Seconds to pop in or out, and the size meanwhile as a share of the final one.</summary>
+    /// <summary>Seconds to pop in or out.</summary>
     const float timeToAnimate = 0.3f;
 
     /// <summary>The bar; its x scale is how full it is.</summary>
     public required Transform mask;
 
     public required TextRenderer text;
+
+    /// <summary>Its size by how far it has popped in.</summary>
     public Curve curve = new(new Curve.Key(0, 0), new Curve.Key(1, 1));
     public BubblePosition bubblePosition = BubblePosition.Middle;
 
@@ -17,12 +19,10 @@ public abstract class CountdownBubble : Component
     public Vector3[] bubblePositions = new Vector3[4];
 
     public Effect? EggSkipParticle;
-    public bool isShowing;
 
     Timer? timer;
-    readonly Vector3 finalScale = Vector3.One;
 
-    /// <summary>0 hidden to 1 shown.</summary>
+    /// <summary>How far it has popped in: 0 hidden to 1 shown.</summary>
     float scale;
 
     public enum BubblePosition
@@ -33,7 +33,9 @@ public abstract class CountdownBubble : Component
         Down,
     }
 
-    /// <summary>It shows that its time was shortened, and does nothing else meanwhile.</summary>
+    public bool isShowing { get; private set; }
+
+    /// <summary>It is squeezed for a while, since its time was shortened, and does nothing else.</summary>
     public bool animating { get; private set; }
 
     /// <summary>Shows the timer of this key; one that runs already keeps its time.</summary>
@@ -93,21 +95,15 @@ public abstract class CountdownBubble : Component
         Transform.LocalScale = Vector3.Zero;
     }
 
-    // A bubble that was hidden in the middle of it must not stand still for ever.
-    protected override void OnDisabled() => animating = false;
+    protected override void OnDisabled() => EndSqueeze();
 
     protected override void Update()
     {
-        if (isShowing && animating) return;
+        if (animating) return;
         if (isShowing) UpdateText();
-        if (isShowing ? scale >= 1 : scale <= 0)
-        {
-            Resize(isShowing ? finalScale : Vector3.Zero);
-            return;
-        }
-
-        scale += (isShowing ? Time.Delta : -Time.Delta) / timeToAnimate;
-        Resize(finalScale * curve.At(Math.Clamp(scale, 0, 1)));
+        if (scale == (isShowing ? 1 : 0)) return;
+        scale = Math.Clamp(scale + ((isShowing ? Time.Delta : -Time.Delta) / timeToAnimate), 0, 1);
+        Transform.LocalScale = new Vector3(curve.At(scale));
     }
 
     void SetSliderValue(float value) => mask.LocalScale = new Vector3(Math.Clamp(value, 0, 1), 1, 1);
@@ -115,25 +111,23 @@ public abstract class CountdownBubble : Component
     IEnumerator<Wait> WaitForChange(float time)
     {
         yield return Wait.Seconds(time);
-        if (!isShowing)
-        {
-            animating = false;
-            yield break;
-        }
-
+        if (!animating) yield break;
         UpdateText();
-        Tween.Scale(Transform, finalScale, 1).Ease(Ease.BackIn).Then(() => animating = false);
+        Tween.Scale(Transform, 1, 1).Ease(Ease.BackIn).Then(() => animating = false);
     }
 
     void Turn(bool shown)
     {
+        if (isShowing == shown) return;
         isShowing = shown;
-        scale = Transform.LocalScale.X;
+        EndSqueeze();
     }
 
-    /// <summary>At rest nothing below it needs to be worked out anew.</summary>
-    void Resize(Vector3 size)
+    /// <summary>It pops in or out from the size that it has.</summary>
+    void EndSqueeze()
     {
-        if (Transform.LocalScale != size) Transform.LocalScale = size;
+        animating = false;
+        Tween.Cancel(Owner);
+        scale = Math.Clamp(Transform.LocalScale.X, 0, 1);
     }
 }

@@ -187,7 +187,7 @@ public sealed class CameraController : Component
 
     public void InstantMoveCamera(Vector3 position)
     {
-        if (currentActiveCam == null) Log.Error("WHY NO CAMERA?");
+        if (currentActiveCam == null) Log.Error("The view stays where it is: none of the house's cameras is active.");
         else currentActiveCam.Transform.Position = position with { Z = -10 };
     }
 

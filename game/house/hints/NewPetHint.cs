@@ -15,8 +15,6 @@ public sealed class NewPetHint : Component
             && animal.Value.currency is { } price && CurrencyManager.Instance?.GetCurrencyAmount(price.name) >= animal.Value.amount);
     }
 
-    public bool IsHintShowing() => hintShown;
-
     protected override void Wake()
     {
         Transform.LocalScale = Vector3.Zero;

@@ -26,9 +26,6 @@ public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemD
     /// <summary>The finger that lies on it; others do nothing until that one lifts.</summary>
     int? finger;
 
-    /// <summary>Units that the player has no more, but that nothing has been paid with yet.</summary>
-    int underway;
-
     DragStates dragState { get; set; }
 
     bool IsCurrency => data is { itemType: ItemType.Currency };
@@ -77,12 +74,6 @@ public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemD
         PopulateSlot(slot, state => done?.Invoke(state == OnPopulateState.Populated));
     }
 
-    public override void Consume(RectTransform item)
-    {
-        underway--;
-        item.Owner.Destroy(after: 0.1f);
-    }
-
     protected override RectTransform CreateCloneItem()
     {
         SceneObject copy = Controls.Element("copy", parentRectTransform.Owner, itemImage.RectTransform.Size);
@@ -105,7 +96,7 @@ public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemD
     }
 
     /// <summary>The scene ends while something is on its way or waits in a slot: nothing is lost.</summary>
-    protected override void OnDestroyed() => ChangeAmount(underway);
+    protected override void OnDestroyed() => ChangeAmount(away);
 
     bool CanDragItem() => data is not null && (!IsCurrency || CurrencyManager.Instance?.GetCurrencyAmount(data.key) > 0);
 
@@ -137,7 +128,6 @@ public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemD
     void ChangeAmount(int by)
     {
         if (!IsCurrency || by == 0) return;
-        underway -= by;
         CurrencyManager.Instance?.ChangeCurrency(data!.key, by, countCollected: false);
     }
 }

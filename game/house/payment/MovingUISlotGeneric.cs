@@ -1,7 +1,7 @@
 namespace Mollips;
 
 /// <summary>A place for things that fingers bring or that fly there by themselves. A finger can take them out again.</summary>
-public abstract class MovingUISlotGeneric<T> : Component, IPointerPress, IPointerDrag where T : class
+public abstract class MovingUISlotGeneric<T> : PicturedSlot, IPointerPress, IPointerDrag where T : class
 {
     const float EatTime = 0.1f;
 
@@ -34,7 +34,10 @@ public abstract class MovingUISlotGeneric<T> : Component, IPointerPress, IPointe
 
     bool isBeingEaten { get; set; }
 
-    bool isLocked { get; set; }
+    /// <summary>It takes nothing until it is cleared.</summary>
+    public bool isLocked { get; set; }
+
+    protected override bool IsCovered => isPopulated;
 
     /// <summary>The first free slot that something lies over.</summary>
     public static MovingUISlotGeneric<T>? FindUnder(RectTransform item) =>
@@ -50,11 +53,14 @@ public abstract class MovingUISlotGeneric<T> : Component, IPointerPress, IPointe
 
     public virtual void OnPopulateSlot(MovingUIWindowGeneric<T> window, RectTransform item)
     {
+        (movingUIWindowGeneric, populatedItem) = (window, item);
         isBeingPopulated = false;
         isPopulated = true;
         item.SetParent(Transform);
         item.LocalPosition = Vector3.Zero;
         item.SetAsLast();
+        item.Owner.Get<Graphic>()?.TakesPointer = false;
+        Refresh();
         DisableHighlight();
         SoundManager.Play(OnSlotPopulatedSound);
         onPopulateSlotEvent?.Invoke(this, window.data);
@@ -71,7 +77,7 @@ public abstract class MovingUISlotGeneric<T> : Component, IPointerPress, IPointe
         }
 
         if (isLifted) movingUIWindowGeneric?.EndDrag();
-        else if (movingUIWindowGeneric != null && populatedItem != null) movingUIWindowGeneric!.ReturnToOrigin(populatedItem!);
+        else if (movingUIWindowGeneric != null && populatedItem != null) movingUIWindowGeneric!.TakeBack(populatedItem!);
         Forget();
     }
 
@@ -82,13 +88,14 @@ public abstract class MovingUISlotGeneric<T> : Component, IPointerPress, IPointe
         MovingUIWindowGeneric<T>? window = movingUIWindowGeneric;
         Tween.Scale(item, 0, EatTime).Ease(Ease.SineIn).Then(() =>
         {
+            item.Owner.Destroy();
             isBeingEaten = false;
             Forget();
             done?.Invoke();
         });
 
         // At once: whoever closes the window now gets nothing back.
-        window?.Consume(item);
+        window?.Consume();
     }
 
     /// <summary>Lets something that fits come by itself.</summary>
@@ -143,5 +150,6 @@ public abstract class MovingUISlotGeneric<T> : Component, IPointerPress, IPointe
     {
         (movingUIWindowGeneric, populatedItem) = (null, null);
         isBeingPopulated = isPopulated = isLocked = isLifted = false;
+        Refresh();
     }
 }

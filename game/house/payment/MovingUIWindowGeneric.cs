@@ -16,6 +16,9 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
     /// <summary>A copy is dragged, and the thing itself stays in its place.</summary>
     public bool duplicateDragging;
 
+    /// <summary>It leaves only its likeness in a slot, and flies home itself.</summary>
+    public bool returnToOrigin;
+
     /// <summary>Holds what is dragged or flies, above everything else.</summary>
     public required RectTransform parentRectTransform;
 
@@ -24,7 +27,10 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
     /// <summary>After every flight home.</summary>
     protected Action? OnReturn;
 
-    bool isMovable = true;
+    /// <summary>How many of it are in a hand, on their way or in a slot.</summary>
+    protected int away { get; private set; }
+
+    bool isMovable = true, destroyAfterReturn;
 
     /// <summary>In the finger's hold.</summary>
     RectTransform? dragRectTransform;
@@ -51,47 +57,25 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
     /// <summary>Takes back what lies in a slot.</summary>
     public virtual void OnDuplicateDown(PointerEvent pointer, RectTransform item)
     {
-        if (IsFree) Take(item, pointer);
+        if (!isDragging && !returnToOrigin) Take(item, pointer);
     }
+
+    /// <summary>It is gone for good as soon as all of it has come home.</summary>
+    public void DestroyAfterReturn() => destroyAfterReturn = true;
 
     /// <summary>Lets it fly into a slot by itself.</summary>
     public void PopulateSlot(MovingUISlotGeneric<T> slot, Action<OnPopulateState>? done)
     {
         if (!IsFree) done?.Invoke(OnPopulateState.Stopped);
         else if (!slot.Takes(data)) done?.Invoke(OnPopulateState.NotPopulated);
-        else Fly(Lift(), slot, AutomaticTime, done);
+        else Give(Lift(), slot, AutomaticTime, done);
     }
 
-    /// <param name="item">The thing itself, or its copy, which is gone then.</param>
-    public void ReturnToOrigin(RectTransform item, Action? done = null)
+    /// <summary>A slot lets go of what lies in it.</summary>
+    public void TakeBack(RectTransform item)
     {
-        item.SetParent(parentRectTransform);
-        item.SetAsLast();
-        SoundManager.Play(currencyFlyBackSound);
-        if (item != Transform)
-        {
-            Tween.Move(item, Transform, HomeTime).Ease(Ease.SineInOut).Then(() =>
-            {
-                item.Owner.Destroy();
-                End();
-            });
-            return;
-        }
-
-        Tween.Move(item, startingDragPos, HomeTime).Ease(Ease.SineInOut).Then(() => Tween.Scale(item, 0, ShrinkTime).Ease(Ease.ExponentialIn).Then(() =>
-        {
-            item.SetParent(originalParent, keepWorld: false);
-            item.SiblingIndex = place;
-            item.LocalScale = Vector3.One;
-            isMovable = true;
-            End();
-        }));
-
-        void End()
-        {
-            done?.Invoke();
-            OnReturn?.Invoke();
-        }
+        if (returnToOrigin) item.Owner.Destroy();
+        else ReturnToOrigin(item);
     }
 
     /// <summary>Whatever is being dragged flies home.</summary>
@@ -101,8 +85,11 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
         dragRectTransform = null;
     }
 
-    /// <summary>It has been used up in a slot.</summary>
-    public virtual void Consume(RectTransform item) => item.Owner.Destroy();
+    /// <summary>It is used up in a slot.</summary>
+    public void Consume()
+    {
+        if (!returnToOrigin) away--;
+    }
 
     /// <summary>Looks as the thing does, and does nothing.</summary>
     protected abstract RectTransform CreateCloneItem();
@@ -124,7 +111,7 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
         if (!isDragging || pointer.PointerId != fingerId) return;
         RectTransform item = dragRectTransform!;
         dragRectTransform = null;
-        if (MovingUISlotGeneric<T>.FindUnder(item) is { } slot && slot.Takes(data)) Fly(item, slot, DropTime, done: null);
+        if (MovingUISlotGeneric<T>.FindUnder(item) is { } slot && slot.Takes(data)) Give(item, slot, DropTime, done: null);
         else ReturnToOrigin(item);
     }
 
@@ -135,6 +122,7 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
     {
         RectTransform item = Owner.RectTransform;
         startingDragPos = item.Position;
+        away++;
         if (duplicateDragging)
         {
             item = CreateCloneItem();
@@ -143,6 +131,7 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
         else
         {
             (originalParent, place) = (item.Parent, item.SiblingIndex);
+            isMovable = false;
         }
 
         item.SetParent(parentRectTransform);
@@ -156,6 +145,54 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
         dragRectTransform = item;
         fingerId = pointer.PointerId;
         Carry(pointer);
+    }
+
+    /// <param name="item">The thing itself, or its copy, which is gone then.</param>
+    void ReturnToOrigin(RectTransform item, Action? done = null)
+    {
+        item.SetParent(parentRectTransform);
+        item.SetAsLast();
+        SoundManager.Play(currencyFlyBackSound);
+        if (item != Transform)
+        {
+            Tween.Move(item, Transform, HomeTime).Ease(Ease.SineInOut).Then(() =>
+            {
+                item.Owner.Destroy();
+                End();
+            });
+            return;
+        }
+
+        Tween.Move(item, startingDragPos, HomeTime).Ease(Ease.SineInOut).Then(() => Tween.Scale(item, 0, ShrinkTime).Ease(Ease.ExponentialIn).Then(() =>
+        {
+            item.SetParent(originalParent, keepWorld: false);
+            item.SiblingIndex = place;
+            item.LocalScale = Vector3.One;
+            isMovable = true;
+            Get<Graphic>()?.TakesPointer = true;
+            End();
+        }));
+
+        void End()
+        {
+            away--;
+            done?.Invoke();
+            OnReturn?.Invoke();
+            if (destroyAfterReturn && away == 0) Owner.Destroy();
+        }
+    }
+
+    /// <summary>To a slot that takes it.</summary>
+    void Give(RectTransform item, MovingUISlotGeneric<T> slot, float seconds, Action<OnPopulateState>? done)
+    {
+        if (!returnToOrigin)
+        {
+            Fly(item, slot, seconds, done);
+            return;
+        }
+
+        slot.OnPopulateSlot(this, CreateCloneItem());
+        ReturnToOrigin(item, () => done?.Invoke(OnPopulateState.Populated));
     }
 
     /// <summary>Until it has arrived the world takes no touches.</summary>
@@ -172,7 +209,6 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
                 return;
             }
 
-            if (item == Transform) isMovable = false;
             slot.OnPopulateSlot(this, item);
             done?.Invoke(OnPopulateState.Populated);
         }));

@@ -7,17 +7,25 @@ public static class StoryPaymentTemplate
 
     static readonly Vector2 cell = new(150);
 
-    static readonly Template currencySlot = new("price", static () =>
+    /// <summary>Room for one unit of a currency.</summary>
+    public static readonly Template CurrencySlot = new("price", static () =>
     {
         SceneObject slot = new("price", rect: true);
         slot.RectTransform.Size = cell;
         Image outline = Image.Draw(slot, Resources.Sprite("ui/cells/price")).At(0, 0);
         outline.TakesPointer = false;
         outline.Owner.SetActive(false);
-        Image.Draw(slot, Resources.Sprite("ui/cells/price")).At(0, 0);
+        Image hole = Image.Draw(slot, Resources.Sprite("ui/cells/price")).At(0, 0);
         Image wanted = Controls.Element("wanted", slot, Vector2.Zero).Add(new Image { TakesPointer = false });
         slot.Add(new Button());
-        slot.Add(new MovingUIInventoryItemSlot { image = wanted, outline = outline, OnSlotPopulatedSound = Sounds.Effect("ui_slot") });
+        slot.Add(new MovingUIInventoryItemSlot
+        {
+            image = wanted,
+            slotImage = hole,
+            specialButton = AddBadge(slot),
+            outline = outline,
+            OnSlotPopulatedSound = Sounds.Effect("ui_slot"),
+        });
         return slot;
     });
 
@@ -26,8 +34,7 @@ public static class StoryPaymentTemplate
         SceneObject slot = new("crafted price", rect: true);
         slot.RectTransform.Size = cell;
         Image picture = Controls.Element("picture", slot, new Vector2(136, 143)).Add(new Image { KeepsAspect = true });
-        SceneObject badge = Controls.Element("badge", slot, Vector2.Zero).At(50, -48);
-        badge.Add(new Image { TakesPointer = false });
+        SceneObject badge = AddBadge(slot);
         slot.Add(new Button());
         slot.Add(new UIButtonScaler { ScaleMin = 0.94f });
         slot.Add(new CraftedItemSlot { image = picture, specialButton = badge });
@@ -51,7 +58,7 @@ public static class StoryPaymentTemplate
             background = body,
             arrow = arrow,
             arrowShade = shade,
-            requiredItemTemplate = currencySlot,
+            requiredItemTemplate = CurrencySlot,
             requiredCraftedItemTemplate = craftedSlot,
             specialCreateDrawingImage = Resources.Sprite("ui/cells/create"),
             specialSelectDrawingImage = Resources.Sprite("ui/cells/select"),
@@ -68,6 +75,27 @@ public static class StoryPaymentTemplate
         });
         button.Clicked = window.OnPurchase;
         return window;
+    }
+
+    /// <summary>Lets fingers take a thing.</summary>
+    /// <param name="hand">Holds what is on its way.</param>
+    /// <param name="item">The thing, when it is more than its picture.</param>
+    public static MovingUIInventoryItem MakeMovable(Image picture, InventoryItemData data, RectTransform hand, SceneObject? item = null) =>
+        (item ?? picture.Owner).Add(new MovingUIInventoryItem
+        {
+            data = data,
+            parentRectTransform = hand,
+            itemImage = picture,
+            pickSound = Sounds.Effect("ui_pick"),
+            currencyBackSound = Sounds.Effect("ui_place"),
+            currencyFlyBackSound = Sounds.Effect("ui_remove"),
+        });
+
+    static SceneObject AddBadge(SceneObject slot)
+    {
+        SceneObject badge = Controls.Element("badge", slot, Vector2.Zero).At(50, -48);
+        badge.Add(new Image { TakesPointer = false });
+        return badge;
     }
 
     /// <summary>As wide as what lies in it; it reaches a little below the edge of the screen.</summary>
@@ -105,17 +133,9 @@ public static class StoryPaymentTemplate
             Text = Controls.Write(badge.Owner, new Vector2(0, -0.08f), "0", 24, Controls.Milk),
         });
         item.Add(new CurrencyCell { currency = currency, cell = amount });
-        item.Add(new MovingUIInventoryItem
-        {
-            data = new InventoryItemData(currency, ItemType.Currency),
-            duplicateDragging = true,
-            parentRectTransform = hand,
-            scrollRect = scroll,
-            itemImage = picture,
-            pickSound = Sounds.Effect("ui_pick"),
-            currencyBackSound = Sounds.Effect("ui_place"),
-            currencyFlyBackSound = Sounds.Effect("ui_remove"),
-        });
+        MovingUIInventoryItem movable = MakeMovable(picture, new InventoryItemData(currency, ItemType.Currency), hand, item);
+        movable.duplicateDragging = true;
+        movable.scrollRect = scroll;
     }
 
     /// <summary>Shows how much of its currency there is.</summary>

@@ -35,7 +35,7 @@ public sealed class ConstructorWinUI : UserInterfaceBase
 
     public void OnPressNextLevel() => GameManager.Instance?.EndLevel(true);
 
-    public void OnPressReturnToHome() => GameManager.Instance?.ExitMiniGame();
+    public void OnPressReturnToHome() => GameManager.Instance?.ReturnToHouse(true);
 
     /// <summary>Shows the player's own creature.</summary>
     public void SetSkin(string name)

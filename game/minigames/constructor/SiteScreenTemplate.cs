@@ -81,7 +81,7 @@ static class SiteScreenTemplate
             figures = [figure],
             startParticleSounds = Sounds.AllTakes("game_ready"),
         });
-        Put(Controls.RoundButton(sheet, "ui/button-home", static () => GameManager.Instance!.ReturnToHouse(true)), parts, "home", 1.1f);
+        Put(Controls.RoundButton(sheet, "ui/button-home", window.OnPressReturnToHome), parts, "home", 1.1f);
         Button next = Controls.RoundButton(sheet, "ui/button-next", window.OnPressNextLevel);
         Put(next, parts, "next", 1.36f);
         Controls.Call(next);

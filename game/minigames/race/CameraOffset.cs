@@ -13,16 +13,10 @@ public sealed class CameraOffset : Component
     static readonly float defaultExtents = 8.887916f;
 
     VirtualCamera vCam = null!;
-    float offset, screenWidth;
-
-    public static CameraOffset? Instance { get => field == null ? null : field; private set; }
-
-    /// <summary>By how much the view is narrower than usual, on either side.</summary>
-    public float GetOffset() => offset;
+    float screenWidth;
 
     protected override void Wake()
     {
-        Instance = this;
         vCam = Get<VirtualCamera>()!;
         SetUpCameraOffset();
     }
@@ -35,7 +29,9 @@ public sealed class CameraOffset : Component
     void SetUpCameraOffset()
     {
         screenWidth = Screen.Width;
-        offset = defaultExtents - Camera.Main!.Extents().X;
+
+        // By how much the view is narrower than usual, on either side.
+        float offset = defaultExtents - Camera.Main!.Extents().X;
         vCam.Framing!.Offset = new Vector3(MathF.Max(LookAhead - offset, 0), 0, 0);
     }
 }

@@ -50,8 +50,7 @@ static class PetsRacingScene
     static LevelGenerator AddRiver(VirtualCamera view, LevelScriptableObject[] levels)
     {
         SceneObject river = new("river");
-        river.Transform.Position = new Vector3(0, -2, 0);
-        return river.Add(new LevelGenerator
+        LevelGenerator generator = river.Add(new LevelGenerator
         {
             startingLevelData = levels,
             repeatingLevelData = RaceLevels.Repeating,
@@ -62,6 +61,8 @@ static class PetsRacingScene
             platformBatchSize = 16,
             platformGeneratedOn = (0, 16),
         });
+        generator.SetNumberOfLanes(3);
+        return generator;
     }
 
     static BoosterController AddBoosters(Image tokens)

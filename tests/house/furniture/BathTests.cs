@@ -36,12 +36,27 @@ public sealed class BathTests : PlaygroundTests
         bath.sponge.OnDragStart(finger);
         Wait(7);
         Assert.Equal(bath, cat.interactingItem);
-        Assert.InRange(cat.foamController.GetFoamTime(), 0.9f, 1);
+        Assert.InRange(cat.foamController.GetFoamTime(), 2.4f, 2.5f);
         cat.OnDragStart(FingerOn(cat));
         bath.sponge.OnDragEnd(finger);
         Wait(2);
         Assert.False(bath.IsItemInUse || bath.sponge.collider.Enabled);
         Assert.InRange(Vector3.Distance(home, bath.sponge.Transform.Position), 0, 0.01f);
+    }
+
+    [Fact]
+    public void Whoever_was_scrubbed_comes_out_full_of_foam_and_shakes_it_off()
+    {
+        Wait(0.1f);
+        Adult cat = Bathe();
+        Vector3 finger = OnScreen(bath.spongeInteractionCollider.WorldBounds.Centre).At(0);
+        bath.sponge.OnDragStart(finger);
+        Wait(2);
+        bath.sponge.OnDragEnd(finger);
+        WaitFor(() => cat.skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody)?.AnimationName == "reactions/bodyFrontWin05", atMost: 8);
+        Assert.InRange(cat.foamController.GetFoamTime(), 1, 2);
+        WaitFor(() => !bath.IsItemInUse, atMost: 4);
+        Assert.InRange(cat.foamController.GetFoamTime(), 0, 0.2f);
     }
 
     [Fact]

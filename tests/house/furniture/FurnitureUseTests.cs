@@ -172,7 +172,6 @@ public sealed class FurnitureUseTests : PlaygroundTests
     [InlineData("bookshelf", true)]
     [InlineData("bench", false)]
     [InlineData("toy-airplane", true)]
-    [InlineData("massage-chair", false)]
     [InlineData("bubble-machine", false)]
     [InlineData("washing-machine", false)]
     [InlineData("whiteboard", false)]

@@ -48,6 +48,19 @@ public sealed class MassageChairTests : PlaygroundTests
     }
 
     [Fact]
+    public void Whom_the_player_puts_into_the_wheel_waits_as_long_as_it_takes_and_gets_out_in_front()
+    {
+        runner.ChangeBodyState(ANIMAL_BODY_STATE.Dragging);
+        Run();
+        Wait(90);
+        Assert.Empty(ends);
+        Sit();
+        WaitFor(() => ends.Count == 2, atMost: 65);
+        Assert.All(ends, static end => Assert.True(end.Success));
+        Assert.InRange(runner.Transform.Position.Z, -6, -2);
+    }
+
+    [Fact]
     public void Whoever_leaves_ends_it_for_both()
     {
         Run();

@@ -127,10 +127,18 @@ public sealed class Bath : MultiSlotItem, IClickable
 
     IEnumerator<Wait> ShakeFoamOff(Slot slot, GrownAnimal animal)
     {
+        // It crouches first, each time.
+        const float Crouch = 0.3f, Round = 1.5f;
         animal.PlayAnimation("reactions/bodyFrontWin05", loop: true, AnimationTrack.TrackBody);
         animal.PlayAnimation("emotions/faceEmpty01", loop: true, AnimationTrack.TrackFace);
-        for (float left = ShakeTime; left > 0; left -= Time.Delta)
+        for (float time = 0, shake = Crouch; time < ShakeTime; time += Time.Delta)
         {
+            if (time >= shake && animal.foamController.GetFoamTime() > 0)
+            {
+                shake += Round;
+                Effects.Suds.Copy(animal.Transform.ToWorld(new Vector3(0, CreatureParts.Height / 2, -0.1f))).Destroy(after: 2);
+            }
+
             Foam(animal, -foamingSpeedOut);
             yield return Wait.NextFrame;
             if (!slot.Holds(animal)) yield break;

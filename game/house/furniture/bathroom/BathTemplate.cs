@@ -63,7 +63,7 @@ public static class BathTemplate
                 IsTrigger = true,
             }),
             particleSystem = water.Get<Effect>()!,
-            foamingSpeedIn = 0.35f,
+            foamingSpeedIn = 1.5f,
             foamingSpeedOut = 0.45f,
             showerSFX = Sounds.Effect("water_shower"),
             spongeSFX = Sounds.Effect("sponge_rub"),

@@ -26,9 +26,12 @@ public sealed class MassageChair : MultiSlotItem
 
     AnimationState Figure => skeletonAnimation!.Skeleton.State;
 
-    /// <summary>An adult runs in the wheel.</summary>
-    public void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
-        Use(FindFree(animal, nameof(ActivateMPM)), animal, onComplete, stop => Run(WaitForSitter(animal, stop)));
+    /// <summary>An adult runs in the wheel. Whom the player puts there waits until somebody sits down; others do not starve for it.</summary>
+    public void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
+    {
+        float patience = animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging ? float.PositiveInfinity : 30;
+        Use(FindFree(animal, nameof(ActivateMPM)), animal, onComplete, stop => Run(WaitForSitter(animal, patience, stop)));
+    }
 
     /// <summary>An adult sits down in the chair.</summary>
     public void ActivateChair(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
@@ -89,16 +92,14 @@ public sealed class MassageChair : MultiSlotItem
             Currencies.Bolt, amount: 1, new Vector3(-2.8f, 12, -0.2f), () => slot.End(true), showHintIfNotPickedUp: false);
     }
 
-    IEnumerator<Wait> WaitForSitter(GrownAnimal runner, Action<bool> stop)
+    IEnumerator<Wait> WaitForSitter(GrownAnimal runner, float patience, Action<bool> stop)
     {
-        // Nobody starves beside an empty chair.
-        const float Patience = 30;
         runner.PlayAnimation(Waiting, loop: true, AnimationTrack.TrackBody);
 
         // Whoever has sat down may be gone again a frame later.
         while (machineSlot.Holds(runner) && chairSlot.leave is null)
         {
-            yield return Run(WaitFor(chairSlot, machineSlot, runner, Patience, stop));
+            yield return Run(WaitFor(chairSlot, machineSlot, runner, patience, stop));
         }
 
         if (machineSlot.Holds(runner)) massage = Run(Massage(runner, chairSlot.activeAnimal!));

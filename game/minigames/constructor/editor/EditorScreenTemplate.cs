@@ -9,8 +9,6 @@ static class EditorScreenTemplate
     {
         SceneObject panel = Controls.Panel(screen, "Levels", listSize + new Vector2(100, 160));
         SceneObject view = Controls.Element("view", panel, listSize).At(0, 10);
-        view.Add(new Image { Colour = Colour.Clear });
-        view.RectTransform.ClipsContent = true;
         SceneObject list = Controls.Element("list", view, slotSize);
         list.RectTransform.Pivot = new Vector2(0.5f, 1);
         list.At(0, 0, corner: new Vector2(0.5f, 1));

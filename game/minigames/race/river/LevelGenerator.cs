@@ -15,8 +15,6 @@ public sealed partial class LevelGenerator : Component
     /// <summary>Number of the level, which goes on beyond the first list.</summary>
     public int completedLevels;
 
-    public int numberOfLanes = 3;
-    public float distanceBetweenLanes = 2;
     public required Template playerMollipTemplate, enemyMollipTemplate, backgroundLaneTemplate;
     public required VirtualCamera vCam;
 
@@ -28,6 +26,10 @@ public sealed partial class LevelGenerator : Component
     float leftEnd, screenWidth;
 
     public static LevelGenerator? Instance { get => field == null ? null : field; private set; }
+
+    public int numberOfLanes { get; private set; }
+
+    public float distanceBetweenLanes { get; private set; }
 
     public float levelLength { get; private set; }
 
@@ -76,7 +78,7 @@ public sealed partial class LevelGenerator : Component
         CreateStartingPlatforms();
     }
 
-    /// <summary>Other numbers of lanes lie closer together.</summary>
+    /// <summary>Lays two to six lanes so that they fit on the river: many lie closer together.</summary>
     public void SetNumberOfLanes(int lanes)
     {
         numberOfLanes = lanes;

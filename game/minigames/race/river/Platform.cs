@@ -214,7 +214,6 @@ public sealed class Platform : Component
             (behind.moveSpeed, ahead.moveSpeed) = (ahead.moveSpeed, ahead.Push(behind.moveSpeed));
             if (behind.moveSpeed > ahead.moveSpeed)
             {
-                Log.Warning("super change ?");
                 (behind.moveSpeed, ahead.moveSpeed) = (MathF.Max(ahead.moveSpeed - 0.5f, SlowestSpeed), behind.moveSpeed + 0.5f);
             }
         }

@@ -52,7 +52,6 @@ static class WindowShowroom
         SceneObject list = Controls.Element("list", view, new Vector2(600, 0));
         list.Add(new StackLayout { IsVertical = true, Spacing = 8 });
         list.Add(new SizeFitter { Width = false });
-        view.Add(new Image { Colour = Colour.Clear });
         view.Add(new CreditsTabUI { scrollRect = view.Add(new ScrollView { Content = list.RectTransform }) });
         string[] roles = ["Houses", "Beds", "Whiskers", "Yawns", "Bubbles", "Pancakes", "Curls", "Stars", "Feathers", "Naps"];
         foreach (string role in roles)

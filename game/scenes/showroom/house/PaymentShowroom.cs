@@ -14,6 +14,7 @@ static class PaymentShowroom
         Managers.Build();
         new SceneObject("touches").Add<TouchControls>();
         new SceneObject("remembered").Add<SavedInfoManager>();
+        new SceneObject("purse").Add<FullPurse>();
         SceneObject screen = InterfaceTemplate.Build();
         StoryTimeBuyUI window = StoryPaymentTemplate.Build(
             screen, screen, DrawingsSelectionTemplate.Build(screen, screen), Currencies.Token, Currencies.Star, Currencies.Bolt);
@@ -50,16 +51,10 @@ static class PaymentShowroom
 
         public int GetPriority() => 48;
 
-        /// <summary>There is always enough to pay with.</summary>
         protected override void Start()
         {
             TouchControls.Instance?.SetInterface(new HouseTouchController());
             story.hintPos = Transform.Position + new Vector3(0, 0.7f, 0);
-            foreach (string currency in (string[])[Currencies.Token, Currencies.Star, Currencies.Bolt])
-            {
-                CurrencyManager.Instance!.ChangeCurrency(currency, Math.Max(0, 5 - CurrencyManager.Instance.GetCurrencyAmount(currency)), countCollected: false);
-            }
-
             if (CraftedItemsManager.Instance is { } items && items.GetFreeCraftedItemsCount(ItemType.Drawing, TemplateType.Picture) == 0) items.CreateDefaultDrawing();
         }
 

@@ -1,0 +1,87 @@
+using System.Globalization;
+using Quillotar.Utils.Debug;
+
+namespace Quillotar;
+
+/// <summary>
+/// Interstitials and rewarded videos of the SuperAwesome network. The key of an ad lists its placements: one by chance is loaded, and the
+/// first that has something is shown.
+/// </summary>
+public sealed class SuperAwesomeWrapper(IPlacementAds library)
+    : PartnerService(SERVICE_SUPER_AWESOME, "SuperAwesome", SDKDebug.ServiceName.SuperAwesome)
+{
+    bool hasKey;
+
+    /// <summary>This build brings none.</summary>
+    public static IPlacementAds? Library { get; set; }
+
+    public override void SetData(AppConfigAdNetwork data)
+    {
+        base.SetData(data);
+        hasKey = !string.IsNullOrEmpty(AdServices.age_over_kids_protection_limit ? data.settings?.key1_no_comp : data.settings?.key1);
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        Log("Init");
+        if (!hasKey) return;
+        library.Init(writesLog: true);
+        library.SetOrientation(isPortrait: Screen.Aspect < 1);
+        library.UseProduction();
+        library.SetCloseButton(AppConfig.settings is { super_awesome_skipable_ads: true });
+        library.Reported += Receive;
+        state = STATE_ENABLED;
+    }
+
+    protected override bool Load(AdData ad, AdPreferences? preferences)
+    {
+        if (ad.type is not (AdData.TYPE_INTERSTITIAL or AdData.TYPE_VIDEO)) return false;
+        int placement = Chance.Pick(GetPlacements(ad));
+        Log($"Load {Name(ad.type)} ad with key: {placement}");
+        library.Load(ad.type, placement);
+        return true;
+    }
+
+    protected override bool Show(AdData ad)
+    {
+        foreach (int placement in GetPlacements(ad))
+        {
+            if (!library.HasAdAvailable(ad.type, placement)) continue;
+            Log($"Show {Name(ad.type)} ad with key: {placement}");
+            library.Play(ad.type, placement);
+            return true;
+        }
+
+        return false;
+    }
+
+    protected override void Hear(AdReport report)
+    {
+        if (state != STATE_SHOWING_AD && report.what is AdEvent.FailedToShow or AdEvent.Completed or AdEvent.Closed) return;
+        string what = report.what switch
+        {
+            AdEvent.AlreadyLoaded => "already loaded",
+            AdEvent.NoFill => "empty",
+            AdEvent.FailedToLoad => "failed to load",
+            AdEvent.Opened => "shown",
+            AdEvent.FailedToShow => "failed to show",
+            AdEvent.Completed => "ended",
+            _ => report.what.ToString().ToLowerInvariant(),
+        };
+        Log($"Event {Name(report.type)} ad {what} with placement id: {report.code}");
+        base.Hear(report);
+    }
+
+    protected override AdData? FindLoad(AdReport report) =>
+        ads.Find(ad => ad.type == report.type && GetPlacements(ad).Contains(report.code));
+
+    static string Name(string type) => type == AdData.TYPE_VIDEO ? "Video" : "Interstitial";
+
+    /// <summary>0 for what is no number.</summary>
+    static int[] GetPlacements(AdData ad)
+    {
+        string key = AdServices.age_over_kids_protection_limit ? ad.key_no_comp : ad.key;
+        return [.. key.Split(';').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out int placement) ? placement : 0)];
+    }
+}

@@ -1,3 +1,5 @@
+using Quillotar.Ads;
+
 namespace Quillotar;
 
 /// <summary>Builds what the kit keeps in the world for the whole run. Scenes that can be entered first call it.</summary>
@@ -9,9 +11,8 @@ public static class KitObjects
         ISAdsQualitySdkWrapper.Init();
         UrlOpener.Init();
         MainThreadExecutor.Init();
-        AdServices.Reset();
-        AdServices.unintialized_ad_services.Add(new TestAdsWrapper());
         SceneObject root = new("Quillotar");
+        AddNetworks(root);
         SceneObject overlay = new(Quillotar.AD_OVERLAY_NAME, root, rect: true);
         overlay.Add(new Canvas { Plane = CanvasPlane.Overlay });
         overlay.Add<RayCaster>();
@@ -23,5 +24,17 @@ public static class KitObjects
         root.Add<Quillotar>();
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();
+    }
+
+    /// <summary>All that can show ads. Those whose client library is missing, as on a desktop, are left out.</summary>
+    static void AddNetworks(SceneObject root)
+    {
+        AdServices.Reset();
+        List<AdService> networks = AdServices.unintialized_ad_services;
+        if (IronSourceWrapper.Client is { } ironSource) networks.Add(new IronSourceWrapper(ironSource));
+        if (KidozWrapper.Client is { } kidoz) networks.Add(new KidozWrapper(kidoz));
+        if (SuperAwesomeWrapper.Client is { } superAwesome) networks.Add(new SuperAwesomeWrapper(superAwesome));
+        if (Android.Side is { } android) networks.Add(new VexaAdsWrapper(root.Add(new VexaAds(android))));
+        networks.Add(new TestAdsWrapper());
     }
 }

@@ -3,7 +3,7 @@ using Quillotar.Utils.Debug;
 namespace Quillotar;
 
 /// <summary>Interstitials, rewarded videos and banners of the IronSource mediation.</summary>
-public sealed class IronSourceWrapper(IAdMediation library)
+public sealed class IronSourceWrapper(IIronSourceClient client)
     : PartnerService(SERVICE_IRONSOURCE, "IronSource", SDKDebug.ServiceName.IronSourceMediation, "IronSource Mediation")
 {
     /// <summary>Frames in which the reward may follow the end of its video.</summary>
@@ -21,8 +21,8 @@ public sealed class IronSourceWrapper(IAdMediation library)
     /// <summary>When the show is told without its worth.</summary>
     double trackShowAt = double.PositiveInfinity;
 
-    /// <summary>This build brings none.</summary>
-    public static IAdMediation? Library { get; set; }
+    /// <summary>A desktop has none.</summary>
+    public static IIronSourceClient? Client { get; set; }
 
     public override void SetData(AppConfigAdNetwork data)
     {
@@ -30,22 +30,22 @@ public sealed class IronSourceWrapper(IAdMediation library)
         APP_KEY = (AdServices.age_over_kids_protection_limit ? data.settings?.key1_no_comp : data.settings?.key1) ?? "";
     }
 
-    public override void OnApplicationPause(bool paused) => library.OnApplicationPause(paused);
+    public override void OnApplicationPause(bool paused) => client.OnApplicationPause(paused);
 
     public override void Init()
     {
         base.Init();
         if (APP_KEY == "") return;
         bool isTest = SDKDebug.IsServiceInTestMode(SDKDebug.ServiceName.IronSourceMediation);
-        if (isTest) library.SetMetaData("is_test_suite", "enable");
+        if (isTest) client.SetMetaData("is_test_suite", "enable");
         SetPrivacy(isChild: !AdServices.age_over_kids_protection_limit);
-        library.SegmentReceived += name => OnMainThread(() => Log($"user's segment is '{name}'"));
-        if (isTest) library.Initialized += () => OnMainThread(library.LaunchTestSuite);
+        client.SegmentReceived += name => OnMainThread(() => Log($"user's segment is '{name}'"));
+        if (isTest) client.Initialized += () => OnMainThread(client.LaunchTestSuite);
         UpdateUserSegment();
-        library.Reported += Receive;
-        library.ImpressionReady += impression => OnMainThread(() => TakeImpression(impression));
-        library.Init(APP_KEY);
-        library.ValidateIntegration();
+        client.Reported += Receive;
+        client.ImpressionReady += impression => OnMainThread(() => TakeImpression(impression));
+        client.Init(APP_KEY);
+        client.ValidateIntegration();
         Log("Initialized with app key");
         state = STATE_ENABLED;
     }
@@ -53,7 +53,7 @@ public sealed class IronSourceWrapper(IAdMediation library)
     public override void HideBannerAd()
     {
         Log("Hide banner ad");
-        library.HideBanner();
+        client.HideBanner();
     }
 
     public override void Update()
@@ -75,17 +75,17 @@ public sealed class IronSourceWrapper(IAdMediation library)
     {
         switch (ad.type)
         {
-            case AdData.TYPE_INTERSTITIAL or AdData.TYPE_VIDEO when library.IsReady(ad.type):
+            case AdData.TYPE_INTERSTITIAL or AdData.TYPE_VIDEO when client.IsReady(ad.type):
                 ad.SetLoaded();
                 return true;
             case AdData.TYPE_INTERSTITIAL or AdData.TYPE_VIDEO:
                 Log($"Load {ad.type} ad");
-                library.Load(ad.type);
+                client.Load(ad.type);
                 return true;
             case AdData.TYPE_BANNER when preferences is not null:
                 Log("Load banner ad");
-                library.LoadBanner(preferences.banner_size, preferences.banner_position);
-                library.HideBanner();
+                client.LoadBanner(preferences.banner_size, preferences.banner_position);
+                client.HideBanner();
                 return true;
             default:
                 return false;
@@ -97,16 +97,16 @@ public sealed class IronSourceWrapper(IAdMediation library)
         if (ad.type == AdData.TYPE_BANNER)
         {
             Log("Show banner ad");
-            library.DisplayBanner();
+            client.DisplayBanner();
             return true;
         }
 
-        if (!library.IsReady(ad.type)) return false;
+        if (!client.IsReady(ad.type)) return false;
         last_shown_ad_type = ad.type;
         impression_success_event_called = wait_for_reward = false;
         trackShowAt = double.PositiveInfinity;
         Log($"Show {ad.type} ad");
-        library.Show(ad.type, ad.ad_location.keyword.keyword);
+        client.Show(ad.type, ad.ad_location.keyword.keyword);
         return true;
     }
 
@@ -167,23 +167,23 @@ public sealed class IronSourceWrapper(IAdMediation library)
     void SetPrivacy(bool isChild)
     {
         bool hasConsent = !isChild && AdServices.consent_to_collect_data;
-        library.SetConsent(hasConsent);
+        client.SetConsent(hasConsent);
         Set("do_not_sell", true);
         Set("is_child_directed", isChild);
         Set("is_deviceid_optout", !hasConsent);
         Set("Google_Family_Self_Certified_SDKS", isChild);
         Set("AdMob_TFCD", isChild);
         Set("AdMob_TFUA", isChild);
-        if (isChild) library.SetMetaData("AdMob_MaxContentRating", "MAX_AD_CONTENT_RATING_G");
+        if (isChild) client.SetMetaData("AdMob_MaxContentRating", "MAX_AD_CONTENT_RATING_G");
         Set("Engine_coppa", isChild);
         Set("Vungle_coppa", isChild);
         Set("InMobi_AgeRestricted", isChild);
         Set("META_Mixed_Audience", isChild);
 
-        void Set(string key, bool value) => library.SetMetaData(key, value ? "true" : "false");
+        void Set(string key, bool value) => client.SetMetaData(key, value ? "true" : "false");
     }
 
-    void UpdateUserSegment() => library.SetSegment((long)SavedData.first_launch_timestamp, new Dictionary<string, string>
+    void UpdateUserSegment() => client.SetSegment((long)SavedData.first_launch_timestamp, new Dictionary<string, string>
     {
         ["newUser"] = SavedData.first_run ? "1" : "0",
         ["under3SessionsUser"] = SavedData.session_num < 4 ? "1" : "0",
@@ -192,10 +192,10 @@ public sealed class IronSourceWrapper(IAdMediation library)
     /// <summary>The show of one type may cost the mediation what it had of the other.</summary>
     void EmptyIfGone(string type)
     {
-        if (GetAdState(null, type) == AdData.STATE_LOADED && !library.IsReady(type)) SetAdEmpty(null, type);
+        if (GetAdState(null, type) == AdData.STATE_LOADED && !client.IsReady(type)) SetAdEmpty(null, type);
     }
 
-    void TakeImpression(MediationImpression impression)
+    void TakeImpression(IronSourceImpressionData impression)
     {
         current_impression_data = new ImpressionData
         {

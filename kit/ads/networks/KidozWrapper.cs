@@ -3,12 +3,12 @@ using Quillotar.Utils.Debug;
 namespace Quillotar;
 
 /// <summary>Interstitials and rewarded videos of the Kidoz network.</summary>
-public sealed class KidozWrapper(IChildAds library) : PartnerService(SERVICE_KIDOZ, "Kidoz", SDKDebug.ServiceName.Kidoz)
+public sealed class KidozWrapper(IKidozClient client) : PartnerService(SERVICE_KIDOZ, "Kidoz", SDKDebug.ServiceName.Kidoz)
 {
     string dev_id = "", token = "";
 
-    /// <summary>This build brings none.</summary>
-    public static IChildAds? Library { get; set; }
+    /// <summary>A desktop has none.</summary>
+    public static IKidozClient? Client { get; set; }
 
     public override void SetData(AppConfigAdNetwork data)
     {
@@ -22,8 +22,8 @@ public sealed class KidozWrapper(IChildAds library) : PartnerService(SERVICE_KID
     {
         base.Init();
         if (dev_id == "" || token == "") return;
-        library.Reported += Receive;
-        library.Init(dev_id, token);
+        client.Reported += Receive;
+        client.Init(dev_id, token);
         Log("Init");
         state = STATE_ENABLED;
     }
@@ -32,15 +32,15 @@ public sealed class KidozWrapper(IChildAds library) : PartnerService(SERVICE_KID
     {
         if (ad.type is not (AdData.TYPE_INTERSTITIAL or AdData.TYPE_VIDEO)) return false;
         Log($"Load {ad.type} ad");
-        library.Load(ad.type);
+        client.Load(ad.type);
         return true;
     }
 
     protected override bool Show(AdData ad)
     {
-        if (!library.IsLoaded(ad.type)) return false;
+        if (!client.IsLoaded(ad.type)) return false;
         Log($"Show {ad.type} ad");
-        library.Show(ad.type);
+        client.Show(ad.type);
         return true;
     }
 

@@ -7,13 +7,13 @@ namespace Quillotar;
 /// Interstitials and rewarded videos of the SuperAwesome network. The key of an ad lists its placements: one by chance is loaded, and the
 /// first that has something is shown.
 /// </summary>
-public sealed class SuperAwesomeWrapper(IPlacementAds library)
+public sealed class SuperAwesomeWrapper(ISuperAwesomeClient client)
     : PartnerService(SERVICE_SUPER_AWESOME, "SuperAwesome", SDKDebug.ServiceName.SuperAwesome)
 {
     bool hasKey;
 
-    /// <summary>This build brings none.</summary>
-    public static IPlacementAds? Library { get; set; }
+    /// <summary>A desktop has none.</summary>
+    public static ISuperAwesomeClient? Client { get; set; }
 
     public override void SetData(AppConfigAdNetwork data)
     {
@@ -26,11 +26,11 @@ public sealed class SuperAwesomeWrapper(IPlacementAds library)
         base.Init();
         Log("Init");
         if (!hasKey) return;
-        library.Init(writesLog: true);
-        library.SetOrientation(isPortrait: Screen.Aspect < 1);
-        library.UseProduction();
-        library.SetCloseButton(AppConfig.settings is { super_awesome_skipable_ads: true });
-        library.Reported += Receive;
+        client.Init(writesLog: true);
+        client.SetOrientation(isPortrait: Screen.Aspect < 1);
+        client.UseProduction();
+        client.SetCloseButton(AppConfig.settings is { super_awesome_skipable_ads: true });
+        client.Reported += Receive;
         state = STATE_ENABLED;
     }
 
@@ -39,7 +39,7 @@ public sealed class SuperAwesomeWrapper(IPlacementAds library)
         if (ad.type is not (AdData.TYPE_INTERSTITIAL or AdData.TYPE_VIDEO)) return false;
         int placement = Chance.Pick(GetPlacements(ad));
         Log($"Load {Name(ad.type)} ad with key: {placement}");
-        library.Load(ad.type, placement);
+        client.Load(ad.type, placement);
         return true;
     }
 
@@ -47,9 +47,9 @@ public sealed class SuperAwesomeWrapper(IPlacementAds library)
     {
         foreach (int placement in GetPlacements(ad))
         {
-            if (!library.HasAdAvailable(ad.type, placement)) continue;
+            if (!client.HasAdAvailable(ad.type, placement)) continue;
             Log($"Show {Name(ad.type)} ad with key: {placement}");
-            library.Play(ad.type, placement);
+            client.Play(ad.type, placement);
             return true;
         }
 

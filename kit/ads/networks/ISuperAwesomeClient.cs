@@ -1,7 +1,7 @@
 namespace Quillotar;
 
-/// <summary>The library of a network that gives each place for its ads a number.</summary>
-public interface IPlacementAds
+/// <summary>What the kit asks of the client library of SuperAwesome, a network for children. Each place for its ads has a number.</summary>
+public interface ISuperAwesomeClient
 {
     /// <summary>From any thread; the code is the placement.</summary>
     event Action<AdReport>? Reported;

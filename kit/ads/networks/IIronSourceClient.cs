@@ -1,13 +1,15 @@
 namespace Quillotar;
 
-/// <summary>A library that asks many networks at once and shows the ad of the one that pays most.</summary>
-public interface IAdMediation
+/// <summary>
+/// What the kit asks of the client library of IronSource, which asks many networks at once and shows the ad of the one that pays most.
+/// </summary>
+public interface IIronSourceClient
 {
     /// <summary>From any thread, like the others.</summary>
     event Action<AdReport>? Reported;
 
     /// <summary>What a show is worth. It comes soon after the ad has opened, or not at all.</summary>
-    event Action<MediationImpression>? ImpressionReady;
+    event Action<IronSourceImpressionData>? ImpressionReady;
 
     /// <summary>The name of the group to which it counts the player.</summary>
     event Action<string>? SegmentReceived;

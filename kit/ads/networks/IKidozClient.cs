@@ -1,7 +1,7 @@
 namespace Quillotar;
 
-/// <summary>The library of a network with ads for children only.</summary>
-public interface IChildAds
+/// <summary>What the kit asks of the client library of Kidoz, a network for children.</summary>
+public interface IKidozClient
 {
     /// <summary>From any thread.</summary>
     event Action<AdReport>? Reported;

@@ -1,6 +1,7 @@
 using Desktop;
 using Engine;
 using Mollips;
+using DebugConsole = Quillotar.Utils.Debug.Console.DebugConsole;
 
 const string title = "Mollips";
 
@@ -12,9 +13,10 @@ if (!Folders.TryClaim(out IDisposable? claim))
 
 using IDisposable? held = claim;
 SceneList.Register();
+DebugConsole.OpensAtStart = args.Contains("--console");
 
 // The system hands over a link as the first argument, where a developer writes a scene.
-string? scene = args.FirstOrDefault();
+string? scene = args.FirstOrDefault(static word => word != "--console");
 if (scene?.Contains("://", StringComparison.Ordinal) == true) (Links.Start, scene) = (scene, null);
 try
 {

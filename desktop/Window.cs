@@ -53,6 +53,7 @@ public sealed unsafe class Window : IDisposable
         TakeSize();
         FollowMonitor();
         signals = [.. ((PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP]).Select(CloseOn)];
+        Clipboard.System = (static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
         open = this;
         SDL_AddEventWatch(&RedrawWhenExposed, 0);
     }
@@ -110,6 +111,7 @@ public sealed unsafe class Window : IDisposable
     {
         SDL_RemoveEventWatch(&RedrawWhenExposed, 0);
         open = null;
+        Clipboard.System = null;
         foreach (PosixSignalRegistration signal in signals) signal.Dispose();
         if (context != null) SDL_GL_DestroyContext(context);
         if (window != null) SDL_DestroyWindow(window);
@@ -166,7 +168,7 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11 && !e.key.repeat:
                 SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_ESCAPE:
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_ESCAPE && !Input.WantsEscape:
                 SDL_SetWindowFullscreen(window, false);
                 break;
 
@@ -176,6 +178,13 @@ public sealed unsafe class Window : IDisposable
 
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_BACKSPACE:
                 Input.Typed("\b");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key is SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER && !e.key.repeat:
+                Input.Typed("\n");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_V && (e.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0:
+                // A line break in it is no Enter.
+                Input.Typed(Clipboard.Text.ReplaceLineEndings(" ").Replace("\b", ""));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.Typed(e.text.GetText() ?? "");
@@ -221,6 +230,7 @@ public sealed unsafe class Window : IDisposable
     {
         SDL_Keycode.SDLK_UP => Key.Up,
         SDL_Keycode.SDLK_DOWN => Key.Down,
+        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
         _ => null,
     };
 

@@ -1,13 +1,26 @@
 using Quillotar.Ads;
+using Quillotar.Utils.Debug.Console;
 
 namespace Quillotar;
 
 /// <summary>Builds what the kit keeps in the world for the whole run. Scenes that can be entered first call it.</summary>
 public static class KitObjects
 {
+    /// <summary>What the makers' console shows, in the order of its buttons.</summary>
+    static readonly (string Name, Template Template)[] consoleTabs =
+    [
+        ("Versions", ContentText.Versions),
+        ("Logs", ContentText.Logs),
+        ("SDK Debugging", ContentSDKDebugging.Template),
+        ("SDK Debugging Logs", ContentText.ServiceLogs),
+        ("General", ContentGeneral.Template),
+        ("A/B", ContentAB.Template),
+    ];
+
     public static void Build()
     {
         if (Quillotar.instance != null) return;
+        DebugConsole.RegisterLogs();
         ISAdsQualitySdkWrapper.Init();
         UrlOpener.Init();
         MainThreadExecutor.Init();
@@ -22,6 +35,7 @@ public static class KitObjects
         // What shows instead of an ad draws its own curtain over the game; this only keeps fingers from it.
         cover.Add(new Image { Colour = Colour.Clear });
         root.Add<Quillotar>();
+        ConsoleTemplate.Build(root, consoleTabs);
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();
     }
@@ -34,7 +48,12 @@ public static class KitObjects
         if (IronSourceWrapper.Client is { } ironSource) networks.Add(new IronSourceWrapper(ironSource));
         if (KidozWrapper.Client is { } kidoz) networks.Add(new KidozWrapper(kidoz));
         if (SuperAwesomeWrapper.Client is { } superAwesome) networks.Add(new SuperAwesomeWrapper(superAwesome));
-        if (Android.Side is { } android) networks.Add(new VexaAdsWrapper(root.Add(new VexaAds(android))));
+        if (Android.Side is { } android)
+        {
+            VexaAds network = root.Add(new VexaAds(android));
+            networks.Add(new VexaAdsWrapper(network));
+        }
+
         networks.Add(new TestAdsWrapper());
     }
 }

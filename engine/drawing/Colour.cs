@@ -13,11 +13,17 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public static Colour Clear => new(0, 0, 0, 0);
 
     /// <summary>From "#RRGGBB" or "#RRGGBBAA".</summary>
-    public static Colour Parse(string text)
+    public static Colour Parse(string text) => TryParse(text, out Colour colour) ? colour : throw new FormatException($"\"{text}\" is no colour.");
+
+    /// <summary>The same for a text that may hold anything.</summary>
+    public static bool TryParse(ReadOnlySpan<char> text, out Colour colour)
     {
-        uint value = uint.Parse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+        colour = default;
+        if (text.Length is not (7 or 9) || text[0] != '#'
+            || !uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value)) return false;
         if (text.Length == 7) value = (value << 8) | 255;
-        return new Colour((value >> 24) / 255f, ((value >> 16) & 255) / 255f, ((value >> 8) & 255) / 255f, (value & 255) / 255f);
+        colour = new Colour((value >> 24) / 255f, ((value >> 16) & 255) / 255f, ((value >> 8) & 255) / 255f, (value & 255) / 255f);
+        return true;
     }
 
     public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);

@@ -21,6 +21,9 @@ public abstract class Graphic : Component, IColoured
     /// <summary>How large it is when nothing stretches it, in units of the canvas.</summary>
     public abstract Vector2 PreferredSize { get; }
 
+    /// <summary>The same where its width is given: what breaks its lines there grows in height.</summary>
+    internal virtual Vector2 PreferredSizeAt(float width) => PreferredSize;
+
     internal virtual void Draw(DrawList list)
     {
         Colour newTint = Colour * Material.Colour;

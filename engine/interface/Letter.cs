@@ -8,6 +8,9 @@ readonly record struct Letter(Sprite? Sprite, float Width)
     /// <summary>From one line to the next, and the height of capitals, at size 1.</summary>
     public const float LineHeight = 1.18f, Capitals = 0.64f;
 
+    /// <summary>Room for any figure.</summary>
+    public const float Figure = 0.63f;
+
     static Letter[]? known;
 
     /// <summary>A sign that was never drawn shows as a question mark.</summary>

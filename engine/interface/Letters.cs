@@ -35,30 +35,37 @@ sealed class Letters
         return Set(text[..length]);
     }
 
+    /// <summary>All figures are equally wide, so that columns of numbers stand straight and a clock does not dance.</summary>
+    public bool HasEqualFigures { get; set; }
+
     /// <summary>Width and height of all lines, in units of a canvas.</summary>
-    public Vector2 Measure()
+    /// <param name="width">Longer lines go on below.</param>
+    public Vector2 Measure(float width = float.PositiveInfinity)
     {
         Vector2 size = Vector2.Zero;
-        Scanner scanner = new(signs.AsSpan(0, count));
+        Scanner scanner = Scan(width);
         while (scanner.NextLine()) size = new Vector2(MathF.Max(size.X, scanner.LineWidth), size.Y + Letter.LineHeight);
         return size * Size;
     }
 
     /// <param name="rect">In units of a canvas; <paramref name="scale"/> turns them into those of the shape.</param>
-    public void Write(Shape shape, Rect rect, Colour colour, float scale = 1)
+    /// <param name="wraps">Lines that are longer than the rectangle go on below.</param>
+    public void Write(Shape shape, Rect rect, Colour colour, float scale = 1, bool wraps = false)
     {
         const float Drop = 4;
-        if (Shadow is { } deep) WriteOnce(shape, rect with { Y = rect.Y - Drop }, deep with { A = deep.A * colour.A }, scale);
-        WriteOnce(shape, rect, colour, scale);
+        if (Shadow is { } deep) WriteOnce(shape, rect with { Y = rect.Y - Drop }, deep with { A = deep.A * colour.A }, scale, wraps, isShadow: true);
+        WriteOnce(shape, rect, colour, scale, wraps);
     }
 
-    void WriteOnce(Shape shape, Rect rect, Colour colour, float scale)
+    Scanner Scan(float width) => new(signs.AsSpan(0, count), width / Size, HasEqualFigures);
+
+    void WriteOnce(Shape shape, Rect rect, Colour colour, float scale, bool wraps, bool isShadow = false)
     {
         uint packed = colour.Packed();
-        float size = Size * scale;
-        Vector2 block = Measure();
+        float size = Size * scale, width = wraps ? rect.Width : float.PositiveInfinity;
+        Vector2 block = Measure(width);
         float y = (rect.Y + ((rect.Height - block.Y) * Alignment.Y) + block.Y - ((Letter.LineHeight + Letter.Capitals) / 2 * Size)) * scale;
-        Scanner scanner = new(signs.AsSpan(0, count));
+        Scanner scanner = Scan(width);
         while (scanner.NextLine())
         {
             float x = (rect.X + ((rect.Width - (scanner.LineWidth * Size)) * Alignment.X)) * scale;
@@ -67,7 +74,9 @@ sealed class Letters
                 if (letter.Sprite is not { } sprite) continue;
                 Rect place = sprite.Rect;
                 shape.Add(
-                    sprite, new Rect(x + ((at + place.X) * size), y + (place.Y * size), place.Width * size, place.Height * size), packed);
+                    sprite,
+                    new Rect(x + ((at + place.X) * size), y + (place.Y * size), place.Width * size, place.Height * size),
+                    scanner.Colour is { } own && !isShadow ? (own with { A = own.A * colour.A }).Packed() : packed);
             }
 
             y -= Letter.LineHeight * size;
@@ -75,9 +84,10 @@ sealed class Letters
     }
 
     /// <summary>Goes through a text line by line and sign by sign, and obeys its tags.</summary>
-    ref struct Scanner(ReadOnlySpan<char> text)
+    /// <param name="limit">Longer lines go on below, at size 1.</param>
+    ref struct Scanner(ReadOnlySpan<char> text, float limit, bool hasEqualFigures)
     {
-        const string FixedWidth = "<mspace=", FixedWidthEnd = "</mspace>";
+        const string FixedWidth = "<mspace=", FixedWidthEnd = "</mspace>", Coloured = "<color=", ColouredEnd = "</color>";
 
         readonly ReadOnlySpan<char> text = text;
         ReadOnlySpan<char> line;
@@ -86,23 +96,23 @@ sealed class Letters
 
         public float LineWidth { get; private set; }
 
+        /// <summary>That of the letter, where a tag gives it one.</summary>
+        public Colour? Colour { get; private set; }
+
         public bool NextLine()
         {
             if (next > text.Length || text.IsEmpty) return false;
             ReadOnlySpan<char> rest = text[next..];
             int end = rest.IndexOf('\n');
-            line = end < 0 ? rest : rest[..end];
-            next += line.Length + 1;
+            ReadOnlySpan<char> whole = end < 0 ? rest : rest[..end];
+            next += whole.Length + 1;
 
             // Once through it for its width, then back to its beginning.
-            ReadOnlySpan<char> whole = line;
-            float firstCell = cell;
-            x = 0;
-            while (NextLetter(out _, out _)) { }
-            LineWidth = x;
-            line = whole;
-            cell = firstCell;
-            x = 0;
+            (float firstCell, Colour? firstColour) = (cell, Colour);
+            int length = Fit(whole);
+            if (length < whole.Length) next += length - whole.Length - 1;
+            line = whole[..length];
+            (cell, Colour, x) = (firstCell, firstColour, 0);
             return true;
         }
 
@@ -113,27 +123,82 @@ sealed class Letters
             letter = default;
             at = x;
             if (line.IsEmpty) return false;
-            letter = Letter.Of(line[0]);
+            char sign = line[0];
+            letter = Letter.Of(sign);
             line = line[1..];
-            if (cell > 0) at += (cell - letter.Width) / 2;
-            x += cell > 0 ? cell : letter.Width;
+            float room = cell > 0 ? cell : hasEqualFigures && char.IsAsciiDigit(sign) ? Letter.Figure : 0;
+            if (room > 0) at += (room - letter.Width) / 2;
+            x += room > 0 ? room : letter.Width;
             return true;
+        }
+
+        /// <summary>How many signs of a line there is room for, broken after a blank where there is one.</summary>
+        int Fit(ReadOnlySpan<char> whole)
+        {
+            line = whole;
+            x = LineWidth = 0;
+            int cut = 0;
+            float cutWidth = 0;
+            while (true)
+            {
+                int before = whole.Length - line.Length;
+                float width = x;
+                if (!NextLetter(out _, out _)) break;
+                int after = whole.Length - line.Length;
+                if (whole[after - 1] == ' ')
+                {
+                    (cut, cutWidth) = (after, width);
+                }
+                else if (x > limit && before > 0)
+                {
+                    LineWidth = cut > 0 ? cutWidth : width;
+                    return cut > 0 ? cut : before;
+                }
+            }
+
+            LineWidth = x;
+            return whole.Length;
         }
 
         bool ReadTag()
         {
-            if (line.StartsWith(FixedWidthEnd))
+            if (line.IsEmpty || line[0] != '<') return false;
+            if (Skip(FixedWidthEnd))
             {
                 cell = 0;
-                line = line[FixedWidthEnd.Length..];
                 return true;
             }
 
-            int end = line.IndexOf("em>");
-            if (end < 0 || !line.StartsWith(FixedWidth)
-                || !float.TryParse(line[FixedWidth.Length..end], CultureInfo.InvariantCulture, out float width)) return false;
-            cell = width;
-            line = line[(end + 3)..];
+            if (Skip(ColouredEnd))
+            {
+                Colour = null;
+                return true;
+            }
+
+            int end = line.IndexOf('>');
+            if (end < 0) return false;
+            if (line.StartsWith(Coloured) && Engine.Colour.TryParse(line[Coloured.Length..end], out Colour colour))
+            {
+                Colour = colour;
+            }
+            else if (line.StartsWith(FixedWidth) && line[..end].EndsWith("em")
+                && float.TryParse(line[FixedWidth.Length..(end - 2)], CultureInfo.InvariantCulture, out float width))
+            {
+                cell = width;
+            }
+            else
+            {
+                return false;
+            }
+
+            line = line[(end + 1)..];
+            return true;
+        }
+
+        bool Skip(string tag)
+        {
+            if (!line.StartsWith(tag)) return false;
+            line = line[tag.Length..];
             return true;
         }
     }

@@ -184,7 +184,7 @@ public sealed class RectTransform : Transform
         if (Layout is not null) return Layout.PreferredSize(this, width);
         if (Graphics is null) return null;
         Vector2 largest = Vector2.Zero;
-        for (int i = 0; i < Graphics.Count; i++) largest = Vector2.Max(largest, Graphics[i].PreferredSize);
+        for (int i = 0; i < Graphics.Count; i++) largest = Vector2.Max(largest, Graphics[i].PreferredSizeAt(width));
         return largest;
     }
 
@@ -204,8 +204,12 @@ public sealed class RectTransform : Transform
         anchoredPosition = new Vector2(corner.X + (newSize.X * pivot.X), -corner.Y - (newSize.Y * (1 - pivot.Y)));
     }
 
-    /// <summary>For layouts: the size that it has without a parent's help.</summary>
-    internal Vector2 SizeInLayout() => Fitter is null ? ownSize : Fitter.Fit(ownSize, this);
+    /// <summary>For layouts: the size that it has without a parent's help, or at the width that the parent gives it.</summary>
+    internal Vector2 SizeInLayout(float? width = null)
+    {
+        Vector2 wanted = ownSize with { X = width ?? ownSize.X };
+        return Fitter is null ? wanted : Fitter.Fit(wanted, this);
+    }
 
     /// <summary>For canvases: it covers the screen.</summary>
     internal void Cover(Vector2 screenSize, Vector3 position, float scale)

@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Words or a number in a canvas, in the game's own hand. "\n" begins a new line; after "&lt;mspace=0.6em&gt;" all signs are equally wide.
+/// Words or a number in a canvas, in the game's own hand. "\n" begins a new line; after "&lt;mspace=0.6em&gt;" all signs are equally wide,
+/// and after "&lt;color=#RRGGBB&gt;" they have that colour, up to "&lt;/color&gt;".
 /// </summary>
 public sealed class Text : Graphic
 {
@@ -46,10 +47,26 @@ public sealed class Text : Graphic
         }
     }
 
+    /// <summary>All figures are equally wide, so that columns of numbers stand straight.</summary>
+    public bool HasEqualFigures
+    {
+        get => letters.HasEqualFigures;
+        set
+        {
+            letters.HasEqualFigures = value;
+            PreferredSizeChanged();
+        }
+    }
+
+    /// <summary>Lines that are longer than its rectangle go on below.</summary>
+    public bool Wraps { get; init; }
+
     /// <summary>How far the middle of its capitals lies above the base line.</summary>
     public float MiddleHeight => Letter.Capitals / 2 * Size;
 
     public override Vector2 PreferredSize => letters.Measure();
+
+    internal override Vector2 PreferredSizeAt(float width) => Wraps ? letters.Measure(width) : PreferredSize;
 
     /// <summary>As <see cref="Value"/>, for texts that change often: nothing is allocated.</summary>
     public void Set(ReadOnlySpan<char> text)
@@ -62,5 +79,5 @@ public sealed class Text : Graphic
         if (letters.Set(number)) PreferredSizeChanged();
     }
 
-    private protected override void Fill(Shape shape, Rect rect, Colour tint) => letters.Write(shape, rect, tint);
+    private protected override void Fill(Shape shape, Rect rect, Colour tint) => letters.Write(shape, rect, tint, wraps: Wraps);
 }

@@ -1,54 +1,101 @@
 namespace Engine;
 
-/// <summary>A line to write in. A click on it begins, one anywhere else ends.</summary>
+/// <summary>A line to write in. A click on it begins, Enter or a press anywhere else ends.</summary>
 public sealed class TextField : Component, IPointerClick
 {
     const float Blink = 0.5f;
 
     static TextField? active;
 
+    (string?, bool, bool, bool) shown;
+
     /// <summary>Shows what is written.</summary>
     public required Text Label { get; init; }
+
+    /// <summary>Stands there while nothing is written.</summary>
+    public string Hint { get; init; } = "";
+
+    /// <summary>Shows a star for each sign: nobody who looks on reads it.</summary>
+    public bool IsSecret { get; set; }
 
     public int MaxLength { get; init; } = 20;
 
     /// <summary>Which signs it takes; all unless said.</summary>
     public Func<char, bool> Accepts { get; init; } = static sign => !char.IsControl(sign);
 
+    /// <summary>Told what is written whenever somebody has stopped writing, also when the field goes meanwhile.</summary>
+    public Action<string>? Ended { get; set; }
+
+    /// <summary>After Enter one can go on writing at once.</summary>
+    public bool GoesOn { get; set; }
+
+    /// <summary>Told after every sign.</summary>
+    public Action<string>? Changed { get; set; }
+
     public string Value { get; set; } = "";
 
     public bool IsActive => active == this;
 
-    public void OnPointerClick(PointerEvent pointer)
+    /// <summary>Whoever writes in a field stops.</summary>
+    public static void EndEdit()
     {
+        if (active is not { } field) return;
+        active = null;
+        Input.WantsTyping = false;
+        field.Ended?.Invoke(field.Value);
+    }
+
+    /// <summary>A press anywhere else ends it.</summary>
+    internal static void TellPress(Graphic? element)
+    {
+        if (active is not null && element?.Owner.GetInParents<TextField>() != active) EndEdit();
+    }
+
+    public void OnPointerClick(PointerEvent pointer) => BeginEdit();
+
+    public void BeginEdit()
+    {
+        if (IsActive) return;
+        EndEdit();
         active = this;
         Input.WantsTyping = true;
     }
 
     protected internal override void Update()
     {
-        if (IsActive && Input.Pointer.IsPressed) Leave();
         if (IsActive) Take(Input.Typing);
-        Label.Value = IsActive && Time.RealNow % (2 * Blink) < Blink ? Value + "_" : Value;
+        Show();
     }
 
     protected internal override void OnDisabled()
     {
-        if (IsActive) Leave();
+        if (IsActive) EndEdit();
     }
 
-    static void Leave()
+    void Show()
     {
-        active = null;
-        Input.WantsTyping = false;
+        bool hasCaret = IsActive && Time.RealNow % (2 * Blink) < Blink;
+        if (shown == (Value, IsActive, hasCaret, IsSecret)) return;
+        shown = (Value, IsActive, hasCaret, IsSecret);
+        string text = IsSecret ? new string('*', Value.Length) : Value;
+        Label.Value = text == "" && !IsActive ? Hint : hasCaret ? text + "_" : text;
     }
 
     void Take(string typed)
     {
         foreach (char sign in typed)
         {
+            if (sign == '\n')
+            {
+                if (!GoesOn) EndEdit();
+                else Ended?.Invoke(Value);
+                return;
+            }
+
+            string before = Value;
             if (sign == '\b') Value = Value.Length > 0 ? Value[..^1] : "";
             else if (Value.Length < MaxLength && Accepts(sign)) Value += sign;
+            if (Value != before) Changed?.Invoke(Value);
         }
     }
 }

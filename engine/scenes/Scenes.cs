@@ -29,6 +29,12 @@ public static class Scenes
         return null;
     }
 
+    /// <summary>All active ones, also among what stays over scene changes.</summary>
+    public static void FindAll<T>(List<T> into) where T : class
+    {
+        foreach (SceneObject root in Lifecycle.Roots) root.GetAllInChildren(into);
+    }
+
     /// <summary>Adds a scene; its index is the number of those before it. The same name again replaces it.</summary>
     /// <param name="prepare">Reads files in the background before the scene takes over.</param>
     public static void Register(string name, Action build, Func<Task>? prepare = null)

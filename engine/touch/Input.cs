@@ -16,6 +16,7 @@ public static class Input
     static string typed = "";
     static int held, pressed, released, keys;
     static int primaryFinger = -1;
+    static bool isTaken;
 
     enum Act
     {
@@ -30,7 +31,10 @@ public static class Input
         Key,
     }
 
-    public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
+    public static ReadOnlySpan<Touch> Touches => isTaken ? default : CollectionsMarshal.AsSpan(touches);
+
+    /// <summary>Nothing touches the screen, and no button is down or has just gone up.</summary>
+    public static bool IsAtRest => touches.Count == 0 && (held | pressed | released) == 0;
 
     /// <summary>While false, only one finger at a time is seen.</summary>
     public static bool IsMultiTouch { get; set; } = true;
@@ -40,11 +44,14 @@ public static class Input
     /// <summary>Notches of the wheel in this frame; y up.</summary>
     public static Vector2 Wheel { get; private set; }
 
-    /// <summary>What has been typed in this frame; "\b" takes the last sign back.</summary>
+    /// <summary>What has been typed in this frame; "\b" takes the last sign back, and "\n" is Enter.</summary>
     public static string Typing { get; private set; } = "";
 
     /// <summary>Somebody waits for it: where there is no keyboard, one appears on the screen.</summary>
     public static bool WantsTyping { get; set; }
+
+    /// <summary>Something in front of the game closes at Escape; else that leaves the full screen.</summary>
+    public static bool WantsEscape { get; set; }
 
     public static PrimaryPointer Pointer { get; private set; }
 
@@ -60,7 +67,7 @@ public static class Input
         if (into.Count == 0 || into[^1] != Pointer.Position) into.Add(Pointer.Position);
     }
 
-    public static bool IsHeld(MouseButton button) => (held & Bit(button)) != 0;
+    public static bool IsHeld(MouseButton button) => !isTaken && (held & Bit(button)) != 0;
 
     /// <summary>It went down in this frame.</summary>
     public static bool IsPressed(MouseButton button) => (pressed & Bit(button)) != 0;
@@ -105,9 +112,20 @@ public static class Input
         foreach (MouseButton button in Enum.GetValues<MouseButton>()) MouseReleased(button, MousePosition);
     }
 
+    /// <summary>For what lies above the whole game: whoever asks later in this frame finds fingers, mouse and keys at rest.</summary>
+    public static void Take()
+    {
+        isTaken = true;
+        pressed = released = keys = 0;
+        Wheel = Vector2.Zero;
+        moves.Clear();
+        Pointer = new PrimaryPointer(Pointer.Position, false, false, false);
+    }
+
     /// <summary>Takes the snapshot of a new frame.</summary>
     internal static void Advance()
     {
+        isTaken = false;
         pressed = released = keys = 0;
         Wheel = Vector2.Zero;
         (Typing, typed) = (typed, "");
@@ -137,6 +155,7 @@ public static class Input
 
     internal static void Reset()
     {
+        isTaken = false;
         reports.Clear();
         moves.Clear();
         touches.Clear();
@@ -145,7 +164,7 @@ public static class Input
         primaryFinger = -1;
         IsMultiTouch = true;
         Typing = typed = "";
-        WantsTyping = false;
+        WantsTyping = WantsEscape = false;
         MousePosition = Wheel = Vector2.Zero;
         Pointer = default;
     }

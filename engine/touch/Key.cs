@@ -5,4 +5,5 @@ public enum Key
 {
     Up,
     Down,
+    Escape,
 }

@@ -1,5 +1,6 @@
 using Quillotar;
 using Quillotar.DeepLinking;
+using Quillotar.Utils.Debug.Console;
 
 namespace Mollips;
 
@@ -13,6 +14,9 @@ public static class Order
         OrderTable.Set<FileWrapper>(wake: -90);
         OrderTable.Set<VexaTools>(wake: -90);
         OrderTable.Set<DeepLinkingManager>(wake: -90);
+
+        // While the console is open, nobody after it feels a finger.
+        OrderTable.Set<DebugConsole>(wake: -80, update: -200);
 
         // Managers that stay for the whole run.
         OrderTable.Set<SoundManager>(wake: -70);

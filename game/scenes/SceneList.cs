@@ -56,6 +56,7 @@ public static class SceneList
         Scenes.Register("Showroom/Sounds", SoundShowroom.Build);
         Scenes.Register("Showroom/Letters", LetterShowroom.Build);
         Scenes.Register("Showroom/Controls", ControlShowroom.Build);
+        Scenes.Register("Showroom/ConsoleControls", ConsoleShowroom.Build);
         Scenes.Register("Showroom/Cameras", CameraShowroom.Build);
         Scenes.Register("Showroom/Windows", WindowShowroom.Build);
         Scenes.Register("Showroom/HouseButtons", HouseUIShowroom.Build);

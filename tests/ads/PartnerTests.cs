@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Reflection;
 using Quillotar;
 using Quillotar.Utils.Debug;
+using Quillotar.Utils.Debug.Console;
 
 namespace Tests;
 
@@ -122,7 +123,7 @@ public sealed class PartnerTests : FreshKit
         Assert.Equal(expected, client.Calls.Intersect(expected));
         Assert.Equal(!isAdult, client.Calls.Contains("AdMob_MaxContentRating MAX_AD_CONTENT_RATING_G"));
         Assert.Contains("Segment newUser 1 under3SessionsUser 1", client.Calls);
-        Assert.DoesNotContain(SDKDebug.Lines, line => line.message.Contains(expected[^1]["Init ".Length..]));
+        while (SDKDebug.TryTake(out SDKLog line)) Assert.DoesNotContain(expected[^1]["Init ".Length..], line.message);
     }
 
     [Theory]

@@ -45,12 +45,33 @@ public sealed class RealWindowTests : FreshWorld
     }
 
     [Fact]
+    public void Enter_ends_a_line_and_what_other_programs_have_copied_can_be_pasted()
+    {
+        Clipboard.Text = "two\nlines";
+        Press(SDL_Keycode.SDLK_V, SDL_Keymod.SDL_KMOD_LCTRL);
+        Press(SDL_Keycode.SDLK_RETURN);
+        Input.WantsEscape = true;
+        Press(SDL_Keycode.SDLK_ESCAPE);
+        window.TakeEvents();
+        World.Step(1f / 60);
+        Assert.Equal("two lines\n", Input.Typing);
+        Assert.True(Input.IsPressed(Key.Escape));
+
+        static void Press(SDL_Keycode key, SDL_Keymod with = 0) =>
+            Happens(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key, mod = with } });
+    }
+
+    [Fact]
     public void F11_fills_the_screen_and_Escape_gives_it_back()
     {
         Press(SDL_Keycode.SDLK_ESCAPE);
         Assert.Equal(Width, window.Width);
         Press(SDL_Keycode.SDLK_F11);
         Assert.NotEqual(Width, window.Width);
+        Input.WantsEscape = true;
+        Press(SDL_Keycode.SDLK_ESCAPE);
+        Assert.NotEqual(Width, window.Width);
+        Input.WantsEscape = false;
         Press(SDL_Keycode.SDLK_ESCAPE);
         Assert.Equal(Width, window.Width);
 

@@ -20,6 +20,25 @@ public sealed class TextTests : FreshWorld
     }
 
     [Fact]
+    public void Long_lines_go_on_below_and_colours_take_no_room()
+    {
+        Text text = NewText(wraps: true);
+        text.RectTransform.Size = new Vector2(200, 0);
+        text.Owner.Add(new SizeFitter { Width = false });
+        text.Value = "a cat";
+        float line = text.RectTransform.Size.Y;
+        foreach ((string value, int lines) in ((string, int)[])
+            [
+                ("a <color=#FF0000>cat</color>", 1), ("a cat and an owl", 3), ("a cat\n\nan owl", 3), ("an  ", 1), ("", 0),
+                ("acatandanowlandadog", 3), ("1 < 2 <b>", 1),
+            ])
+        {
+            text.Value = value;
+            Assert.Equal((value, lines), (value, (int)MathF.Round(text.RectTransform.Size.Y / line)));
+        }
+    }
+
+    [Fact]
     public void A_number_that_changes_every_frame_allocates_nothing()
     {
         Text text = NewText();
@@ -36,11 +55,11 @@ public sealed class TextTests : FreshWorld
         }
     }
 
-    static Text NewText()
+    static Text NewText(bool wraps = false)
     {
         new SceneObject("camera").Add<Camera>();
         SceneObject canvas = new("canvas", rect: true);
         canvas.Add<Canvas>();
-        return new SceneObject("text", canvas, rect: true).Add<Text>();
+        return new SceneObject("text", canvas, rect: true).Add(new Text { Wraps = wraps });
     }
 }

@@ -1,6 +1,7 @@
 using Engine;
 using Look;
 using Mollips;
+using DebugConsole = Quillotar.Utils.Debug.Console.DebugConsole;
 
 SceneList.Register();
 if (args.Length == 0)
@@ -26,6 +27,7 @@ catch (Exception e) when (e is UsageException or IOException or Desktop.NoWindow
 static void Draw(Request request)
 {
     if (!Scenes.Names.Contains(request.Scene)) throw new UsageException($"There is no scene \"{request.Scene}\". ./look alone lists them.");
+    DebugConsole.OpensAtStart = request.HasConsole;
     using Stage stage = new(request.Width, request.Height);
     Picture strip = new(request.Width * request.Moments, request.Height);
     SoundTrack? sound = request.SoundFile is null ? null : new SoundTrack();

@@ -13,6 +13,7 @@ sealed class Request
             --from T                      the strip begins after T seconds (0)
             --sound OUT.wav               lists the sounds that begin and writes all that is heard
             --saved KEY=VALUE             as if the player had saved this before; may be given several times
+            --console                     with the makers' console open
             --size WxH                    size of the window in pixels (1600x900; strips 800x450 a moment)
         ./look --check                    draws every scene; fails when one throws, logs an error, is empty or lacks a picture
         X and Y count from the upper left corner, as if the picture were 900 pixels high, whatever its size.
@@ -40,6 +41,8 @@ sealed class Request
 
     public Dictionary<string, string> Saved { get; } = [];
 
+    public bool HasConsole { get; private set; }
+
     public static Request Parse(string[] words)
     {
         if (words.Length < 2) throw new UsageException("A picture needs a scene and a file.");
@@ -49,6 +52,12 @@ sealed class Request
             if (!words[i].StartsWith("--", StringComparison.Ordinal))
             {
                 request.Seconds = Number(words[i]);
+                continue;
+            }
+
+            if (words[i] == "--console")
+            {
+                request.HasConsole = true;
                 continue;
             }
 

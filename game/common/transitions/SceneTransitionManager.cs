@@ -169,7 +169,7 @@ public sealed class SceneTransitionManager : Component
             yield return Wait.NextFrame;
         }
 
-        Log.Warning($"Scene Load Time - {Time.RealNow - startTime - animationTime} seconds");
+        Log.Info($"Scene Load Time - {Time.RealNow - startTime - animationTime} seconds");
         load.AllowActivation = true;
     }
 

@@ -36,36 +36,31 @@ public static class SDKDebug
     static readonly List<ServiceName> services = [];
     static readonly Queue<SDKLog> lines = new(MostLines);
 
-    /// <summary>A service has started.</summary>
-    public static event Action<ServiceName>? ServiceStarted;
-
-    /// <summary>A service has said something.</summary>
-    public static event Action<SDKLog>? Logged;
-
     /// <summary>The developers' console is open: what only they want to see may show.</summary>
     public static bool IsConsoleOpen { get; set; }
 
     /// <summary>All that have started, in their order.</summary>
     public static IReadOnlyList<ServiceName> Services => services;
 
-    /// <summary>The newest lines, oldest first.</summary>
-    public static IEnumerable<SDKLog> Lines => lines;
-
     /// <summary>Services call it when they start; it gives them a switch in the developer console.</summary>
     public static void InitDebugService(ServiceName service)
     {
-        if (services.Contains(service)) return;
-        services.Add(service);
-        ServiceStarted?.Invoke(service);
+        if (!services.Contains(service)) services.Add(service);
     }
 
-    public static bool IsServiceInTestMode(ServiceName service) => SavedData.ReadInt($"SDKDebugging_{service}_enabled") == 1;
+    public static bool IsServiceInTestMode(ServiceName service) => SavedData.ReadInt(Key(service)) == 1;
+
+    /// <summary>Holds for good; a service looks at it when it starts.</summary>
+    public static void SetTestMode(ServiceName service, bool isOn) => SavedData.SetInt(Key(service), isOn ? 1 : 0);
 
     public static void Log(ServiceName service, string message)
     {
         if (lines.Count == MostLines) lines.Dequeue();
-        SDKLog line = new(service, message, Time.LocalNow);
-        lines.Enqueue(line);
-        Logged?.Invoke(line);
+        lines.Enqueue(new SDKLog(service, message, Time.LocalNow));
     }
+
+    /// <summary>The oldest line that nobody has taken yet.</summary>
+    public static bool TryTake(out SDKLog line) => lines.TryDequeue(out line);
+
+    static string Key(ServiceName service) => $"SDKDebugging_{service}_enabled";
 }

@@ -15,8 +15,11 @@ static class LetterShowroom
         Colour ink = Controls.Ink, coralDeep = Colour.Parse("#B9435A");
         Write(800, 160, 120, Controls.Milk, "Good morning, Mollips!").Shadow = coralDeep;
         string[] signs =
-            ["ABCDEFGHIJKLMN", "OPQRSTUVWXYZ", "abcdefghijklmnopq", "rstuvwxyz 0123456789", ". , ! ? ' \" - + : / ( ) % & # *"];
-        for (int i = 0; i < signs.Length; i++) Write(800, 346 + (i * 122), 106, ink, signs[i]);
+        [
+            "ABCDEFGHIJKLMN", "OPQRSTUVWXYZ", "abcdefghijklmnopq", "rstuvwxyz 0123456789", ". , ! ? ' \" - + : / ( ) % & # *",
+            "; < = > @ [ \\ ] ^ _ ` { | } ~ $",
+        ];
+        for (int i = 0; i < signs.Length; i++) Write(800, 332 + (i * 103), 92, ink, signs[i]);
 
         Write(66, 969, 24, ink, "The kettle sings: 7 stars, 3 eggs & 1 sleepy owl!", 0);
         Write(66, 1014, 24, Controls.TealDeep, "THE QUICK FOX JUMPS OVER A LAZY DOG + 100%", 0);

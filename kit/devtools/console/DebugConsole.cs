@@ -1,0 +1,271 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Quillotar.Utils.Debug.Console;
+
+/// <summary>
+/// The makers' console. It opens after seven presses in the corner and a code, of which the build knows only the digest. While it is
+/// open the game below feels no finger and no key.
+/// </summary>
+public sealed class DebugConsole : Component
+{
+    const string KEY_SAVED_STATE = "debug_console_enabled";
+    const int CLICK_THRESHOLD = 7;
+    const float INPUT_ACTIVATION_LIMIT = 15;
+
+    /// <summary>More lines than that are not kept.</summary>
+    const int MostLogs = 500;
+
+    /// <summary>What was logged, from any thread, until the open console takes it.</summary>
+    static readonly Queue<DebugLog> logsQueue = new(MostLogs);
+
+    readonly Dictionary<string, DebugConsoleCommand> command_list = [], locked_command_list = [];
+    readonly Pointers pointers = new();
+    bool input_active, hasInput;
+    float input_timeout;
+
+    public static event Action? OnShow;
+
+    public static event Action? OnHide;
+
+    public static DebugConsole? instance { get => field == null ? null : field; private set; }
+
+    public static bool console_open
+    {
+        get => SDKDebug.IsConsoleOpen;
+        private set => SDKDebug.IsConsoleOpen = value;
+    }
+
+    /// <summary>As soon as the game begins it does what <see cref="Open"/> does.</summary>
+    public static bool OpensAtStart { get; set; }
+
+    /// <summary>The SHA-512 digest of the code, in lower-case hexadecimal digits. Empty: nobody opens the console.</summary>
+    internal static string KEY { get; set; } = MakerSettings.Get("ConsoleCode");
+
+    public required Console console { get; init; }
+
+    /// <summary>The line for the code, and for commands once the console is open.</summary>
+    public required TextField input_field { get; init; }
+
+    /// <summary>All that shows only while the console is open.</summary>
+    public required SceneObject consoleContainer { get; init; }
+
+    public required Canvas canvas { get; init; }
+
+    public required Text txtGameInfo { get; init; }
+
+    /// <summary>The tabs that are there from the beginning.</summary>
+    public required IReadOnlyList<(string Name, Template Template)> tabs { get; init; }
+
+    /// <summary>Begins to keep what is logged; called before anything else starts.</summary>
+    public static void RegisterLogs()
+    {
+        Log.Written -= HandleLogs;
+        Log.Written += HandleLogs;
+        lock (logsQueue) logsQueue.Clear();
+    }
+
+    public static SceneObject AddTab(string name, Template template) => instance!.console.AddTab(name, template);
+
+    public static void RemoveTab(string name) => instance?.console.RemoveTab(name);
+
+    /// <param name="enable_on_locked_console">It can be typed in place of the code, too.</param>
+    public static void AddCommand(
+        string name, string description, DebugConsoleCommand.CommandCallback callback, bool enable_on_locked_console = false)
+    {
+        DebugConsoleCommand command = new(name, description, callback);
+        instance!.command_list[name] = command;
+        if (enable_on_locked_console) instance.locked_command_list[name] = command;
+    }
+
+    /// <summary>Writes what a part of the kit contains as one row of the versions.</summary>
+    public static void AddSDKVersion(IReadOnlyList<PackageVersion>? versions)
+    {
+        if (versions is not null) instance!.console.LogVersion(string.Concat(versions.Select(static version => $"{version}\n")));
+    }
+
+    /// <summary>Opens it without a code, for those who build the game themselves. In the game that is given away nothing happens.</summary>
+    public void Open()
+    {
+        if (MakerSettings.Get("IsPublished") != "true") Reopen();
+    }
+
+    void Reopen()
+    {
+        ShowUnlockField();
+        Show();
+    }
+
+    void Show()
+    {
+        if (console_open) return;
+        console_open = true;
+        input_field.IsSecret = false;
+        consoleContainer.SetActive(true);
+        SavedData.SetInt(KEY_SAVED_STATE, 1);
+        OnShow?.Invoke();
+    }
+
+    public void Close(string line = "")
+    {
+        ActionButton.Reset();
+        input_active = console_open = Input.WantsEscape = false;
+        consoleContainer.SetActive(false);
+        input_field.Value = "";
+        input_field.Owner.SetActive(false);
+        canvas.Owner.SetActive(false);
+        SavedData.SetInt(KEY_SAVED_STATE, 0);
+        OnHide?.Invoke();
+    }
+
+    protected override void Wake()
+    {
+        if (instance != null)
+        {
+            Owner.Destroy();
+            return;
+        }
+
+        instance = this;
+        console_open = false;
+        foreach ((string name, Template template) in tabs) console.AddTab(name, template);
+        PackageVersions.Init();
+    }
+
+    protected override void Start()
+    {
+        AddCommand("close", "Closes console", Close);
+        AddCommand("help", "List of all commands", ListAllCommands);
+        input_field.Ended = onInputFieldChange;
+        if (KEY != "" && SavedData.ReadInt(KEY_SAVED_STATE) > 0) Reopen();
+        else if (OpensAtStart) Open();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this) console_open = false;
+    }
+
+    protected override void Update()
+    {
+        if (console_open)
+        {
+            UpdateGameInfo();
+            TakeLogs();
+        }
+        else
+        {
+            TryShow();
+        }
+
+        if (console_open || input_active)
+        {
+            canvas.Match = Screen.Aspect < 1 ? 0 : 1;
+            if (Input.IsPressed(Key.Escape)) Close();
+        }
+
+        if (input_active && !console_open && (input_timeout -= Time.UnscaledDelta) <= 0) Close();
+        TakeInput();
+    }
+
+    /// <summary>Fingers change hands only when none is down, so that neither side waits for one that never lifts.</summary>
+    void TakeInput()
+    {
+        if (hasInput != console_open)
+        {
+            if (Input.IsAtRest) hasInput = console_open;
+            else Input.LetGo();
+        }
+
+        if (!hasInput) return;
+        pointers.Follow();
+        Input.Take();
+    }
+
+    void TryShow()
+    {
+        if (input_active || ActionButton.actions_couted < CLICK_THRESHOLD) return;
+        ActionButton.Reset();
+        if (KEY == "") return;
+        ShowUnlockField();
+        input_active = true;
+        input_timeout = INPUT_ACTIVATION_LIMIT;
+    }
+
+    void ShowUnlockField()
+    {
+        Input.WantsEscape = input_field.IsSecret = true;
+        canvas.Owner.SetActive(true);
+        input_field.Owner.SetActive(true);
+        input_field.BeginEdit();
+    }
+
+    void onInputFieldChange(string text)
+    {
+        // Hiding the field ends its edit too, but enters nothing.
+        if (!input_field.Owner.IsActive) return;
+        input_field.Value = "";
+        string word = text.Split(' ', 2)[0];
+        bool isCode = KEY != "" && computeHash(text) == KEY;
+        if (!console_open)
+        {
+            if (isCode) Show();
+            else if (locked_command_list.TryGetValue(word, out DebugConsoleCommand? command)) command.commandCallback(text);
+            else Close();
+        }
+        else if (word != "" && !isCode)
+        {
+            if (command_list.TryGetValue(word, out DebugConsoleCommand? command)) command.commandCallback(text);
+            else Print($"Command '{word}' not found, use 'help' to get all commands");
+        }
+    }
+
+    static string computeHash(string text) => Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(text)));
+
+    static void HandleLogs(string message, string stackTrace, LogKind type)
+    {
+        lock (logsQueue)
+        {
+            if (logsQueue.Count == MostLogs) logsQueue.Dequeue();
+            logsQueue.Enqueue(new DebugLog(message, stackTrace, type));
+        }
+    }
+
+    void TakeLogs()
+    {
+        while (true)
+        {
+            DebugLog? log;
+            lock (logsQueue)
+            {
+                if (!logsQueue.TryDequeue(out log)) return;
+            }
+
+            console.HandleLog(log);
+        }
+    }
+
+    void ListAllCommands(string line) => Print(
+        "List of all available commands:"
+        + string.Concat(command_list.Values.Select(static command => $"\n'{command.command}' - {command.description}")));
+
+    /// <summary>Answers what was typed, where it is seen.</summary>
+    void Print(string text)
+    {
+        console.content_logs?.AddLog(text, (int)LogKind.Log).ShowAll();
+        console.ShowTab("Logs");
+    }
+
+    void UpdateGameInfo()
+    {
+        Span<char> text = stackalloc char[256];
+        int rate = Time.UnscaledDelta > 0 ? (int)(1 / Time.UnscaledDelta) : 0;
+        text.TryWrite(
+            CultureInfo.InvariantCulture,
+            $"Game ID: {GeneratorConstants.BUNDLE_ID}, v:{App.Version}\nScene ID: {Scenes.ActiveName}\n"
+            + $"Current time: {Time.LocalNow:yyyy-MM-dd HH:mm:ss.fff}   FPS: {rate}",
+            out int length);
+        txtGameInfo.Set(text[..length]);
+    }
+}

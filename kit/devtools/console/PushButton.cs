@@ -1,0 +1,79 @@
+namespace Quillotar.Utils.Debug.Console;
+
+/// <summary>A button of the console. Its lamp tells the state of what it switches.</summary>
+public sealed class PushButton : Component, IPointerPress, IPointerClick
+{
+    bool isDown;
+
+    public required Image Plate { get; init; }
+
+    public required Image Lamp { get; init; }
+
+    public required Text Label { get; init; }
+
+    public Action? Clicked { get; set; }
+
+    public string Value
+    {
+        get => Label.Value;
+        set => Label.Value = value;
+    }
+
+    /// <summary>None until it is set.</summary>
+    public Colour State
+    {
+        get => Lamp.Colour;
+        set
+        {
+            Lamp.Colour = value;
+            if (!Lamp.Owner.IsActive) Lamp.Owner.SetActive(true);
+        }
+    }
+
+    /// <summary>It is the chosen one among its neighbours.</summary>
+    public bool IsChosen
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
+    public bool IsInteractable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Show();
+        }
+    } = true;
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        isDown = true;
+        Show();
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        isDown = false;
+        Show();
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (IsInteractable && pointer.Button == MouseButton.Left) Clicked?.Invoke();
+    }
+
+    void Show()
+    {
+        Plate.Colour = !IsInteractable ? ConsoleControls.Plate
+            : isDown || IsChosen ? ConsoleControls.Accent
+            : ConsoleControls.Raised;
+        Label.Colour = !IsInteractable ? ConsoleControls.PaleInk : isDown || IsChosen ? ConsoleControls.Back : ConsoleControls.Ink;
+    }
+}

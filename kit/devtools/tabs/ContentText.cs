@@ -1,0 +1,179 @@
+using System.Globalization;
+using System.Text;
+using Quillotar.Logging;
+using static Quillotar.Utils.Debug.Console.ConsoleControls;
+
+namespace Quillotar.Utils.Debug.Console;
+
+/// <summary>A tab of rows of text, the newest below: versions, the game's log, and what the services say.</summary>
+public sealed class ContentText : Component
+{
+    const string TimeFormat = "yyyy-MM-dd HH:mm:ss.fff";
+
+    static readonly StringBuilder sb = new();
+
+    readonly Queue<LogEntry> rows = [];
+    readonly Dictionary<LogEntry, SDKDebug.ServiceName> speakers = [];
+    DebugLog? lastDebugLog;
+    LogEntry? lastLogEntry;
+
+    public static Template Versions { get; } = Tab("Versions", static tab => Add(tab, isGameLog: false, isSDKLogs: false));
+
+    public static Template Logs { get; } = Tab("Logs", static tab => Add(tab, isGameLog: true, isSDKLogs: false));
+
+    public static Template ServiceLogs { get; } = Tab("SDK Debugging Logs", static tab => Add(tab, isGameLog: false, isSDKLogs: true));
+
+    public int rows_limit { get; init; } = 50;
+
+    /// <summary>For errors, failed demands, warnings, plain lines and exceptions.</summary>
+    public required Colour[] log_colors { get; init; }
+
+    public required bool isSDKLogs { get; init; }
+
+    public required SceneObject List { get; init; }
+
+    ScrollView View => field ??= List.GetInParents<ScrollView>()!;
+
+    public LogEntry AddLog(string text, int colour)
+    {
+        bool isAtEnd = View.NormalizedPosition.Y <= 40 / View.Owner.RectTransform.Size.Y;
+        LogEntry row;
+        if (rows.Count < rows_limit)
+        {
+            row = LogEntry.Add(List);
+        }
+        else
+        {
+            // The oldest one becomes the newest: however much is said, nothing is made anew.
+            row = rows.Dequeue();
+            row.Transform.SetAsLast();
+        }
+
+        rows.Enqueue(row);
+        row.Init(text, log_colors[colour]);
+        if (isAtEnd) ScrollDown();
+        return row;
+    }
+
+    /// <summary>The same line again only raises the counter of its row.</summary>
+    public void AddLog(DebugLog log)
+    {
+        sb.Clear().Append(log.logString).Append('\n').Append(log.stackTrace);
+        if (log.stackTrace != "" && !log.stackTrace.EndsWith('\n')) sb.Append('\n');
+        sb.Append(log.sceneName).Append('\n').Append(log.time.ToString(TimeFormat, CultureInfo.InvariantCulture)).Append('\n');
+        if (lastDebugLog is { } last && (last.logString, last.stackTrace) == (log.logString, log.stackTrace))
+        {
+            lastLogEntry!.IncreaseCounter();
+            lastLogEntry.UpdateText(sb.ToString());
+            return;
+        }
+
+        lastDebugLog = log;
+        lastLogEntry = AddLog(sb.ToString(), (int)log.type);
+    }
+
+    /// <summary>Shows or hides the rows of a service.</summary>
+    public void ShowService(SDKDebug.ServiceName service, bool isShown)
+    {
+        foreach ((LogEntry row, SDKDebug.ServiceName speaker) in speakers)
+        {
+            if (speaker == service) row.Owner.SetActive(isShown);
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        TakeServiceLogs();
+        ScrollDown();
+    }
+
+    protected override void Update() => TakeServiceLogs();
+
+    static void Add(SceneObject tab, bool isGameLog, bool isSDKLogs)
+    {
+        SceneObject buttons = Grid(tab, 210);
+        PushButton? pause = isGameLog ? Button(buttons, "Pause Logs") : null;
+        PushButton copy = Button(buttons, "Copy all"), save = Button(buttons, "Save to a file");
+        ContentText content = tab.Add(new ContentText
+        {
+            List = List(tab),
+            isSDKLogs = isSDKLogs,
+            log_colors = isGameLog
+                ? [Colour.Parse("#FF8C86"), Colour.Parse("#FF8C86"), Colour.Parse("#FFD56B"), Ink, Colour.Parse("#FF8C86")]
+                : [Ink],
+        });
+        copy.Clicked = () => content.CopyLogs(isSDKLogs);
+        save.Clicked = () => content.SaveLogs(isSDKLogs);
+        if (pause is null) return;
+        pause.Clicked = () => pause.Value = ChangePauseState() ? "Pause Logs" : "Continue Logs";
+        Button(buttons, "Clear warning", ClearWarningIndicator);
+    }
+
+    static bool ChangePauseState()
+    {
+        Console console = DebugConsole.instance!.console;
+        return console.logsActive = !console.logsActive;
+    }
+
+    static void ClearWarningIndicator() => DebugConsole.instance!.console.LogsConsoleButton!.WarningEnabled = false;
+
+    static void PrintLog(string text) => DebugConsole.instance!.console.HandleLog(new DebugLog(text, "", LogKind.Log));
+
+    static string GetContentText(bool ofServices)
+    {
+        sb.Clear();
+        foreach (LogEntry row in LogEntry.Instances)
+        {
+            if (row.is_debug_log == ofServices) sb.Append(row.full_text).Append('\n');
+        }
+
+        return sb.ToString();
+    }
+
+    /// <summary>All that the game has said, and at the end how its ads are set.</summary>
+    static string GetLogsText()
+    {
+        if (AppConfig.settings is { } settings)
+        {
+            PrintLog($"AppConfig.settings.ads_enabled: {settings.ads_enabled}");
+            PrintLog($"AppConfig.settings.rewarded_ads_enabled: {settings.rewarded_ads_enabled}");
+            PrintLog($"AppConfig.settings.interstitial_ads_enabled: {settings.interstitial_ads_enabled}");
+        }
+
+        PrintLog($"AdServices.state: {AdServices.state}");
+        return GetContentText(ofServices: false);
+    }
+
+    static string GetText(bool ofServices) => ofServices ? GetContentText(ofServices) : GetLogsText();
+
+    void CopyLogs(bool ofServices)
+    {
+        Clipboard.Text = GetText(ofServices);
+        VexaLogger.Log("Logs were coppied");
+    }
+
+    void SaveLogs(bool ofServices)
+    {
+        string time = Time.LocalNow.ToString("HH-mm", CultureInfo.InvariantCulture);
+        string path = Path.Combine(
+            Folders.Data, $"_{GeneratorConstants.BUNDLE_ID}_{time}{(ofServices ? "_sdk_logs" : "_logs")}.txt");
+        FileWrapper.WriteFileAsync(path, GetText(ofServices), code =>
+        {
+            if (code == FileTaskCode.Success) VexaLogger.Log($"Logs were saved in: {path}");
+            else VexaLogger.LogError($"Logs could not be saved in: {path}");
+        });
+    }
+
+    void TakeServiceLogs()
+    {
+        while (isSDKLogs && SDKDebug.TryTake(out SDKLog line))
+        {
+            LogEntry row = AddLog($"{line.message}\n{line.date.ToString(TimeFormat, CultureInfo.InvariantCulture)}\n", 0);
+            row.is_debug_log = true;
+            speakers[row] = line.service_name;
+            row.Owner.SetActive(SDKDebug.Services.Contains(line.service_name) && SDKDebug.IsServiceInTestMode(line.service_name));
+        }
+    }
+
+    void ScrollDown() => View.NormalizedPosition = Vector2.Zero;
+}

@@ -51,6 +51,7 @@ public static class KitObjects
         if (Android.Side is { } android)
         {
             VexaAds network = root.Add(new VexaAds(android));
+            network.Initialized += static () => DebugConsole.AddTab("VexaAds", ContentVexaAds.Template);
             networks.Add(new VexaAdsWrapper(network));
         }
 

@@ -74,7 +74,8 @@ sealed class NetworkStandIn : IIronSourceClient, IKidozClient, ISuperAwesomeClie
 
     public void LaunchTestSuite() => Calls.Add("Test suite");
 
-    public void LoadBanner(AdPreferences.BannerSize size, AdPreferences.BannerPosition position) => Calls.Add($"Load banner {size} {position}");
+    public void LoadBanner(AdPreferences.BannerSize size, AdPreferences.BannerPosition position) =>
+        Calls.Add($"Load banner {size} {position}");
 
     public void DisplayBanner() => Calls.Add("Display banner");
 

@@ -37,7 +37,6 @@ public sealed class PartnerTests : FreshKit
         IronSourceWrapper.Client = null;
         KidozWrapper.Client = null;
         SuperAwesomeWrapper.Client = null;
-        Android.Side = null;
         VexaPulseListener.SetListener(null);
         base.Dispose();
     }

@@ -27,7 +27,7 @@ public sealed class IronSourceWrapper(IIronSourceClient client)
     public override void SetData(AppConfigAdNetwork data)
     {
         base.SetData(data);
-        APP_KEY = (AdServices.age_over_kids_protection_limit ? data.settings?.key1_no_comp : data.settings?.key1) ?? "";
+        APP_KEY = ChooseKey(data.settings?.key1, data.settings?.key1_no_comp);
     }
 
     public override void OnApplicationPause(bool paused) => client.OnApplicationPause(paused);

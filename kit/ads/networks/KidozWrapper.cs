@@ -13,9 +13,8 @@ public sealed class KidozWrapper(IKidozClient client) : PartnerService(SERVICE_K
     public override void SetData(AppConfigAdNetwork data)
     {
         base.SetData(data);
-        bool isAdult = AdServices.age_over_kids_protection_limit;
-        dev_id = (isAdult ? data.settings?.key1_no_comp : data.settings?.key1) ?? "";
-        token = (isAdult ? data.settings?.key2_no_comp : data.settings?.key2) ?? "";
+        dev_id = ChooseKey(data.settings?.key1, data.settings?.key1_no_comp);
+        token = ChooseKey(data.settings?.key2, data.settings?.key2_no_comp);
     }
 
     public override void Init()

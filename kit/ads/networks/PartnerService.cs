@@ -71,6 +71,10 @@ public abstract class PartnerService(int service_id, string platform, SDKDebug.S
     /// <returns>False when the network has none after all.</returns>
     protected abstract bool Show(AdData ad);
 
+    /// <summary>Networks have one key for children and one for everybody else.</summary>
+    protected static string ChooseKey(string? key, string? key_no_comp) =>
+        (AdServices.age_over_kids_protection_limit ? key_no_comp : key) ?? "";
+
     /// <summary>Libraries speak from threads of their own.</summary>
     protected static void OnMainThread(Action action) => MainThreadExecutor.Instance?.Execute(action);
 

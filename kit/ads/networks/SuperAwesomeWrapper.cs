@@ -18,7 +18,7 @@ public sealed class SuperAwesomeWrapper(ISuperAwesomeClient client)
     public override void SetData(AppConfigAdNetwork data)
     {
         base.SetData(data);
-        hasKey = !string.IsNullOrEmpty(AdServices.age_over_kids_protection_limit ? data.settings?.key1_no_comp : data.settings?.key1);
+        hasKey = ChooseKey(data.settings?.key1, data.settings?.key1_no_comp) != "";
     }
 
     public override void Init()
@@ -79,9 +79,9 @@ public sealed class SuperAwesomeWrapper(ISuperAwesomeClient client)
     static string Name(string type) => type == AdData.TYPE_VIDEO ? "Video" : "Interstitial";
 
     /// <summary>0 for what is no number.</summary>
-    static int[] GetPlacements(AdData ad)
-    {
-        string key = AdServices.age_over_kids_protection_limit ? ad.key_no_comp : ad.key;
-        return [.. key.Split(';').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out int placement) ? placement : 0)];
-    }
+    static int[] GetPlacements(AdData ad) =>
+    [
+        .. ChooseKey(ad.key, ad.key_no_comp).Split(';')
+            .Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out int placement) ? placement : 0),
+    ];
 }

@@ -1,4 +1,5 @@
 using Quillotar;
+using Quillotar.InGameAds;
 using static Tests.SmallNetwork;
 
 namespace Tests;
@@ -137,6 +138,60 @@ public sealed class AdServicesTests : FreshKit
         Assert.Equal([success], answers);
     }
 
+    [Fact]
+    public void Stand_ins_take_over_from_all_networks_as_soon_as_there_is_something_to_show()
+    {
+        Start([Place(Place, Ad(one), Ad(two)), Place("drawing_item", Ad(two))], one, two);
+        AdData[] before = [.. AdServices.unique_ads];
+        AdServices.SetupTestAds();
+        Assert.Equal(before, AdServices.unique_ads);
+
+        TestAdsController theatre = new SceneObject("theatre").Add(new TestAdsController { test_ad_prefab = new Template("ad", MakeAd) });
+        AdServices.SetupTestAds();
+        AdServices.SetupTestAds();
+        TestAdsWrapper test = Assert.Single(AdServices.ad_services.OfType<TestAdsWrapper>());
+        Assert.Same(test, Assert.Single(AdServices.unique_ads).ad_service);
+        one.state = two.state = AdService.STATE_DISABLED;
+        Wait(0.6f);
+        Assert.True(Show());
+        Wait(0.1f);
+        TestAdsReferences shown = theatre.Owner.GetInChildren<TestAdsReferences>()!;
+        Assert.Equal((Place, "video"), (shown.textAdLocationName.Value, shown.textAdTypeName.Value));
+        theatre.CloseAd(true);
+        Wait(0.1f);
+        Assert.Equal([true], answers);
+        ReadAgain();
+        Assert.DoesNotContain(test, AdServices.ad_services);
+    }
+
+    [Fact]
+    public void A_surface_in_the_world_offers_itself_once_and_takes_clicks_only_while_it_should()
+    {
+        Start([Place("in_game", Ad(one, "in_game"))], one);
+        List<string> heard = [];
+        AdServices.OnAddInGameAdUnit += _ => heard.Add("new");
+        AdServices.OnRemoveInGameAdUnit += _ => heard.Add("gone");
+        SceneObject poster = new("poster"), place = new("placeholder", poster);
+        SpriteRenderer placeholder = place.Add<SpriteRenderer>();
+        InGameAdUnit unit = poster.Add(new InGameAdUnit
+        {
+            config = new() { RenderType = RenderType.Banner, aspectRatio = new Vector2(16, 9) },
+            Placeholder = place,
+        });
+        InGameAdUnitClickHandler clicks = place.Add<InGameAdUnitClickHandler>();
+        unit.InteractEvent += _ => heard.Add("click");
+        AdServices.AddInGameAdUnit(unit);
+        Assert.Equal((false, 1, AdServices.STATE_ENABLED), (placeholder.Enabled, one.Shown, AdServices.state));
+        unit.SetShowing(one);
+        Assert.False(unit.Show());
+        clicks.OnClick();
+        unit.HandleClick = false;
+        clicks.OnClick();
+        poster.SetActive(false);
+        Assert.Equal(["new", "click", "gone"], heard);
+        Assert.Equal(InGameAdUnit.State.Disabled, unit.CurrentState);
+    }
+
     /// <summary>Developers can do so at any time, also in the middle of a show.</summary>
     [Fact]
     public void Reading_the_configuration_again_builds_anew_and_starts_no_network_twice()
@@ -243,6 +298,15 @@ public sealed class AdServicesTests : FreshKit
         for (int i = 0; i < 60; i++) AdServices.Update();
         for (int i = 0; i < 60; i++) AdServices.CanShowAd(AdLocation.KEYWORD_START_PANEL, skipNoFill: true);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    static SceneObject MakeAd()
+    {
+        SceneObject ad = new("ad", rect: true);
+        ad.Add(new TestAdsReferences { textAdLocationName = Write("place"), textAdTypeName = Write("type") });
+        return ad;
+
+        Text Write(string name) => new SceneObject(name, ad, rect: true).Add<Text>();
     }
 
     static void ReadAgain()

@@ -140,10 +140,10 @@ public sealed partial class GameManager : BaseMinigameController
         LosePanel.Open();
     }
 
-    /// <summary>On from where the runner fell, after an advert where there are any.</summary>
+    /// <summary>On from where the runner fell, after an advert where there are any. Whoever leaves that early is back at the window.</summary>
     public override void PartialRestart()
     {
-        if (AdServices.RewardedAdsEnabled()) Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, "respawn_racing", RespawnPlayer, ExitMiniGame);
+        if (AdServices.RewardedAdsEnabled()) Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, "respawn_racing", RespawnPlayer);
         else RespawnPlayer();
     }
 

@@ -234,8 +234,15 @@ public abstract class AdService
     internal void Step()
     {
         if (state == STATE_SHOWING_AD) seconds_shown += TimeUtils.capped_unscaled_delta_time;
-        try { Update(); }
-        catch (Exception e) { VexaLogger.LogException(e); }
+        try
+        {
+            Update();
+        }
+        catch (Exception e)
+        {
+            VexaLogger.LogException(e);
+            BreakOffAd();
+        }
     }
 
     /// <summary>The game has a new surface for ads.</summary>

@@ -242,10 +242,9 @@ public static partial class AdServices
     static void FollowShow(AdService service, float passed)
     {
         adShowingStateTimer += passed;
-        bool isCutShort = state != STATE_SHOWING_AD || adShowingStateTimer > LongestShow;
         if (service.state == AdService.STATE_SHOWING_AD)
         {
-            if (!isCutShort) return;
+            if (state == STATE_SHOWING_AD && adShowingStateTimer <= LongestShow) return;
             service.BreakOffAd();
         }
 
@@ -258,7 +257,7 @@ public static partial class AdServices
         if (state == STATE_SHOWING_AD) state = STATE_ENABLED;
         try
         {
-            callback?.Invoke(!isCutShort && service.ad_completed);
+            callback?.Invoke(service.ad_completed);
         }
         catch (Exception e)
         {

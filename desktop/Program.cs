@@ -1,27 +1,30 @@
 using Desktop;
 using Engine;
 using Mollips;
+using Quillotar.DeepLinking;
 using DebugConsole = Quillotar.Utils.Debug.Console.DebugConsole;
 
 const string title = "Mollips";
 
+// The system hands over a link as the first argument, where a developer writes a scene.
+string? scene = args.FirstOrDefault(static word => word != "--console");
+if (scene?.Contains("://", StringComparison.Ordinal) == true) (Links.Start, scene) = (scene, null);
+
 if (!Folders.TryClaim(out IDisposable? claim))
 {
-    Console.Error.WriteLine($"{title} is open already.");
+    if (SecondStart.Tell(Links.Start)) return 0;
+    Window.ShowMessage(title, $"{title} is open already.");
     return 1;
 }
 
 using IDisposable? held = claim;
 SceneList.Register();
 DebugConsole.OpensAtStart = args.Contains("--console");
-
-// The system hands over a link as the first argument, where a developer writes a scene.
-string? scene = args.FirstOrDefault(static word => word != "--console");
-if (scene?.Contains("://", StringComparison.Ordinal) == true) (Links.Start, scene) = (scene, null);
 try
 {
     using Window window = new(title);
-    Play(window, scene ?? Scenes.Names.First());
+    using SecondStart secondStart = new();
+    Play(window, secondStart, scene ?? Scenes.Names.First());
     return 0;
 }
 catch (NoWindowException e)
@@ -31,7 +34,7 @@ catch (NoWindowException e)
     return 1;
 }
 
-static void Play(Window window, string scene)
+static void Play(Window window, SecondStart secondStart, string scene)
 {
     Painter painter = new(window.Gl);
     Pace pace = new();
@@ -44,6 +47,12 @@ static void Play(Window window, string scene)
         // Fingers are asked last, right before the frame: what they hold is drawn where they are.
         float seconds = pace.Next(window.FrameRate);
         window.TakeEvents(patience: window.IsMinimised ? 100 : 0);
+        if (secondStart.Take(out string link))
+        {
+            window.ComeForward();
+            if (link != "") DeepLinkingManager.instance?.OnDeepLinkActivated(link);
+        }
+
         World.Pause(window.IsMinimised);
         speaker?.IsOn = !window.IsMinimised;
         if (window.IsMinimised)

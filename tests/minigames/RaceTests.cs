@@ -131,6 +131,34 @@ public sealed class RaceTests : RaceVisit
     }
 
     [Fact]
+    public void A_further_try_costs_a_show_once_and_then_is_free_until_the_next_race()
+    {
+        EnterRace();
+        SmallNetwork network = SmallNetwork.Start();
+        Assert.Equal((true, 2), FallAndRetry());
+        Assert.Equal((false, 2), FallAndRetry());
+        Assert.Equal((false, 2), FallAndRetry());
+        EnterRace();
+        Assert.Equal((true, 4), FallAndRetry());
+
+        (bool IsOffered, int Shows) FallAndRetry()
+        {
+            for (; !Race.LosePanel.isOpen; Wait(1)) Tap(Up); // beyond the last lane is only water
+            bool isOffered = Race.LosePanel.RetryWatchAdButton.IsActive;
+            foreach (bool isSeen in (bool[])[false, true])
+            {
+                if (!Race.LosePanel.isOpen) break;
+                Tap(Retry);
+                if (network.IsShowing) network.End(isSeen);
+                Wait(0.5f);
+            }
+
+            WaitFor(static () => !Race.gamePaused && !Race.LosePanel.isOpen);
+            return (isOffered, network.Shown);
+        }
+    }
+
+    [Fact]
     public void A_booster_costs_something_only_where_it_works()
     {
         SavedData.SetString("Racing Boosters Collected", "2|2");

@@ -1,4 +1,5 @@
 using Mollips;
+using Quillotar;
 
 namespace Robot;
 
@@ -56,10 +57,12 @@ public static class Games
     /// <returns>False when it has left early.</returns>
     internal static bool WatchShow()
     {
-        bool leaves = !LikesShows && SceneObject.Find("show") is not null;
-        if (leaves) Tap(SceneObject.Find("show/button-close")!.Transform.Position.XY());
-        for (; SceneObject.Find("show") is not null; Wait(1))
+        const int Longest = 60;
+        bool leaves = !LikesShows && AdServices.state == AdServices.STATE_SHOWING_AD;
+        if (leaves) Tap(Find("shows/show/button-close").Transform.Position.XY());
+        for (int seconds = 0; AdServices.state == AdServices.STATE_SHOWING_AD; seconds++, Wait(1))
         {
+            if (seconds == Longest) throw new TimeoutException("The show never ends.");
             if (SceneObject.Find("present") is { } present) Tap(present.Transform.Position.XY() + new Vector2(0, 30));
         }
 

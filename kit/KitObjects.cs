@@ -1,5 +1,6 @@
 using Quillotar.Ads;
 using Quillotar.Utils.Debug.Console;
+using Quillotar.VexaPulsePackage;
 
 namespace Quillotar;
 
@@ -9,6 +10,7 @@ public static class KitObjects
     /// <summary>What the makers' console shows, in the order of its buttons.</summary>
     static readonly (string Name, Template Template)[] consoleTabs =
     [
+        ("Ads", ContentAds.Template),
         ("Versions", ContentText.Versions),
         ("Logs", ContentText.Logs),
         ("SDK Debugging", ContentSDKDebugging.Template),
@@ -38,6 +40,22 @@ public static class KitObjects
         ConsoleTemplate.Build(root, consoleTabs);
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();
+        BuildAnalytics();
+    }
+
+    /// <summary>Whoever is told of events, and of ads in this order.</summary>
+    static void BuildAnalytics()
+    {
+        DefaultEvents events = new();
+        VexaPulseListener.SetListener(events);
+        new SceneObject("event service").Add<VexaPulseWrapper>();
+        new SceneObject("[VEXAPULSE DEFAULT EVENTS]").Add<DefaultEventsTracker>().Owner.KeepAcrossScenes();
+        FirebaseWrapper firebase = new SceneObject("firebase").Add<FirebaseWrapper>();
+        SingularWrapper singular = new SceneObject("singular").Add<SingularWrapper>();
+        AnalyticsHelper.onTrackAdImpressionEvents.Clear();
+        AnalyticsHelper.onTrackAdImpressionEvents.AddRange([firebase, singular, events]);
+        AnalyticsHelper.onTrackAdDayImpressionEvents.Clear();
+        AnalyticsHelper.onTrackAdDayImpressionEvents.AddRange([firebase, singular]);
     }
 
     /// <summary>All that can show ads. Those whose client library is missing, as on a desktop, are left out.</summary>

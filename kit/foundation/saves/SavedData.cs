@@ -29,12 +29,14 @@ public static partial class SavedData
     static double autosave_timeout = 1;
     static bool autosave_enabled = true;
     static double time_since_touch;
-    static int failures;
+
+    /// <summary>Writes that have failed in a row.</summary>
+    static volatile int failures;
 
     /// <summary>All is about to be written: whoever keeps something in memory adds it now.</summary>
     public static event Action? Saving;
 
-    /// <summary>The disk refuses everything: it is full, or the folder may not be written to. Comes once a run.</summary>
+    /// <summary>The disk refuses everything: it is full, or the folder may not be written to. Comes again only after a good save.</summary>
     public static event Action? Refused;
 
     public static bool initialized { get; private set; }
@@ -68,8 +70,8 @@ public static partial class SavedData
         if (initialized && !force) return;
         FileQueue.Wait(WriteLimit);
         session_num = 1;
-        total_play_time = first_launch_timestamp = 0;
-        error_counter = 0;
+        total_play_time = first_launch_timestamp = time_since_touch = 0;
+        error_counter = failures = 0;
         has_modifications = write_failed = false;
 
         int version = SystemUtils.ConvertVersionStringToCode(App.Version);

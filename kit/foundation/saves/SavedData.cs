@@ -187,17 +187,17 @@ public static partial class SavedData
         double passed = TimeUtils.capped_unscaled_delta_time;
         total_play_time += passed;
         time_since_touch = Input.IsAtRest ? time_since_touch + passed : 0;
+        double timeout = time_since_touch < ALONE_AFTER ? autosave_timeout : Math.Max(autosave_timeout, TIMEOUT_ALONE);
         if (write_failed)
         {
             write_failed = false;
             if (++failures == FAILURES_BEFORE_WORD) Refused?.Invoke();
             MarkModified();
-            time_since_first_modification = autosave_timeout - RETRY_TIMEOUT;
+            time_since_first_modification = timeout - RETRY_TIMEOUT;
         }
 
         if (!has_modifications) return;
         time_since_first_modification += passed;
-        double timeout = time_since_touch < ALONE_AFTER ? autosave_timeout : Math.Max(autosave_timeout, TIMEOUT_ALONE);
         if (autosave_enabled && time_since_first_modification >= timeout) Save();
     }
 

@@ -85,5 +85,6 @@ public static class SceneList
         KitObjects.Build();
         Managers.Build();
         build();
+        new SceneObject("frame rate").Add<SceneFPSTracker>();
     });
 }

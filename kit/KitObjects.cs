@@ -16,6 +16,7 @@ public static class KitObjects
         ("SDK Debugging Logs", ContentText.ServiceLogs),
         ("General", ContentGeneral.Template),
         ("A/B", ContentAB.Template),
+        ("VexaPulse", VexaPulseTabController.Template),
     ];
 
     public static void Build()

@@ -285,7 +285,7 @@ public sealed class NurseryTests : FreshKit
     }
 
     [Fact]
-    public void Two_adults_that_look_at_one_baby_do_not_stand_in_each_other()
+    public void Two_adults_that_look_at_one_baby_do_not_hide_each_other()
     {
         Visit(("cat", Stage.Baby), ("bunny", Stage.Adult), ("owl", Stage.Adult));
         Adult[] watchers = [Find<Adult>("bunny"), Find<Adult>("owl")];
@@ -298,7 +298,7 @@ public sealed class NurseryTests : FreshKit
         }
 
         WaitFor(() => Array.TrueForAll(watchers, static watcher => watcher.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Animating));
-        Assert.InRange(Vector3.Distance(watchers[0].Transform.Position, watchers[1].Transform.Position), 1, 3);
+        Assert.InRange(MathF.Abs(watchers[0].Transform.Position.X - watchers[1].Transform.Position.X), 2, 4);
     }
 
     [Theory]

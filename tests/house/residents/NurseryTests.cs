@@ -250,7 +250,7 @@ public sealed class NurseryTests : FreshKit
     }
 
     [Fact]
-    public void A_baby_that_wants_to_grow_calls_no_more_often_after_stories()
+    public void A_baby_that_wants_to_grow_shows_it_after_stories_too_and_calls_no_more_often()
     {
         Visit(("cat", Stage.Baby));
         Baby cat = Find<Baby>("cat");
@@ -263,6 +263,12 @@ public sealed class NurseryTests : FreshKit
             cat.EndStoryTime();
             cat.GrowUpStart();
             Wait(1);
+        }
+
+        for (int second = 0; second < 8; second++)
+        {
+            Wait(1);
+            Assert.True(cat.IsBubbleShowing());
         }
 
         Assert.InRange(CountSounds(cat, seconds: 30), before - 1, before + 1);

@@ -78,6 +78,8 @@ public sealed class RaceTests : RaceVisit
     {
         foreach (Vector2 arrow in (Vector2[])[Up, Down])
         {
+            // The same river, whichever test came before.
+            Chance.Seed(1);
             EnterRace();
             WaitFor(static () => River.enemies.TrueForAll(static rival => rival.canJump));
             PutAt(60);

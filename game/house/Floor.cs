@@ -6,6 +6,9 @@ public static class Floor
     /// <summary>Height for a unit of depth.</summary>
     public const float Slope = 0.36397022f;
 
+    /// <summary>Where the first room of the house begins and the last one ends.</summary>
+    public const float Left = -120, Right = 24;
+
     /// <summary>Depths between which creatures and boxes stand. What is carried stays in front of the furniture.</summary>
     public const float Front = -7.75f, Back = 4.9f, BackForCarried = 0.95f;
 
@@ -24,7 +27,7 @@ public static class Floor
     /// <summary>Somewhere near a point and inside the house, one unit above the floor.</summary>
     public static Vector3 PlaceNear(Vector3 point)
     {
-        float x = Math.Clamp(point.X + Chance.Range(-5f, 5f), HousePlan.Rooms[0].Left + 1, HousePlan.Rooms[^1].Right - 1);
+        float x = Math.Clamp(point.X + Chance.Range(-5f, 5f), Left + 1, Right - 1);
         float z = Math.Clamp(point.Z + Chance.Range(-3f, 3f), Front, Back);
         return new Vector3(x, HeightAt(z) + 1, z);
     }

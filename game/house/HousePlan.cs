@@ -11,13 +11,13 @@ public static class HousePlan
 
     public static readonly Room[] Rooms =
     [
-        new("Bathroom", "bathroom", -120, -100, "8 Drops", "wall-bubbles", "floor-ice-tiles"),
+        new("Bathroom", "bathroom", Floor.Left, -100, "8 Drops", "wall-bubbles", "floor-ice-tiles"),
         new("LivingRoom Hall", "hall", -100, -84, "6 Sun spot", "wall-stripes", "floor-mint-lozenges"),
         new("LivingRoom", "living-room", -84, -64, "4 Blanket", "wall-sprigs", "floor-mint-boards"),
         new("Nursery", "nursery", -64, -36, Beginning, "wall-hearts", "floor-lozenges"),
         new("Kitchen", "kitchen", -36, -18, Beginning, "wall-drops", "floor-kitchen-tiles"),
         new("LivingRoom Bedroom", "bedroom", -18, 0, Beginning, "wall-stars", "floor-rose-boards"),
-        new("LivingRoom 2", "living-room-2", 0, 24, "7 Balls", "wall-flowers", "floor-mint-boards"),
+        new("LivingRoom 2", "living-room-2", 0, Floor.Right, "7 Balls", "wall-flowers", "floor-mint-boards"),
     ];
 
     /// <summary>

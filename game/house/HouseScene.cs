@@ -6,10 +6,6 @@ namespace Mollips;
 /// <summary>The whole house: three rooms are awake, the others sleep in their dusk until a story wakes them.</summary>
 public static class HouseScene
 {
-    static float Left => HousePlan.Rooms[0].Left;
-
-    static float Right => HousePlan.Rooms[^1].Right;
-
     public static void Build()
     {
         HouseUI buttons = HouseUITemplate.Build(InterfaceTemplate.Build());
@@ -78,7 +74,8 @@ public static class HouseScene
 
     static void BuildController()
     {
-        PolygonCollider2D house = HouseGround.Area("house", Left, Right), openHouse = HouseGround.Area("open house", Left, Right);
+        PolygonCollider2D house = HouseGround.Area("house", Floor.Left, Floor.Right);
+        PolygonCollider2D openHouse = HouseGround.Area("open house", Floor.Left, Floor.Right);
         HouseCamera.Build(x: -54, house, openHouse);
         ActiveAreaConfinerController light = openHouse.Owner.Add(new ActiveAreaConfinerController { confiner = openHouse });
         (light.leftBorderShadow, light.leftInactiveMask) = Dusk.Build(isRight: false, length: 72);
@@ -107,7 +104,7 @@ public static class HouseScene
 
     static void BuildRooms()
     {
-        HouseGround.Build(Left, Right);
+        HouseGround.Build(Floor.Left, Floor.Right);
         RoomUnlockManagerData rooms = RoomUnlockManagerData.Instance ?? new RoomUnlockManagerData();
         rooms.itemDict.Clear();
         foreach (HousePlan.Room room in HousePlan.Rooms)
@@ -118,7 +115,7 @@ public static class HouseScene
             RoomShell.BuildPost(room.Left);
         }
 
-        RoomShell.BuildPost(Right);
+        RoomShell.BuildPost(Floor.Right);
         rooms.Enable();
         new SceneObject("rooms").Add(new RoomUnlockManager { Manager = rooms });
     }

@@ -79,6 +79,7 @@ public sealed class RaceTests : RaceVisit
         foreach (Vector2 arrow in (Vector2[])[Up, Down])
         {
             EnterRace();
+            WaitFor(static () => River.enemies.TrueForAll(static rival => rival.canJump));
             PutAt(60);
             Tap(Up);
             WaitFor(static () => Race.LosePanel.isOpen);

@@ -75,12 +75,16 @@ public sealed partial class HatchingUI : UserInterfaceBase
         if (objectLayer != -1) root.Owner.Layer = objectLayer;
     }
 
+    /// <summary>Not while a story plays or is about to.</summary>
     /// <param name="instant">Without any flight: the first egg of the game.</param>
     public void Open(Egg egg, bool instant)
     {
-        if (!Begin()) return;
+        if (StoryTimeManager.Instance is not { isStoryTimePlaying: false, isStoryTimeStarting: false } || !Begin()) return;
+        TutorialManager.Instance?.HideFirstEggHatchHint();
+        TouchControls.Instance?.EnableTouches(false);
         this.egg = egg;
         animalKey = egg.GetAnimalKey();
+        egg.PlayIdleAnim();
         Run(OpenEgg(egg, instant));
     }
 
@@ -122,9 +126,21 @@ public sealed partial class HatchingUI : UserInterfaceBase
         else if (box != null && !TapBox()) clickInAdvanceTime = 0;
     }
 
-    /// <summary>The egg has hatched: the baby stands in the light now.</summary>
+    /// <summary>The egg has broken open: its baby takes its place, here and in the house.</summary>
     public void OnEggHatch()
     {
+        if (TutorialManager.Instance is { } tutorial)
+        {
+            if (tutorial.tutorialStage == TutorialManager.TutorialStageProgress.None)
+            {
+                HouseController.Instance?.RecalculateActiveArea();
+                tutorial.SetCompletedTutorialStage(TutorialManager.TutorialStageProgress.HatchFirstEgg);
+            }
+
+            tutorial.HideFirstEggHatchHint();
+        }
+
+        AnimalManager.Instance!.GrowAnimal(animalKey);
         canClick = false;
         egg = null;
         ActionHintManager.Instance?.HideHint(invitation);

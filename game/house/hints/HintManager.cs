@@ -285,7 +285,7 @@ public sealed class HintManager : Component
             while (!isCovered) yield return Wait.NextFrame;
 
             // From here on the token is spent; a story that does not come to its end gives it back.
-            StoryTimeManager.Instance!.AttachCraftedItems(story);
+            StoryTimeManager.Instance!.Gifts.Choose(story);
             CurrencyManager currencies = CurrencyManager.Instance!;
             string token = HouseController.Instance!.rewardCurrency.name;
             currencies.ChangeCurrency(token, -1, countCollected: false);

@@ -122,7 +122,7 @@ public class StorytimeHint : PressableHint, IClickable
     void EvaluatePrice()
     {
         StoryTimeScriptableObject? story = StoryTimeManager.Instance?.Manager.GetStoryTime(StKey);
-        enoughCurrency = story is null || (StoryTimeManager.CanGiveCraftedItems(story) && Array.TrueForAll(story.price, static part =>
+        enoughCurrency = story is null || (StoryGifts.CanGive(story) && Array.TrueForAll(story.price, static part =>
             part.type != StoryTimePriceRequirementType.Currency || (new StoryTimePrice(part.value) is var cost
                 && CurrencyManager.Instance?.GetCurrencyAmount(cost.currency.name) >= cost.amount)));
         ShowBuyable(IsBuyable);

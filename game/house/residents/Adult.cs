@@ -60,9 +60,9 @@ public sealed class Adult : GrownAnimal
     public override void OnDragEnd(Vector3 touchPos)
     {
         if (!TryRelease()) return;
-        Collider2D? under = FindUnder();
+        Collider2D? under = DropIn.FindUnder(this);
         ANIMAL_BEHAVIOUR_STATE restored = RestoreBehaviour();
-        if (MayUseItems(restored) && (under is null ? UseBelow() : UseBest(under.Owner))) return;
+        if (MayUseItems(restored) && Use(under is null ? DropIn.Below(this) : DropIn.Best(under.Owner, this))) return;
         if (MayUseDoors(restored) && LeaveThroughDoor()) return;
         FallToFloor();
     }

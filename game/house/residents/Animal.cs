@@ -121,6 +121,19 @@ public abstract class Animal : Component
         }
     }
 
+    /// <summary>Lets what plays come to its end. A later animation on the same track ends it, and nobody is called back.</summary>
+    public void FinishAnimation(AnimationTrack track, Action onComplete)
+    {
+        TrackEntry? playing = skeletonAnimation.Skeleton.State.Current((int)track);
+        Follow(track, Finish());
+
+        IEnumerator<Wait> Finish()
+        {
+            while (playing is { IsComplete: false }) yield return Wait.NextFrame;
+            onComplete();
+        }
+    }
+
     /// <summary>A story wants it: calls back as soon as it is free.</summary>
     public virtual void GetReadyForStoryTime(EmptyAction emptyAction, Action? onComplete) => onComplete?.Invoke();
 
@@ -208,19 +221,6 @@ public abstract class Animal : Component
     {
         int ticks = Math.Max(1, AnimalManager.Instance!.animalParameters.GetActiveTime(animalKey) / needUpdateInterval);
         changeValue = (int)MathF.Ceiling(Chance.Range(0.8f, 1.2f) * (100f / ticks));
-    }
-
-    /// <summary>Lets what plays come to its end. A later animation on the same track ends it, and nobody is called back.</summary>
-    protected void FinishAnimation(AnimationTrack track, Action onComplete)
-    {
-        TrackEntry? playing = skeletonAnimation.Skeleton.State.Current((int)track);
-        Follow(track, Finish());
-
-        IEnumerator<Wait> Finish()
-        {
-            while (playing is { IsComplete: false }) yield return Wait.NextFrame;
-            onComplete();
-        }
     }
 
     /// <summary>

@@ -81,17 +81,9 @@ public sealed class Egg : BabyAnimal, IClickable
     public Transform GetTransform() => Transform;
 
     /// <param name="instant">Without any flight into the light: the first egg of the game.</param>
-    public void OpenHatchingScreen(bool instant)
-    {
-        if (StoryTimeManager.Instance is not { isStoryTimePlaying: false, isStoryTimeStarting: false }) return;
-        if (HatchingUI.Instance is not { isOpen: false, isMoving: false } screen) return;
-        TutorialManager.Instance?.HideFirstEggHatchHint();
-        TouchControls.Instance?.EnableTouches(false);
-        PlayIdleAnim();
-        screen.Open(this, instant);
-    }
+    public void OpenHatchingScreen(bool instant) => HatchingUI.Instance?.Open(this, instant);
 
-    /// <summary>One tap on it in the light. The fifth hatches it.</summary>
+    /// <summary>One tap on it in the light. The fifth breaks it open.</summary>
     public void AdvanceCrack()
     {
         SoundManager.Instance?.PlayOneShotRandom(crackSounds);
@@ -101,7 +93,7 @@ public sealed class Egg : BabyAnimal, IClickable
         CallLater(nameof(LetCrack), CrackTime);
         if (++crackLevel == LastCrack)
         {
-            HatchOut();
+            BreakOpen();
             return;
         }
 
@@ -189,7 +181,7 @@ public sealed class Egg : BabyAnimal, IClickable
     /// <summary>While something else stands in the light, it waits.</summary>
     IEnumerator<Wait> KnockWhenSeen()
     {
-        while (HatchingUI.Instance is { isOpen: true } or { isMoving: true }) yield return Wait.NextFrame;
+        while (HatchingUI.Instance is { IsLit: true }) yield return Wait.NextFrame;
         Knock();
     }
 
@@ -230,24 +222,12 @@ public sealed class Egg : BabyAnimal, IClickable
         Tween.Scale(Transform, size, Springing).Ease(Ease.BackOut);
     }
 
-    void HatchOut()
+    void BreakOpen()
     {
         if (knocking is not null) StopKnocking(knocking);
         Burst(FinishExplosionParticleTemplate);
         skinController.DeactivateSlotSkin(Crack(LastCrack - 1));
         OnAnimalHatch?.Invoke(animalKey, Transform.Position, this);
-        if (TutorialManager.Instance is { } tutorial)
-        {
-            if (tutorial.tutorialStage == TutorialManager.TutorialStageProgress.None)
-            {
-                HouseController.Instance?.RecalculateActiveArea();
-                tutorial.SetCompletedTutorialStage(TutorialManager.TutorialStageProgress.HatchFirstEgg);
-            }
-
-            tutorial.HideFirstEggHatchHint();
-        }
-
-        AnimalManager.Instance!.GrowAnimal(animalKey);
         HatchingUI.Instance?.OnEggHatch();
         Enabled = false;
     }

@@ -1,17 +1,8 @@
-using Quillotar.Utils.Debug;
-
 namespace Mollips;
 
 /// <content>What its body can do when somebody asks.</content>
 public abstract partial class GrownAnimal
 {
-    /// <summary>By the side it faces: else its tail would change sides.</summary>
-    static readonly string[] idlesLeft = ["idle/bodyLeftIdle01", "idle/bodyLeftIdle02", "idle/bodyLeftIdle03", "idle/bodyLeftIdle04"],
-        idlesRight =
-            ["idle/bodyFrontIdle01", "idle/bodyFrontIdle02", "idle/bodyFrontIdle03", "idle/bodyRightIdle01", "idle/bodyRightIdle02"];
-
-    float idlingTimer;
-
     /// <summary>Lets the coin fall that it holds out.</summary>
     Action? dropCoin;
 
@@ -101,57 +92,7 @@ public abstract partial class GrownAnimal
     {
         ChangeBodyState(ANIMAL_BODY_STATE.Idle);
         bodyStateIsCustomAnimating = true;
-        idlingTimer = idlingDuration;
-        if (!FinishStop()) PlayIdle();
-
-        // Who has just dug its heels in teeters first.
-        bool FinishStop()
-        {
-            TrackEntry? playing = skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody);
-            if (playing is not { IsComplete: false } || playing != movementController.LastStop) return false;
-            playing.TimeScale = 1;
-            FinishAnimation(AnimationTrack.TrackBody, GoOn);
-            return true;
-        }
-
-        void PlayIdle()
-        {
-            if (begin is not null)
-            {
-                PlayAnimation(begin, loop: false, AnimationTrack.TrackBody, GoOn);
-                begin = null;
-                return;
-            }
-
-            if (canPlaySpecialAnim && this is Adult && SDKDebug.IsConsoleOpen && Chance.Range(0, 10) == 0)
-            {
-                canPlaySpecialAnim = false;
-                PlayAnimation("idle/bodyFrontLoveQA", loop: false, AnimationTrack.TrackBody, GoOn);
-                return;
-            }
-
-            string last = skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody)?.AnimationName ?? "", next;
-            do next = Chance.Pick(facingDirection == Direction.Left ? idlesLeft : idlesRight);
-            while (next == last);
-            PlayAnimation(next, loop, AnimationTrack.TrackBody, GoOn);
-        }
-
-        void GoOn()
-        {
-            if (bodyState != ANIMAL_BODY_STATE.Idle)
-            {
-                callback?.Invoke(false);
-            }
-            else if (idlingTimer > 0)
-            {
-                PlayIdle();
-            }
-            else
-            {
-                ChangeBodyState(ANIMAL_BODY_STATE.None);
-                callback?.Invoke(true);
-            }
-        }
+        idleController.Begin(loop, idlingDuration, callback, canPlaySpecialAnim, begin);
     }
 
     /// <summary>Takes a coin out, shows it and lets it fall.</summary>

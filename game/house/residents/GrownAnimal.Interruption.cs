@@ -31,7 +31,7 @@ public abstract partial class GrownAnimal
         switch (bodyState)
         {
             case ANIMAL_BODY_STATE.Idle when interactingItem is { } item:
-                item.Interrupt(this, instant, WithActionEnd(callback));
+                item.Interrupt(this, instant, animalAI.WithActionEnd(callback));
                 break;
             case ANIMAL_BODY_STATE.Moving:
                 animalAI.InterruptMovement(instant, callback);
@@ -77,35 +77,9 @@ public abstract partial class GrownAnimal
     Action? InterruptUse(bool instant, Action? callback)
     {
         if (interactingItem is not { } item) return callback;
-        Action? signal = WithActionEnd(callback);
+        Action? signal = animalAI.WithActionEnd(callback);
         item.Interrupt(this, instant, null);
         return signal;
-    }
-
-    /// <summary>
-    /// Calls back when two things have happened, in either order: what this returns was called, and the AI's action has ended.
-    /// A use that somebody else began, as stories do, is none of the AI's.
-    /// </summary>
-    Action? WithActionEnd(Action? callback)
-    {
-        if (animalAI.currentAction is not ObjectOfInterest) return callback;
-        bool isHalfDone = false;
-        animalAI.ActionEndEvent += OnActionEnd;
-        return Signal;
-
-        void OnActionEnd()
-        {
-            animalAI.ActionEndEvent -= OnActionEnd;
-            Signal();
-        }
-
-        void Signal()
-        {
-            TraceLogging.Log(TraceLogging.LogPrio.LOW, typeof(GrownAnimal),
-                animalKey + (isHalfDone ? " Interrupt Complete." : " Interrupt Callback Flag Set To True."));
-            if (isHalfDone) callback?.Invoke();
-            isHalfDone = true;
-        }
     }
 
     void StopEating(bool instant, Action? callback)

@@ -11,6 +11,7 @@ public abstract partial class GrownAnimal : Animal, IDraggable
     public AnimalMotor animalMotor = null!;
     public SleepController sleepController = null!;
     public JumpingController jumpingController = null!;
+    public IdleController idleController = null!;
     public WalkController movementController = null!;
 
     /// <summary>The present body state plays its own animations. Else each one that is played makes the state Animating.</summary>
@@ -18,9 +19,9 @@ public abstract partial class GrownAnimal : Animal, IDraggable
 
     protected readonly AnimalParams animalParams = new();
 
-    Direction facingDirection;
     WalkAgent agent = null!;
     ANIMAL_BODY_STATE currentBodyState;
+    FingerGrip grip = null!;
     Vector3 prevPos;
 
     public delegate void BodyStateChangeHandler(ANIMAL_BODY_STATE oldState, ANIMAL_BODY_STATE newState);
@@ -64,6 +65,9 @@ public abstract partial class GrownAnimal : Animal, IDraggable
     public ANIMAL_BEHAVIOUR_STATE behaviourState { get; set; }
 
     public ANIMAL_BODY_STATE bodyState { get => currentBodyState; set => ChangeBodyState(value); }
+
+    /// <summary>Where it moved last.</summary>
+    public Direction facingDirection { get; private set; }
 
     /// <summary>The furniture or machine that it uses now.</summary>
     public ItemBase? interactingItem { get => field == null ? null : field; set; }
@@ -164,6 +168,8 @@ public abstract partial class GrownAnimal : Animal, IDraggable
         agent = Get<WalkAgent>()!;
         animalAI = new AnimalAI(this, agent);
         foamController = new AnimalFoamController(this);
+        idleController = new IdleController(this);
+        grip = new FingerGrip(this);
         animalMotor = Get<AnimalMotor>()!;
         eyeController = Get<EyeController>();
         sleepController = Get<SleepController>()!;
@@ -180,7 +186,7 @@ public abstract partial class GrownAnimal : Animal, IDraggable
         Vector3 place = Transform.Position;
         if (place.X != prevPos.X) facingDirection = place.X < prevPos.X ? Direction.Left : Direction.Right;
         prevPos = place;
-        if (bodyState == ANIMAL_BODY_STATE.Idle) idlingTimer -= Time.Delta;
+        idleController.Update();
         foamController.Update();
     }
 

@@ -21,6 +21,13 @@ public sealed partial class StoryTimeManager
     StoryTimeScriptableObject? currentStoryTimePlaying;
     SceneObject? currentStoryTimeObject;
 
+    public StoryTimeManager()
+    {
+        Motions = new StoryMotions(this);
+        Stage = new StoryStage(Motions);
+        Gifts = new StoryGifts(Stage);
+    }
+
     public bool isStoryTimePlaying
     {
         get;
@@ -33,6 +40,12 @@ public sealed partial class StoryTimeManager
 
     /// <summary>The flow of the story that plays or was played last.</summary>
     public GraphRunner? activeFlowMachine { get => field == null ? null : field; private set; }
+
+    public StoryMotions Motions { get; }
+
+    public StoryStage Stage { get; }
+
+    public StoryGifts Gifts { get; }
 
     public Vector3 GetCurrentStoryTimeHintPos() => currentStoryTimePlaying?.hintPos ?? Vector3.Zero;
 
@@ -103,6 +116,27 @@ public sealed partial class StoryTimeManager
         activeInstructionShower.Init(time, image, callback);
     }
 
+    /// <summary>It goes when the story ends.</summary>
+    public void AddSpawnedObjectToCreateObjectsList(SceneObject spawned) => Stage.Adopt(spawned);
+
+    /// <returns>False for one that the player gives already.</returns>
+    public bool AddDrawing(int id) => Gifts.Add(id);
+
+    public void ClearDrawingsList() => Gifts.Clear();
+
+    public int GetRequiredDrawingsAmount(string stKey) => StoryGifts.CountDrawings(Manager.GetStoryTime(stKey));
+
+    public void DelayedInvoke(float time, Action callback)
+    {
+        Run(Wake());
+
+        IEnumerator<Wait> Wake()
+        {
+            yield return Wait.Seconds(time);
+            callback();
+        }
+    }
+
     /// <summary>Gives the house back, frees the creatures, and pays.</summary>
     /// <param name="animals">All that the story has asked for.</param>
     public void EndStoryTime(IReadOnlyList<Animal> animals)
@@ -123,7 +157,7 @@ public sealed partial class StoryTimeManager
         EnableLetterBox(false);
         SoundManager.Instance?.SetMixerVolumeStoryTime(1, fadeIn: true);
         isStoryTimePlaying = false;
-        StopScene();
+        Stage.Stop();
         if (activeInstructionShower != null) activeInstructionShower!.Owner.Destroy();
         foreach (Animal animal in animals)
         {
@@ -136,8 +170,8 @@ public sealed partial class StoryTimeManager
             animal.EndStoryTime();
         }
 
-        ClearScene();
-        ShowThingsInTheWay(true);
+        Stage.Clear();
+        StoryStage.ShowThingsInTheWay(true);
         EnableTouches();
 
         // What it has cost is spent.
@@ -146,7 +180,7 @@ public sealed partial class StoryTimeManager
         currentStoryTimeObject?.Destroy();
         HintManager.Instance?.ShowAllHints();
         HouseUI.Instance?.EnableUI(true);
-        ConsumeCraftedItems(currentStoryTimePlaying);
+        Gifts.Consume(currentStoryTimePlaying);
         Run(OpenScreen());
     }
 
@@ -223,7 +257,8 @@ public sealed partial class StoryTimeManager
             .. story.requirements.Where(static need => need.type == StoryTimeRequirementType.Animal && !IsForAny(need))
                 .Select(static need => GetAnimalKey(need.value)),
         ];
-        if (copy.Get<GraphRunner>() is not { } flow || !SetVariables(flow.Graph, requiredAnimals, isTest))
+        StoryCast cast = new(requiredAnimals, storyTimeObjectHolder, isTest);
+        if (copy.Get<GraphRunner>() is not { } flow || !cast.SetVariables(flow.Graph))
         {
             copy.Destroy();
             return false;
@@ -235,10 +270,10 @@ public sealed partial class StoryTimeManager
         activeFlowMachine = flow;
         CameraController.Instance?.InvalidateConfinerCaches();
         isStoryTimeStarting = false;
-        ClearScene();
+        Stage.Clear();
         PetsHint.Instance?.StopAnim();
         ActionHintManager.Instance?.HideHints();
-        ShowThingsInTheWay(false);
+        StoryStage.ShowThingsInTheWay(false);
         TraceLogging.Log(TraceLogging.LogPrio.HIGH, typeof(StoryTimeManager),
             $"{storyKey} Starting StoryTime. Animals: {string.Join(", ", requiredAnimals)}");
         HouseUI.Instance?.EnableUI(false);
@@ -273,34 +308,5 @@ public sealed partial class StoryTimeManager
     {
         TouchControls.Instance?.EnableTouches(true);
         TouchControls.Instance?.ToggleCameraDrag(true);
-    }
-
-    /// <summary>Bubbles, clocks of eggs, and boxes that lie about, have no part in any story.</summary>
-    static void ShowThingsInTheWay(bool show)
-    {
-        ItemManager items = ItemManager.Instance!;
-        foreach (HatchableBox box in items.activeEggBoxList.Concat<HatchableBox>(items.activeStickerBoxList))
-        {
-            if (box != null) box.Owner.SetActive(show);
-        }
-
-        foreach (DisplayKVP<AnimalData> entry in AnimalManager.Instance!.Data.animalDict)
-        {
-            Animal? animal = HouseController.Instance?.GetAnimalObject(entry.Key)?.Get<Animal>();
-            if (animal is Egg egg)
-            {
-                if (show) egg.SetShowTimer();
-                else egg.SetHideTimer();
-            }
-            else if (!show && animal is Baby or Kid)
-            {
-                animal.HideBubble(instant: false, null);
-            }
-            else if (animal is Baby { state: BabyAnimal.State.AskingForFood } hungry)
-            {
-                // It asks once more.
-                hungry.state = BabyAnimal.State.Idle;
-            }
-        }
     }
 }

@@ -9,7 +9,7 @@ namespace Mollips;
 /// </summary>
 public sealed partial class StoryTimeManager : Component
 {
-    const string ProgressKey = "Story_Played", NoWaitKey = "NO_WAIT", Any = "any";
+    const string ProgressKey = "Story_Played", NoWaitKey = "NO_WAIT";
     const int Finished = 1, Shown = 2;
 
     public StoryTimeManagerData Manager = StoryTimeManagerData.Instance ?? new StoryTimeManagerData();
@@ -170,10 +170,7 @@ public sealed partial class StoryTimeManager : Component
     }
 
     static bool IsForAny(StoryTimeRequirement requirement) =>
-        requirement.type == StoryTimeRequirementType.Animal && GetAnimalKey(requirement.value) == Any;
-
-    static bool IsInBed(string babyKey) => HouseController.Instance?.nurseryBed is { } bed
-        && bed.bedSlots.Exists(slot => slot.activeBabyAnimal is { } baby && baby.GetAnimalKey() == babyKey);
+        requirement.type == StoryTimeRequirementType.Animal && GetAnimalKey(requirement.value) == StoryCast.Any;
 
     StoryTimeState EvaluateAllRequirements(StoryTimeRequirement[] requirements, string stKey, out int timeOut)
     {
@@ -198,7 +195,7 @@ public sealed partial class StoryTimeManager : Component
             if (!IsForAny(requirement)) continue;
             AnimalStage stage = GetAnimalStage(requirement.value);
             int available = stage == AnimalStage.Baby
-                ? AnimalManager.Instance!.GetAllAnimalsOfStage(stage).Count(IsInBed)
+                ? AnimalManager.Instance!.GetAllAnimalsOfStage(stage).Count(StoryCast.IsInBed)
                 : AnimalManager.Instance!.AnimalCountOfStage(stage);
             if (++taken[(int)stage] > available) return StoryTimeState.Locked;
         }

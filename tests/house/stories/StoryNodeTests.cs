@@ -72,7 +72,7 @@ public sealed class StoryNodeTests : HouseVisit
         Vector3 place = hat.Position;
         Assert.InRange((place - Cat.Transform.Position).Length(), 0.5f, 3);
         Assert.Equal("BoneFollowerParent_small-hat", hat.Parent!.Name);
-        StoryTimeManager.Instance!.RemoveFollower(hat.Owner);
+        StoryTimeManager.Instance!.Stage.RemoveFollower(hat.Owner);
         Wait(0.1f);
         Assert.Equal((place, null), (hat.Position, hat.Parent));
         Assert.Null(SceneObject.Find("BoneFollowerParent_small-hat"));
@@ -89,7 +89,7 @@ public sealed class StoryNodeTests : HouseVisit
             """);
         foreach (string name in (string[])["hat", "ball"])
         {
-            StoryTimeManager.Instance!.AddFollower(Cat.skeletonAnimation, Thing(name), "hat", new Vector3(0, 0.5f, 0));
+            StoryTimeManager.Instance!.Stage.AddFollower(Cat.skeletonAnimation, Thing(name), "hat", new Vector3(0, 0.5f, 0));
         }
 
         Wait(1);
@@ -103,7 +103,7 @@ public sealed class StoryNodeTests : HouseVisit
         Begin("house sun off at -9 0");
         SceneObject light = SceneObject.Find("bedroom")!.Child("light")!;
         Assert.Equal((false, true), (light.IsActive, SceneObject.Find("kitchen")!.Child("light")!.IsActive));
-        StoryTimeManager.Instance!.ClearScene();
+        StoryTimeManager.Instance!.Stage.Clear();
         Assert.True(light.IsActive);
     }
 
@@ -112,9 +112,9 @@ public sealed class StoryNodeTests : HouseVisit
     {
         Begin("", "owl");
         GrownAnimal owl = Creature("owl");
-        StoryTimeManager.Instance!.HideOthers([Cat]);
+        StoryTimeManager.Instance!.Stage.HideOthers([Cat]);
         Assert.Equal((true, false), (Cat.skeletonAnimation.Enabled, owl.skeletonAnimation.Enabled));
-        StoryTimeManager.Instance.ClearScene();
+        StoryTimeManager.Instance.Stage.Clear();
         Assert.True(owl.skeletonAnimation.Enabled);
     }
 

@@ -184,7 +184,7 @@ public sealed class StoryVisitTests : FirstDay
         LookAt(fridge.Transform.Position.X);
         Adult cat = Drop("cat", onto: fridge.Transform.Position + new Vector3(-2.5f, 1.5f, 0));
         BeginStory("nothing happens");
-        Stories.HideOthers([]);
+        Stories.Stage.HideOthers([]);
         Assert.True(cat.skeletonAnimation.Enabled);
         WaitFor("the end of the run", 90, () => cat.interactingItem == null);
         Wait(1);

@@ -85,6 +85,31 @@ public sealed partial class AnimalAI
         ActionEndEvent?.Invoke();
     }
 
+    /// <summary>
+    /// Calls back when two things have happened, in either order: what this returns was called, and its action has ended.
+    /// A use that somebody else began, as stories do, is none of its own.
+    /// </summary>
+    public Action? WithActionEnd(Action? callback)
+    {
+        if (currentAction is not ObjectOfInterest) return callback;
+        bool isHalfDone = false;
+        ActionEndEvent += OnActionEnd;
+        return Signal;
+
+        void OnActionEnd()
+        {
+            ActionEndEvent -= OnActionEnd;
+            Signal();
+        }
+
+        void Signal()
+        {
+            Trace(isHalfDone ? " Interrupt Complete." : " Interrupt Callback Flag Set To True.");
+            if (isHalfDone) callback?.Invoke();
+            isHalfDone = true;
+        }
+    }
+
     void DecideNewAction()
     {
         if (!BehaviourUpdatesAI()) return;
@@ -92,7 +117,7 @@ public sealed partial class AnimalAI
         if (StoryTimeManager.Instance is { isStoryTimePlaying: true } stories)
         {
             // The stage belongs to whoever has a part.
-            stories.Dismiss(animal);
+            stories.Stage.Dismiss(animal);
             lastAction = null;
             Idle(canPlaySpecialAnim: false);
             return;

@@ -18,7 +18,7 @@ public sealed class SetupAnimalUnit : BaseUnit
         TouchControls.Instance.EnableTouches(false);
         List<Animal> animals = AnimalsInput.Read(flow);
         if (animals.Count == 0) return OnComplete;
-        StoryTimeManager.Instance!.HideOthers(animals);
+        StoryTimeManager.Instance!.Stage.HideOthers(animals);
         StoryTimeManager.Instance.SetupAnimals(animals, OnActionComplete);
         return null;
     }

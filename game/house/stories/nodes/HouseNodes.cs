@@ -134,7 +134,7 @@ public sealed class InteractWithObjectOfInterestStoryTimeUnit : BaseUnit
     }
 }
 
-/// <summary>Hangs the drawing that the player has given for the story.</summary>
+/// <summary>Hangs the drawing that the player has given for the story. Without it the frame stays empty, but can be used.</summary>
 public sealed class AddDrawingToSlotStoryTimeUnit : BaseUnit
 {
     public ValueInput<int> PictureIndexInput { get; private set; } = null!;
@@ -150,7 +150,10 @@ public sealed class AddDrawingToSlotStoryTimeUnit : BaseUnit
 
     protected override ControlOutput? Enter(Flow flow)
     {
-        StoryTimeManager.Instance!.AddDrawingToSlot(PictureIndexInput.Read(flow), SlotIndexInput.Read(flow));
+        int id = StoryTimeManager.Instance!.Gifts.GivenAt(PictureIndexInput.Read(flow)), slot = SlotIndexInput.Read(flow);
+        HouseDrawingsController? frames = HouseDrawingsController.Instance;
+        if (id < 0) frames?.LockSlot(slot, locked: false);
+        else frames?.AddDrawingToSlot(slot, id, isUserInteracting: false, unlockSlot: true, cameraMove: false, OnAddDrawing: null);
         return OnComplete;
     }
 }
@@ -180,7 +183,7 @@ public sealed class GetSelectedPictureStoryTimeUnit : BaseUnit
 
     protected override ControlOutput? Enter(Flow flow)
     {
-        SceneObject picture = StoryTimeManager.Instance!.InstantiateFakePicture(
+        SceneObject picture = StoryTimeManager.Instance!.Gifts.InstantiateFakePicture(
             PositionInput.Read(flow), RotationInput.Read(flow), PictureIndexInput.Read(flow));
         picture.SetActive(IsActiveInput.Read(flow));
         PictureOutput.Write(flow, picture);

@@ -49,7 +49,7 @@ public sealed class SpawnObjectStoryTimeUnit : BaseUnit
 
     protected override ControlOutput? Enter(Flow flow)
     {
-        SceneObject spawned = StoryTimeManager.Instance!.SpawnObject(
+        SceneObject spawned = StoryTimeManager.Instance!.Stage.SpawnObject(
             ObjectInput.Read(flow), PositionInput.Read(flow), RotationInput.Read(flow), ScaleInput.Read(flow));
         spawned.SetActive(IsActiveInput.Read(flow));
         SpawnedOutput.Write(flow, spawned);
@@ -70,7 +70,7 @@ public sealed class DespawnObjectStoryTimeUnit : BaseUnit
 
     protected override ControlOutput? Enter(Flow flow)
     {
-        StoryTimeManager.Instance!.DespawnObject(ObjectInput.Read(flow));
+        StoryTimeManager.Instance!.Stage.DespawnObject(ObjectInput.Read(flow));
         return OnComplete;
     }
 }

@@ -28,7 +28,7 @@ public sealed class PlaySingleAnimationStoryTimeUnit : BaseProgressUnit
         else return OnComplete;
         return null;
 
-        void PlayOn(ISpineAnimationsController controller) => StoryTimeManager.Instance!.PlayAnimationOnAnimationController(
+        void PlayOn(ISpineAnimationsController controller) => StoryTimeManager.Instance!.Motions.PlayAnimationOnAnimationController(
             controller, animation, track, OnActionComplete, OnProgress);
     }
 }
@@ -65,7 +65,7 @@ public sealed class PlayLoopAnimationStoryTime : BaseUnit
         else return OnComplete;
         return null;
 
-        void PlayOn(ISpineAnimationsController controller) => StoryTimeManager.Instance!.PlayLoopAnimationOnAnimationController(
+        void PlayOn(ISpineAnimationsController controller) => StoryTimeManager.Instance!.Motions.PlayLoopAnimationOnAnimationController(
             controller, animation, track, amount, OnActionComplete);
     }
 }
@@ -155,7 +155,7 @@ public sealed class SwapSkinStoryTimeUnit : BaseUnit
         SceneObject target = SpineObjectInput.Read(flow);
         string skin = SkinNameInput.Read(flow);
         if (target.Get<Adult>() is { } adult) adult.SwapSkin(skin);
-        else if (target.Get<SkeletonRenderer>() is { } skeleton) StoryTimeManager.Instance!.SwapSkin(skeleton, skin);
+        else if (target.Get<SkeletonRenderer>() is { } skeleton) StoryTimeManager.Instance!.Stage.SwapSkin(skeleton, skin);
         return OnComplete;
     }
 }
@@ -194,7 +194,7 @@ public sealed class ActivateAttachmentStoryTimeUnit : AttachmentUnit
     protected override void Change(Adult adult, AttachmentData data) => adult.ActivateAttachment(data);
 
     protected override void Change(SkeletonRenderer skeleton, AttachmentData data) =>
-        StoryTimeManager.Instance!.ActivateAttachment(skeleton, data);
+        StoryTimeManager.Instance!.Stage.ActivateAttachment(skeleton, data);
 }
 
 /// <summary>Takes it away again.</summary>
@@ -203,7 +203,7 @@ public sealed class DeactivateAttachmentStoryTimeUnit : AttachmentUnit
     protected override void Change(Adult adult, AttachmentData data) => adult.DeactivateAttachment(data);
 
     protected override void Change(SkeletonRenderer skeleton, AttachmentData data) =>
-        StoryTimeManager.Instance!.DeactivateAttachment(skeleton, data);
+        StoryTimeManager.Instance!.Stage.DeactivateAttachment(skeleton, data);
 }
 
 /// <summary>Something moves with a bone from now on.</summary>
@@ -228,7 +228,7 @@ public sealed class FollowBoneStoryTimeUnit : BaseUnit
 
     protected override ControlOutput? Enter(Flow flow)
     {
-        StoryTimeManager.Instance!.AddFollower(
+        StoryTimeManager.Instance!.Stage.AddFollower(
             SkeletonToFollowInput.Read(flow), FollowerObjectInput.Read(flow), BoneNameInput.Read(flow), OffsetInput.Read(flow));
         return OnComplete;
     }
@@ -247,7 +247,7 @@ public sealed class StopFollowingBoneStoryTimeUnit : BaseUnit
 
     protected override ControlOutput? Enter(Flow flow)
     {
-        StoryTimeManager.Instance!.RemoveFollower(FollowerObjectInput.Read(flow));
+        StoryTimeManager.Instance!.Stage.RemoveFollower(FollowerObjectInput.Read(flow));
         return OnComplete;
     }
 }

@@ -79,7 +79,7 @@ public sealed class PlaySoundObjectStoryTimeUnit : BaseUnit
         SoundObject? sound = location == null ? SoundManager.Play(item, loop)
             : isMoving ? SoundManager.Play(location, item, loop)
             : SoundManager.Play(location.Position, item, loop);
-        if (sound is not null) StoryTimeManager.Instance!.storyTimeSounds.Add(sound);
+        if (sound is not null) StoryTimeManager.Instance!.Stage.storyTimeSounds.Add(sound);
         SoundObjectOutput.Write(flow, sound);
         return OnComplete;
     }
@@ -136,7 +136,7 @@ public sealed class PlaySoundUntilStoryTimeUnit : BaseDoUntilUnit
 
         hasBeat = beats > 0;
         playedSound = SoundManager.Play(item, loop: true, bpm: beats, mono: mono);
-        if (playedSound is not null) StoryTimeManager.Instance!.storyTimeSounds.Add(playedSound);
+        if (playedSound is not null) StoryTimeManager.Instance!.Stage.storyTimeSounds.Add(playedSound);
         return null;
     }
 
@@ -149,7 +149,7 @@ public sealed class PlaySoundUntilStoryTimeUnit : BaseDoUntilUnit
             return null;
         }
 
-        StoryTimeManager.Instance!.storyTimeSounds.Remove(playedSound);
+        StoryTimeManager.Instance!.Stage.storyTimeSounds.Remove(playedSound);
         switch (type)
         {
             case SoundStopType.FadeOut:

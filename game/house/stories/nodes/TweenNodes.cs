@@ -39,7 +39,7 @@ public sealed class ChangeOpacityStoryTimeAction : TweenUnit
         OpacityCurveInput = AddValueInput("Opacity Curve", Curve.EaseInOut);
     }
 
-    protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.AnimateOpacity(
+    protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.Motions.AnimateOpacity(
         target, TargetOpacityInput.Read(flow), OpacityCurveInput.Read(flow), time, OnActionComplete, OnProgress);
 }
 
@@ -65,21 +65,21 @@ public abstract class ChangeUnit(string what) : TweenUnit
 /// <summary>Moves something from one place to another.</summary>
 public sealed class ChangePositionStoryTimeUnit() : ChangeUnit("Position")
 {
-    protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.ChangePosition(
+    protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.Motions.ChangePosition(
         target.Transform, StartInput.Read(flow), TargetInput.Read(flow), CurveInput.Read(flow), time, OnActionComplete, OnProgress);
 }
 
 /// <summary>Turns something, angle by angle.</summary>
 public sealed class ChangeRotationStoryTimeUnit() : ChangeUnit("Rotation")
 {
-    protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.ChangeRotation(
+    protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.Motions.ChangeRotation(
         target.Transform, StartInput.Read(flow), TargetInput.Read(flow), CurveInput.Read(flow), time, OnActionComplete, OnProgress);
 }
 
 /// <summary>Lets something grow or shrink.</summary>
 public sealed class ChangeScaleStoryTimeUnit() : ChangeUnit("Scale")
 {
-    protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.ChangeScale(
+    protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.Motions.ChangeScale(
         target.Transform, StartInput.Read(flow), TargetInput.Read(flow), CurveInput.Read(flow), time, OnActionComplete, OnProgress);
 }
 
@@ -109,7 +109,7 @@ public sealed class TransformAnimationStoryTimeAction : TweenUnit
         ScaleCurveInput = AddValueInput("Scale Curve", Curve.EaseInOut);
     }
 
-    protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.AnimateTransform(
+    protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.Motions.AnimateTransform(
         target.Transform,
         TargetPositionInput.Read(flow),
         TargetRotationInput.Read(flow),
@@ -136,6 +136,6 @@ public sealed class ParabolaMoveStoryTimeUnit : TweenUnit
         HeightInput = AddValueInput("Height", 1f);
     }
 
-    protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.ParabolaMove(
+    protected override void Begin(Flow flow, SceneObject target, float time) => StoryTimeManager.Instance!.Motions.ParabolaMove(
         target.Transform, TargetPositionInput.Read(flow), HeightInput.Read(flow), time, OnActionComplete, OnProgress);
 }

@@ -19,6 +19,11 @@ public static class StoryLibrary
     /// <summary>Every story as the house sees it, in play order.</summary>
     public static StoryTimeManagerData MakeCatalogue()
     {
+        foreach ((string name, Template prop) in props.Value)
+        {
+            ResourcesHelper.Templates.TryAdd(ResourcesHelper.STORY_PROP_FOLDER + name, prop);
+        }
+
         StoryTimeManagerData catalogue = new();
         foreach (string name in Names)
         {
@@ -34,6 +39,7 @@ public static class StoryLibrary
         if (Find(name) is not { } script) return null;
         (string key, StoryTimeScriptableObject story) = StoryHead.Read(script);
         story.flowName = name;
+        ResourcesHelper.Templates.TryAdd(ResourcesHelper.STORY_FLOW_FOLDER + name, Flow(name)!);
         return new DisplayKVP<StoryTimeScriptableObject>(key, story);
     }
 
@@ -48,9 +54,6 @@ public static class StoryLibrary
     /// <summary>A thing that stories bring along.</summary>
     /// <param name="name">"ball prefab"</param>
     public static Template? Prop(string name) => props.Value.GetValueOrDefault(name);
-
-    /// <param name="name">"ui/emoticons/heart sprite"</param>
-    public static Sprite? Picture(string name) => Resources.Sprite(name.Replace(" sprite", ""));
 
     /// <summary>A damaged script counts as none.</summary>
     static Script? Find(string name)

@@ -1,6 +1,8 @@
+using System.Diagnostics;
 using Desktop;
 using Engine;
 using Mollips;
+using Quillotar.SavedDataManager;
 using DebugConsole = Quillotar.Utils.Debug.Console.DebugConsole;
 
 const string title = "Mollips";
@@ -20,16 +22,25 @@ string? scene = args.FirstOrDefault(static word => word != "--console");
 if (scene?.Contains("://", StringComparison.Ordinal) == true) (Links.Start, scene) = (scene, null);
 try
 {
+    GameSnapshotController.TakeOver();
     using Window window = new(title);
     Play(window, scene ?? Scenes.Names.First());
-    return 0;
 }
-catch (NoWindowException e)
+catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(e.Message);
     Window.ShowMessage(title, e.Message);
     return 1;
 }
+
+if (World.WantsRestart)
+{
+    // The next one may begin only when the saved data is free.
+    held?.Dispose();
+    Process.Start(Environment.ProcessPath!, args).Dispose();
+}
+
+return 0;
 
 static void Play(Window window, string scene)
 {
@@ -39,7 +50,7 @@ static void Play(Window window, string scene)
     bool isFirst = true;
     Scenes.Load(scene);
     window.Redraw = () => ShowFrame(pace.Next(window.FrameRate));
-    while (!window.IsClosing)
+    while (!window.IsClosing && !World.WantsRestart)
     {
         // Fingers are asked last, right before the frame: what they hold is drawn where they are.
         float seconds = pace.Next(window.FrameRate);

@@ -12,6 +12,7 @@ public static class KitObjects
         ("Logs", ContentText.Logs),
         ("SDK Debugging", ContentSDKDebugging.Template),
         ("SDK Debugging Logs", ContentText.ServiceLogs),
+        ("Saved Data", ContentSavedData.Local),
         ("General", ContentGeneral.Template),
         ("A/B", ContentAB.Template),
     ];
@@ -33,7 +34,7 @@ public static class KitObjects
         // What shows instead of an ad draws its own curtain over the game; this only keeps fingers from it.
         cover.Add(new Image { Colour = Colour.Clear });
         root.Add<Quillotar>();
-        ConsoleTemplate.Build(root, consoleTabs);
+        ConsoleTemplate.Build(root, Servers.Snapshots == "" ? consoleTabs : [.. consoleTabs, ("Saved Data Online", ContentSavedData.Online)]);
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();
     }

@@ -10,6 +10,9 @@ public static class World
     /// <summary>All objects are gone: the last chance to write files.</summary>
     public static event Action? Ended;
 
+    /// <summary>The program shall end and begin anew, as it does when the player closes and opens it.</summary>
+    public static bool WantsRestart { get; set; }
+
     /// <summary>What is made inside wakes together at its end, in the order of the <see cref="OrderTable"/>.</summary>
     public static T Build<T>(Func<T> build) => Lifecycle.Build(build);
 
@@ -92,7 +95,7 @@ public static class World
         Input.Reset();
         Time.Reset();
         physicsTime = 0;
-        isPaused = false;
+        isPaused = WantsRestart = false;
     }
 
     static void StepPhysics()

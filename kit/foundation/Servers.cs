@@ -8,4 +8,7 @@ public static class Servers
 
     /// <summary>Takes reports of damaged saves.</summary>
     public static string Events { get; set; } = MakerSettings.Get("ReportServer");
+
+    /// <summary>Keeps saved data that makers have frozen.</summary>
+    public static string Snapshots { get; set; } = MakerSettings.Get("SnapshotServer");
 }

@@ -49,6 +49,19 @@ public abstract class FreshKit : FreshWorld
         File.WriteAllText(CachedConfig, """{"info":{},"settings":{}}""");
     }
 
+    /// <summary>Gives a server the real time that it needs to answer.</summary>
+    /// <param name="step">Seconds of game time that pass in each thousandth of a real second.</param>
+    protected static void Settle(Func<bool> isDone, float step = 0.0001f)
+    {
+        for (int tries = 0; !isDone() && tries < 5000; tries++)
+        {
+            Thread.Sleep(1);
+            World.Step(step);
+        }
+
+        Assert.True(isDone());
+    }
+
     protected static void OnAnotherThread(Action work)
     {
         Thread thread = new(() => work());

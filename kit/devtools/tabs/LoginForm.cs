@@ -18,17 +18,16 @@ public sealed class LoginForm : Component
 
     public static LoginForm Add(SceneObject parent)
     {
-        SceneObject line = Line(parent, isRow: true);
-        Text information = Label(line);
-        LoginForm form = line.Add(new LoginForm
+        SceneObject column = Column(parent, "login"), fields = Grid(column);
+        LoginForm form = column.Add(new LoginForm
         {
-            info_message = information,
-            username_input = Field(line, "User name"),
-            password_input = Field(line, "Password"),
+            username_input = Field(fields, "User name"),
+            password_input = Field(fields, "Password"),
+            info_message = Label(column),
         });
         form.password_input.IsSecret = true;
-        Button(line, "Log in", form.OnSubmitForm);
-        line.SetActive(false);
+        Button(fields, "Log in", form.OnSubmitForm);
+        column.SetActive(false);
         return form;
     }
 

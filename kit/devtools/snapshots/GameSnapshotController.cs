@@ -20,7 +20,7 @@ public static partial class GameSnapshotController
 
     public static string snapshots_folder_path => Path.GetFullPath(Path.Combine(Folders.Data, FOLDER_NAME_GAME_SNAPSHOTS));
 
-    /// <summary>Whether a snapshot can be called so: a plain folder name on every system.</summary>
+    /// <summary>Whether a snapshot can be called so: it is a plain folder name, and Windows does not keep it for itself.</summary>
     public static bool IsName(string name)
     {
         string stem = name.Split('.')[0].Trim().ToUpperInvariant();
@@ -66,7 +66,14 @@ public static partial class GameSnapshotController
     public static void TakeOver() => SnapshotFiles.TakeOver();
 
     /// <returns>None where there is no such snapshot.</returns>
-    public static GameSnapshot? GetLocalSnapshot(string name) => GetLocalSnapshots().Find(snapshot => snapshot.name == name);
+    public static GameSnapshot? GetLocalSnapshot(string name)
+    {
+        DirectoryInfo folder = new(Path.Combine(snapshots_folder_path, name));
+        return folder.Exists ? Describe(folder) : null;
+    }
+
+    static GameSnapshot Describe(DirectoryInfo folder) =>
+        new(SnapshotStorageType.Local, folder.CreationTime, folder.Name, folder.FullName);
 
     static List<GameSnapshot> GetLocalSnapshots()
     {
@@ -74,11 +81,7 @@ public static partial class GameSnapshotController
         {
             DirectoryInfo folder = new(snapshots_folder_path);
             if (!folder.Exists) return [];
-            return
-            [
-                .. folder.EnumerateDirectories().Where(static one => one.Name[0] != '.')
-                    .Select(static one => new GameSnapshot(SnapshotStorageType.Local, one.CreationTime, one.Name, one.FullName)),
-            ];
+            return [.. folder.EnumerateDirectories().Where(static snapshot => snapshot.Name[0] != '.').Select(Describe)];
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -96,8 +99,7 @@ public static partial class GameSnapshotController
     /// <summary>What the running game has in memory belongs to a snapshot too.</summary>
     static void SaveAll()
     {
-        SavedData.Save();
-        if (!SavedData.WaitForWrites()) throw new IOException("What is to be frozen does not reach the disk.");
+        if (!SavedData.Save() || !SavedData.WaitForWrites()) throw new IOException("What is to be frozen does not reach the disk.");
     }
 
     static void LoadLocal(GameSnapshot snapshot)

@@ -17,7 +17,12 @@ static class SnapshotFiles
         FOLDER_NAME_GAME_SNAPSHOTS, "app_config", "cache/", "in use", "GoogleService-Info", "vungle_cache/", "no_backup/", ".DS_Store",
     ];
 
-    static readonly EnumerationOptions everywhere = new() { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+    static readonly EnumerationOptions everywhere = new()
+    {
+        RecurseSubdirectories = true,
+        IgnoreInaccessible = false,
+        AttributesToSkip = FileAttributes.ReparsePoint,
+    };
 
     /// <summary>Told before each change on the disk. Tests look what a killed game would leave there.</summary>
     internal static Action? Changing { get; set; }
@@ -38,9 +43,7 @@ static class SnapshotFiles
     /// <exception cref="IOException">The disk allows neither that nor the way back. The next start tries again.</exception>
     public static void TakeOver()
     {
-        try { PlaceFrozen(); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Exception(e, Frozen, "placing a snapshot"); }
-
+        Try(PlaceFrozen);
         if (Directory.Exists(Waiting) || Directory.Exists(Arriving)) Exchange();
         Delete(Scraps);
     }
@@ -156,7 +159,7 @@ static class SnapshotFiles
             }
 
             Move(old, Folders.Data);
-            Remove(Waiting);
+            Try(static () => Remove(Waiting));
         }
     }
 
@@ -188,18 +191,17 @@ static class SnapshotFiles
         Directory.Move(folder, to);
     }
 
-    /// <summary>What cannot be deleted now is cleared away at the next start.</summary>
-    static void Delete(string scrap)
+    static void Delete(string scrap) => Try(() =>
     {
         if (!Directory.Exists(scrap)) return;
-        try
-        {
-            Changing?.Invoke();
-            Directory.Delete(scrap, recursive: true);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Exception(e, scrap, "deleting");
-        }
+        Changing?.Invoke();
+        Directory.Delete(scrap, recursive: true);
+    });
+
+    /// <summary>For what may as well happen at the next start.</summary>
+    static void Try(Action work)
+    {
+        try { work(); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Exception(e, snapshots_folder_path); }
     }
 }

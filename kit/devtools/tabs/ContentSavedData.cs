@@ -137,7 +137,10 @@ public sealed class ContentSavedData : Component
 
     void OnSaveSnapshot(string name)
     {
-        if (entries.Exists(entry => entry.snapshot.name == name)) Ask($"Replace '{name}' snapshot?", "Replace", () => Run(Save()));
+        bool isTaken = storage_type == SnapshotStorageType.Local
+            ? GameSnapshotController.GetLocalSnapshot(name) is not null
+            : entries.Exists(entry => entry.snapshot.name == name);
+        if (isTaken) Ask($"Replace '{name}' snapshot?", "Replace", () => Run(Save()));
         else Run(Save());
 
         IEnumerator<Wait> Save()

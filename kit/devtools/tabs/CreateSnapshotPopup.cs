@@ -24,17 +24,19 @@ public sealed class CreateSnapshotPopup : Component
         CreateSnapshotPopup prompt = popup.Add(new CreateSnapshotPopup { input_field = field, confirm_button = confirm, ConfirmedEvent = confirmed });
         cancel.Clicked = () => popup.SetActive(false);
         confirm.Clicked = prompt.OnConfirmed;
+        field.Changed = prompt.OnInputChanged;
         return prompt;
     }
 
     public void Open()
     {
         input_field.Value = "";
+        OnInputChanged("");
         Owner.SetActive(true);
         input_field.BeginEdit();
     }
 
-    protected override void Update() => confirm_button.IsInteractable = GameSnapshotController.IsName(input_field.Value.Trim());
+    void OnInputChanged(string text) => confirm_button.IsInteractable = GameSnapshotController.IsName(text.Trim());
 
     void OnConfirmed()
     {

@@ -23,12 +23,16 @@ sealed unsafe class CardTextures
     /// <summary>So many textures are read at once before anybody sees them.</summary>
     const int MostAhead = 4;
 
+    /// <summary>And so many of those that a frame shows: more at once would only take memory.</summary>
+    const int ReadsAtOnce = 4;
+
     /// <summary>What was needed within so many frames does not make room for what only might be.</summary>
     const int Recently = 30;
 
     /// <summary>As <see cref="Recently"/>, for pictures of closed windows: longer than it takes to look through all of them.</summary>
     const int Lately = 1800;
 
+    static readonly ArrayPool<byte> buffers = ArrayPool<byte>.Create(maxArrayLength: 1 << 24, maxArraysPerBucket: ReadsAtOnce);
     static readonly int pageLevels = 1 + BitOperations.Log2(Texture.PageSize);
 
     readonly GL gl;
@@ -77,11 +81,11 @@ sealed unsafe class CardTextures
             Visit(list.Batches, list.Vertices, isShown: true);
         }
 
-        // All of them are being read by now, side by side.
         while (NextShown() is { } entry) Continue(entry, isShown: true);
 
         restBeforeGoing = list.IsAheadInWindows ? Lately : Recently;
         Visit(list.BatchesAhead, list.VerticesAhead, isShown: false);
+        foreach (Entry entry in coming) entry.Read();
         int next = coming.FindIndex(static entry => entry.Pixels!.IsCompleted);
         if (next >= 0) Continue(coming[next], isShown: false);
     }
@@ -115,14 +119,20 @@ sealed unsafe class CardTextures
         return Math.Max(shown, Math.Min(steps * PlacesAtOnce, MostPlaces));
     }
 
+    /// <summary>The next one that this frame shows, while those after it are being read already.</summary>
     Entry? NextShown()
     {
+        Entry? first = null;
+        int count = 0;
         foreach (Entry entry in coming)
         {
-            if (entry.LastUse == frame) return entry;
+            if (entry.LastUse != frame) continue;
+            entry.Read();
+            first ??= entry;
+            if (++count == ReadsAtOnce) break;
         }
 
-        return null;
+        return first;
     }
 
     /// <summary>Sees to all textures of a part of the draw list.</summary>
@@ -161,13 +171,13 @@ sealed unsafe class CardTextures
         {
             if (!isShown && (coming.Count >= MostAhead || !HasRoom(texture))) return false;
             texture.Handle = entry = new Entry(texture);
-            entry.Read();
+            entry.Begin();
             coming.Add(entry);
         }
         else if (texture.Levels is not null)
         {
-            if (entry.Pixels is null) coming.Add(entry);
-            entry.Read();
+            if (!entry.IsComing) coming.Add(entry);
+            entry.Begin();
         }
 
         bool isFirst = entry.LastUse != frame;
@@ -260,7 +270,7 @@ sealed unsafe class CardTextures
 
     /// <param name="isShown">What comes instead is seen in this frame.</param>
     bool MayGo(Entry entry, bool isShown) => entry.Texture.File is not null
-        && (isShown ? entry.LastUse < frame : entry.Pixels is null && entry.LastUse < frame - restBeforeGoing);
+        && (isShown ? entry.LastUse < frame : !entry.IsComing && entry.LastUse < frame - restBeforeGoing);
 
     /// <summary>A free place, or that of the page that nobody has needed for longest; -1 if all have to stay.</summary>
     int FindPlace(bool isShown)
@@ -372,7 +382,10 @@ sealed unsafe class CardTextures
 
         public Texture Texture => texture;
 
-        /// <summary>All its sizes, one after the other, until the card has them.</summary>
+        /// <summary>The card does not have all of it yet.</summary>
+        public bool IsComing { get; private set; }
+
+        /// <summary>All its sizes, one after the other, from when they are read until the card has them.</summary>
         public Task<byte[]>? Pixels { get; private set; }
 
         /// <summary>The frame that last needed it.</summary>
@@ -389,11 +402,18 @@ sealed unsafe class CardTextures
         /// <summary>How far its pixels have gone.</summary>
         public int Level, Row, Sent;
 
-        /// <summary>Begins anew with the pixels that code has made, or those of the file.</summary>
-        public void Read()
+        /// <summary>Comes anew: code has made other pixels, or nobody has read the file yet.</summary>
+        public void Begin()
         {
             Release();
             Level = Row = Sent = 0;
+            IsComing = true;
+        }
+
+        /// <summary>Takes the pixels that code has made, or reads the file meanwhile.</summary>
+        public void Read()
+        {
+            if (Pixels is not null) return;
             isBorrowed = texture.Levels is null;
             Pixels = isBorrowed ? Task.Run(ReadFile) : Task.FromResult(texture.Levels!);
             texture.Levels = null;
@@ -402,15 +422,16 @@ sealed unsafe class CardTextures
         /// <summary>The pixels are no longer needed here.</summary>
         public void Release()
         {
-            if (isBorrowed) Pixels?.ContinueWith(static read => ArrayPool<byte>.Shared.Return(read.Result));
+            if (isBorrowed) Pixels?.ContinueWith(static read => buffers.Return(read.Result));
             Pixels = null;
+            IsComing = false;
         }
 
         /// <summary>What cannot be read stays clear.</summary>
         byte[] ReadFile()
         {
             int size = CardTextures.Size(texture.Width, texture.Height, texture.LevelCount);
-            byte[] pixels = ArrayPool<byte>.Shared.Rent(size);
+            byte[] pixels = buffers.Rent(size);
             try
             {
                 using Stream file = texture.Open();

@@ -2,29 +2,32 @@ using System.Diagnostics;
 using Desktop;
 using Engine;
 using Mollips;
+using Quillotar.DeepLinking;
 using Quillotar.SavedDataManager;
 using DebugConsole = Quillotar.Utils.Debug.Console.DebugConsole;
 
 const string title = "Mollips";
 
+// The system hands over a link as the first argument, where a developer writes a scene.
+string? scene = args.FirstOrDefault(static word => word != "--console");
+if (scene?.Contains("://", StringComparison.Ordinal) == true) (Links.Start, scene) = (scene, null);
+
 if (!Folders.TryClaim(out IDisposable? claim))
 {
-    Console.Error.WriteLine($"{title} is open already.");
+    if (SecondStart.Tell(Links.Start)) return 0;
+    Window.ShowMessage(title, $"{title} is open already.");
     return 1;
 }
 
 using IDisposable? held = claim;
 SceneList.Register();
 DebugConsole.OpensAtStart = args.Contains("--console");
-
-// The system hands over a link as the first argument, where a developer writes a scene.
-string? scene = args.FirstOrDefault(static word => word != "--console");
-if (scene?.Contains("://", StringComparison.Ordinal) == true) (Links.Start, scene) = (scene, null);
 try
 {
     GameSnapshotController.TakeOver();
     using Window window = new(title);
-    Play(window, scene ?? Scenes.Names.First());
+    using SecondStart secondStart = new();
+    Play(window, secondStart, scene ?? Scenes.Names.First());
 }
 catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedAccessException)
 {
@@ -42,7 +45,7 @@ if (World.WantsRestart)
 
 return 0;
 
-static void Play(Window window, string scene)
+static void Play(Window window, SecondStart secondStart, string scene)
 {
     Painter painter = new(window.Gl);
     Pace pace = new();
@@ -55,6 +58,12 @@ static void Play(Window window, string scene)
         // Fingers are asked last, right before the frame: what they hold is drawn where they are.
         float seconds = pace.Next(window.FrameRate);
         window.TakeEvents(patience: window.IsMinimised ? 100 : 0);
+        if (secondStart.Take(out string link))
+        {
+            window.ComeForward();
+            if (link != "") DeepLinkingManager.instance?.OnDeepLinkActivated(link);
+        }
+
         World.Pause(window.IsMinimised);
         speaker?.IsOn = !window.IsMinimised;
         if (window.IsMinimised)

@@ -26,6 +26,7 @@ sealed unsafe class Speaker : IDisposable
         }
 
         Mixer.HasDevice = true;
+        Task.Run(Resources.UnpackSounds);
         IsOn = true;
     }
 

@@ -31,6 +31,7 @@ public sealed unsafe class Window : IDisposable
             throw new NoWindowException($"There is no display to open a window on ({SDL_GetError()}).");
         }
 
+        if (SDL_GetCurrentVideoDriver() == "x11") SetErrorHandler(&IgnoreError);
         Device.Language = FindLanguage() ?? Device.Language;
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -107,6 +108,13 @@ public sealed unsafe class Window : IDisposable
         else SDL_EnableScreenSaver();
     }
 
+    /// <summary>The player looks for it.</summary>
+    public void ComeForward()
+    {
+        if (IsMinimised) SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+    }
+
     public void Dispose()
     {
         SDL_RemoveEventWatch(&RedrawWhenExposed, 0);
@@ -117,6 +125,13 @@ public sealed unsafe class Window : IDisposable
         if (window != null) SDL_DestroyWindow(window);
         SDL_Quit();
     }
+
+    /// <summary>Without it, X ends the program where a graphics driver is missing, before anybody can say so.</summary>
+    [DllImport("libX11.so.6", EntryPoint = "XSetErrorHandler")]
+    static extern nint SetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int IgnoreError(nint display, nint error) => 0;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool RedrawWhenExposed(nint owner, SDL_Event* e)

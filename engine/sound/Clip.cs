@@ -3,21 +3,21 @@ namespace Engine;
 /// <summary>A sound to play, or the name of several takes of one sound: then a source picks one when it gets the clip.</summary>
 public sealed class Clip
 {
-    readonly ReadOnlyMemory<short> samples;
+    /// <summary>Seconds. What is longer is music: it is unpacked while it plays, and packed again afterwards.</summary>
+    const float Short = 8, HeadStart = 0.2f;
+
+    readonly PackedTake? packed;
+    readonly Lock unpacking = new();
+    volatile short[]? samples;
     int lastTake, starts;
 
     /// <param name="samples">16 bits, the channels by turns.</param>
     /// <param name="rate">Samples a second of each channel.</param>
-    public Clip(string name, ReadOnlyMemory<short> samples, int channels = 1, bool isLoop = false, int rate = Mixer.SampleRate)
-    {
-        Name = name;
-        this.samples = samples;
-        Channels = channels;
-        IsLoop = isLoop;
-        Frames = samples.Length / channels;
-        Step = rate / (double)Mixer.SampleRate;
-        Length = Frames / (float)rate;
-    }
+    public Clip(string name, short[] samples, int channels = 1, bool isLoop = false, int rate = Mixer.SampleRate)
+        : this(name, samples.Length / channels, channels, isLoop, rate) => this.samples = samples;
+
+    public Clip(string name, PackedTake take, bool isLoop)
+        : this(name, take.Frames, take.Channels, isLoop, take.Rate) => packed = take;
 
     public Clip(string name, Clip[] takes)
     {
@@ -26,6 +26,16 @@ public sealed class Clip
         Channels = takes[0].Channels;
         IsLoop = takes[0].IsLoop;
         Length = takes.Max(take => take.Length);
+    }
+
+    Clip(string name, int frames, int channels, bool isLoop, int rate)
+    {
+        Name = name;
+        Frames = frames;
+        Channels = channels;
+        IsLoop = isLoop;
+        Step = rate / (double)Mixer.SampleRate;
+        Length = frames / (float)rate;
     }
 
     public string Name { get; }
@@ -50,7 +60,13 @@ public sealed class Clip
     /// <summary>How much later a long piece begins each time, so that more than its first bars are heard.</summary>
     public int PartFrames { get; init; }
 
-    public ReadOnlySpan<short> Samples => samples.Span;
+    /// <summary>All of it, for those who have time.</summary>
+    public ReadOnlySpan<short> Samples => packed is null ? samples : UnpackAll();
+
+    internal bool IsShort => Length < Short;
+
+    /// <summary>What a voice reads: silence where nothing is unpacked yet.</summary>
+    internal ReadOnlySpan<short> Heard => samples;
 
     /// <summary>A take at random, but not the last one again; a clip without takes is its own.</summary>
     public Clip PickTake()
@@ -60,8 +76,56 @@ public sealed class Clip
         return Takes[lastTake];
     }
 
+    /// <summary>
+    /// Makes it ready to be heard. Of a long piece only the first moments are there at once; the rest follows, much faster than it plays.
+    /// </summary>
+    internal void Unpack(int from = 0)
+    {
+        if (packed is null || samples is not null) return;
+        lock (unpacking)
+        {
+            if (samples is not null) return;
+            samples = IsShort ? UnpackAll() : UnpackWhilePlaying(packed, from);
+        }
+    }
+
+    /// <summary>Nobody hears it any more: a long piece gives its memory back.</summary>
+    internal void Pack()
+    {
+        if (packed is not null && !IsShort) samples = null;
+    }
+
     /// <summary>Where a loop begins this time.</summary>
     internal double NextStart() => Frames > 0 ? (long)PartFrames * starts++ % Frames : 0;
 
     public override string ToString() => Name;
+
+    short[] UnpackAll()
+    {
+        short[] all = new short[Frames * Channels];
+        packed!.Unpack(all, 0, Frames);
+        if (!IsLoop) Soften(all);
+        return all;
+    }
+
+    short[] UnpackWhilePlaying(PackedTake take, int from)
+    {
+        short[] all = new short[Frames * Channels];
+        int ready = Math.Min(from + (int)(HeadStart * take.Rate), Frames);
+        take.Unpack(all, from, ready);
+        Task.Run(() =>
+        {
+            take.Unpack(all, ready, Frames);
+            take.Unpack(all, 0, from);
+        });
+        return all;
+    }
+
+    /// <summary>Packing blurs what is sudden: without this, some sounds would click where they begin and end.</summary>
+    void Soften(short[] all)
+    {
+        int rise = Math.Min(Frames, 24 * Channels), fall = Math.Min(Frames, 192) * Channels;
+        for (int i = 0; i < rise; i++) all[i] = (short)(all[i] * i / rise);
+        for (int i = 0; i < fall; i++) all[^(i + 1)] = (short)(all[^(i + 1)] * i / fall);
+    }
 }

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public static class Mixer
 {
-    public const int SampleRate = 44100;
+    public const int SampleRate = 48000;
 
     /// <summary>The sum stays below this; what would pass it is turned down for a moment, as a whole.</summary>
     const float Ceiling = 0.95f;
@@ -62,6 +62,7 @@ public static class Mixer
     internal static void Start(Voice voice)
     {
         voice.Source.SetLevels(voice);
+        if (HasDevice || Recording is not null) voice.Clip.Unpack(voice.Place);
         playing.Add(voice);
         started.Enqueue(voice);
         Played?.Invoke(voice.Clip);
@@ -103,7 +104,7 @@ public static class Mixer
         for (int i = playing.Count - 1; i >= 0; i--)
         {
             Voice voice = playing[i];
-            if (voice.IsOver) playing.RemoveAt(i);
+            if (voice.IsOver) Forget(i);
             else if (voice.Source.CanSound) voice.Source.SetLevels(voice);
             else voice.Stop();
         }
@@ -125,6 +126,18 @@ public static class Mixer
         MasterVolume = 1;
         Recording = null;
         due = 0;
+    }
+
+    static void Forget(int index)
+    {
+        Clip clip = playing[index].Clip;
+        playing.RemoveAt(index);
+        foreach (Voice voice in playing)
+        {
+            if (voice.Clip == clip) return;
+        }
+
+        clip.Pack();
     }
 
     static void TakeShare(float seconds)

@@ -17,6 +17,9 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
 
     public SoundSource Source => source;
 
+    /// <summary>The frame of the clip with which it goes on.</summary>
+    public int Place => (int)place;
+
     /// <summary>Its own share of the source's volume.</summary>
     public float Volume => volume;
 
@@ -49,7 +52,7 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
         if (isStopped && wait > 0) isOver = true;
         if (first == stereo.Length) return;
 
-        ReadOnlySpan<short> samples = clip.Samples;
+        ReadOnlySpan<short> samples = clip.Heard;
         int frames = clip.Frames, channels = clip.Channels, second = channels - 1;
         bool loops = Loops;
         double step = Pitch * clip.Step;

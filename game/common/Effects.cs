@@ -128,6 +128,12 @@ public static class Effects
     /// <summary>A tap on a shell or a box.</summary>
     public static Template Tap { get; } = Make("tap", () => [around with { Picture = Star, Burst = (5, 6) }]);
 
+    /// <summary>A touch that meets nothing.</summary>
+    public static Template Touched { get; } = Make("touched", () =>
+    [
+        around with { Picture = Spark, Burst = (4, 5), Life = (0.4f, 0.6f), Size = (0.5f, 0.9f), Speed = (3, 4) },
+    ]);
+
     /// <summary>A creature has hatched or grown, or a box has burst. Its light belongs behind whoever comes out.</summary>
     public static Template Hatched { get; } = Make("hatched", () =>
     [

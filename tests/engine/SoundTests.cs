@@ -167,29 +167,51 @@ public class SoundTests : FreshWorld
         string file = Path.GetTempFileName();
         PackedSound[] sounds =
         [
-            new("coin", 1, false, [new short[] { 1, 2, 3 }, new short[] { 4, 5 }]), new("music", 2, true, [new short[Rate]], Rate / 2),
+            new("coin", false, [PackedTake.Pack(new short[300], 1, Rate, false), PackedTake.Pack(new short[200], 1, Rate, false)]),
+            new("music", true, [PackedTake.Pack(new short[Rate], 2, Rate / 2, true)]),
         ];
         SoundPack.Write(file, sounds);
-        using (SoundPack pack = new(file))
+        IReadOnlyDictionary<string, Clip> clips = SoundPack.Read(file);
+        Assert.Equal(["coin_1", "coin_2", "coin", "music"], clips.Keys);
+        Assert.Equal((1f, true), (clips["music"].Length, clips["music"].IsLoop));
+        Clip coin = clips["coin"], last = coin.PickTake();
+        for (int i = 0; i < 5; i++)
         {
-            Assert.Equal(["coin_1", "coin_2", "coin", "music"], pack.Clips.Keys);
-            Assert.Equal((1f, true), (pack.Clips["music"].Length, pack.Clips["music"].IsLoop));
-            Clip coin = pack.Clips["coin"], last = coin.PickTake();
-            for (int i = 0; i < 5; i++)
-            {
-                Clip next = coin.PickTake();
-                Assert.NotSame(last, next);
-                last = next;
-            }
+            Clip next = coin.PickTake();
+            Assert.NotSame(last, next);
+            last = next;
         }
 
         foreach (int length in new[] { 200, 60, 20, 0 })
         {
             File.WriteAllBytes(file, File.ReadAllBytes(file)[..length]);
-            Assert.Throws<InvalidDataException>(() => new SoundPack(file));
+            Assert.Throws<InvalidDataException>(() => SoundPack.Read(file));
         }
 
         File.Delete(file);
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void A_packed_sound_comes_out_as_it_went_in_also_from_its_middle_and_over_its_seam(int channels, bool isLoop)
+    {
+        const int Frames = Rate / 2;
+        short[] tone = [.. Enumerable.Range(0, Frames * channels).Select(i => (short)(8000 * MathF.Sin(i / channels * MathF.Tau * 220 / Rate)))];
+        PackedTake take = PackedTake.Pack(tone, channels, Rate, isLoop);
+        Assert.InRange(take.Packets.Length, 1, tone.Length / 4);
+
+        foreach ((int from, int to) in new[] { (0, Frames), (Frames / 3, Frames), (Frames - 200, Frames) })
+        {
+            short[] heard = new short[tone.Length];
+            take.Unpack(heard, from, to);
+
+            // A sound that is no loop begins out of nothing, which no packed one does quite as suddenly.
+            int start = (isLoop ? from : Math.Max(from, Rate / 100)) * channels, end = to * channels;
+            double noise = Enumerable.Range(start, end - start).Average(i => Math.Pow(tone[i] - heard[i], 2));
+            Assert.InRange(Math.Sqrt(noise), 0, 400);
+            Assert.All(heard[..(from * channels)], static sample => Assert.Equal(0, sample));
+        }
     }
 
     void Play(Clip clip, bool loops)

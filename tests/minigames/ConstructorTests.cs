@@ -10,7 +10,7 @@ public sealed class ConstructorTests : HouseVisit
     const int LevelCount = 24;
 
     static readonly Vector2 homeButton = new(80, 822), bulldozerButton = new(80, 700), turnButton = new(1506, 86);
-    static readonly Vector2 nextButton = new(1480, 176), winHomeButton = new(1308, 172);
+    static readonly Vector2 nextButton = new(1480, 122), winHomeButton = new(1308, 118);
 
     static Site Game => Site.Instance!;
 
@@ -58,6 +58,22 @@ public sealed class ConstructorTests : HouseVisit
         WaitFor(Win);
         Assert.Equal("x1", Game.winUI.collectedBoltsText.Value);
         Assert.Equal(3, SavedData.GetInt("Currency_star"));
+    }
+
+    [Fact]
+    public void After_six_seconds_a_hand_carries_a_block_to_its_outline_until_the_child_has_put_one_down()
+    {
+        Begin(level: 1);
+        BuildingHint hint = Scenes.Find<BuildingHint>()!;
+        Transform hand = hint.Transform, block = Game.inventory.inventoryBlocks[0].Transform;
+        TargetBlock lowest = Game.targetBlocks.MinBy(static outline => At(outline).Y)!;
+        Wait(5.8f);
+        Assert.Equal(0, hand.LocalScale.X);
+        Wait(1);
+        Assert.True(hand.LocalScale.X > 0.5f);
+        WaitFor(() => Vector2.Distance(hand.Position.XY(), At(lowest).XY()) < 0.1f, atMost: 4);
+        Drag(OnScreen(block.Position), new Vector2(500, 300));
+        Assert.True(hint == null);
     }
 
     [Fact]

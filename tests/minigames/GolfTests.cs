@@ -134,8 +134,8 @@ public sealed class GolfTests : HouseVisit
         }
 
         WaitFor(() => Game.winUI.isOpen);
-        Assert.Equal("x3", Game.winUI.collectedBoltsText.Value);
-        Assert.Equal(3, SavedData.GetInt("Currency_star"));
+        Assert.Equal("x2", Game.winUI.collectedBoltsText.Value);
+        Assert.Equal(2, SavedData.GetInt("Currency_star"));
     }
 
     [Fact]
@@ -148,10 +148,8 @@ public sealed class GolfTests : HouseVisit
         Assert.True(Game.winUI.isOpen);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Where_there_are_ads_one_that_was_watched_puts_the_ball_back(bool watched)
+    [Fact]
+    public void Only_a_show_that_was_seen_puts_the_ball_back_and_who_leaves_it_early_is_back_at_the_window()
     {
         AdServices.OnAdFinished? finish = null;
         Begin(level: 0);
@@ -162,13 +160,17 @@ public sealed class GolfTests : HouseVisit
             finish = finished;
             return true;
         };
-        Tap(putBackButton);
-        Wait(0.5f);
-        Assert.False(Game.gameRunning || TouchControls.Instance!.touchesEnabled);
+        foreach (bool isSeen in (bool[])[false, true])
+        {
+            Tap(putBackButton);
+            Wait(0.5f);
+            Assert.False(Game.gameRunning || TouchControls.Instance!.touchesEnabled);
+            finish!(isSeen);
+            Wait(1);
+            Assert.Equal((isSeen, !isSeen), (Game.gameRunning, Game.loseUI.isOpen));
+        }
+
         AdServices.Player = null;
-        finish!(watched);
-        Assert.Equal(watched, Game.gameRunning);
-        if (!watched) WaitFor(() => HouseController.Instance is not null);
     }
 
     [Fact]

@@ -87,7 +87,7 @@ public sealed class JumperTests : JumperVisit
     {
         GridTile leaf = StandOn(PlatformType.CollapsingFast);
         Pet.PLayerInput(Side.Left);
-        Wait(1);
+        Wait(1.2f);
         Assert.Equal(1, Pet.currentTile!.GridPos.Row - leaf.GridPos.Row);
         Assert.Equal(3, leaf.platformInfo.platformBreakState);
         Wait(3);

@@ -131,6 +131,44 @@ public sealed class RaceTests : RaceVisit
     }
 
     [Fact]
+    public void A_further_try_costs_a_show_once_and_then_is_free_until_the_next_race()
+    {
+        int shows = 0;
+        EnterRace();
+        AppConfig.settings = new AppConfigSettings { rewarded_ads_enabled = true };
+        AdServices.state = AdServices.STATE_ENABLED;
+        AdServices.Player = (_, finished) =>
+        {
+            shows++;
+            Race.Run(End());
+            return true;
+
+            IEnumerator<Wait> End()
+            {
+                yield return Engine.Wait.Seconds(0.3f);
+                finished(true);
+            }
+        };
+        Assert.Equal((true, 1), FallAndRetry());
+        Assert.Equal((false, 1), FallAndRetry());
+        Assert.Equal((false, 1), FallAndRetry());
+        EnterRace();
+        Assert.Equal((true, 2), FallAndRetry());
+        AdServices.Player = null;
+        AdServices.state = AdServices.STATE_DISABLED;
+        AppConfig.settings = null;
+
+        (bool IsOffered, int Shows) FallAndRetry()
+        {
+            for (; !Race.LosePanel.isOpen; Wait(1)) Tap(Up); // beyond the last lane is only water
+            bool isOffered = Race.LosePanel.RetryWatchAdButton.IsActive;
+            Tap(Retry);
+            WaitFor(static () => !Race.gamePaused && !Race.LosePanel.isOpen);
+            return (isOffered, shows);
+        }
+    }
+
+    [Fact]
     public void A_booster_costs_something_only_where_it_works()
     {
         SavedData.SetString("Racing Boosters Collected", "2|2");

@@ -27,4 +27,24 @@ public sealed class VisitTests : HouseVisit
         Assert.Equal(game is Minigame.Drawing or Minigame.HatDecoration ? 1 : 0, CraftedItemsManager.Instance!.craftedItems.Count);
         Assert.Empty(Errors);
     }
+
+    [Theory]
+    [InlineData("PetsRacing")]
+    [InlineData("Drawing")]
+    [InlineData("HatDecoration")]
+    [InlineData("Golf")]
+    [InlineData("JumperV3")]
+    [InlineData("Constructor")]
+    public void A_touch_that_meets_nothing_is_answered_at_once_and_a_button_answers_by_itself(string game)
+    {
+        Scenes.Load(game);
+        Wait(1);
+        Tap(new Vector2(20, 300));
+        Assert.NotNull(SceneObject.Find("echo"));
+        Wait(1.2f);
+        Assert.Null(SceneObject.Find("echo"));
+        Input.Began(1, new Vector2(80, 822));
+        Wait(0.1f);
+        Assert.Null(SceneObject.Find("echo"));
+    }
 }

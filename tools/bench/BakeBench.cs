@@ -13,7 +13,7 @@ static class BakeBench
         {
             CopyFolder(Path.Combine(Repository, "assets"), Path.Combine(copy, "assets"));
             double seconds = Run(copy);
-            return new Measurement($"{seconds:0.0} s", "at most 60 s", seconds <= 60);
+            return new Measurement($"{seconds:0.0} s", "60 s", seconds <= 60);
         }
         finally
         {
@@ -25,7 +25,7 @@ static class BakeBench
     {
         Run(Repository);
         double[] times = [.. Enumerable.Range(0, 5).Select(_ => Run(Repository)).Order()];
-        return new Measurement($"{times[2]:0.00} s", "at most 1 s", times[2] <= 1);
+        return new Measurement($"{times[2]:0.00} s", "1 s", times[2] <= 1);
     }
 
     static string Repository => Path.GetFullPath(Path.Combine(Resources.Folder, "..", ".."));

@@ -8,18 +8,6 @@ namespace Bench;
 /// <summary>The climb in a high level, with all boosters at work.</summary>
 static class ClimbBench
 {
-    public static Measurement Memory()
-    {
-        long bytes = Fly().Bytes;
-        return new Measurement($"{bytes} bytes in the median frame", "0", bytes == 0);
-    }
-
-    public static Measurement Time()
-    {
-        double time = Fly().Milliseconds;
-        return new Measurement($"{time:0.00} ms in the median frame", "at most 4", time <= 4);
-    }
-
     /// <summary>From one level to the next, without the iris.</summary>
     public static Measurement Start()
     {
@@ -27,11 +15,11 @@ static class ClimbBench
         long start = Stopwatch.GetTimestamp();
         Enter();
         double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        return new Measurement($"{seconds:0.00} s", "at most 0.5", seconds <= 0.5);
+        return new Measurement($"{seconds:0.00} s", "0.5 s", seconds <= 0.5);
     }
 
     /// <summary>The second of two flights: by then everything has been there once.</summary>
-    static MedianFrame Fly()
+    public static Measurement Frame()
     {
         const int FlightFrames = 240;
         FreshGame.Begin();
@@ -42,7 +30,7 @@ static class ClimbBench
         for (int i = 0; i < FlightFrames + 60; i++) World.Step(1f / 60, draw: true);
         UseAll();
         for (int i = 0; i < 20; i++) World.Step(1f / 60, draw: true);
-        return MedianFrame.Measure(FlightFrames - 40);
+        return Frames.Measure(FlightFrames - 40).Judge();
     }
 
     static void Enter()

@@ -8,7 +8,7 @@ namespace Bench;
 /// <summary>The colouring book: a hasty child with the broad brush, and a house full of its drawings.</summary>
 static class ColouringBench
 {
-    const int Frames = 600;
+    const int FrameCount = 600;
 
     /// <summary>How much longer a frame takes while the brush goes round and round.</summary>
     public static Measurement Stroke()
@@ -21,12 +21,12 @@ static class ColouringBench
         World.Step(1f / 60);
         Input.Ended(1, new Vector2(216, 600));
         for (int i = 0; i < 30; i++) World.Step(1f / 60, draw: true);
-        double rest = MedianFrame.Measure(Frames).Milliseconds;
+        double rest = Frames.Measure(FrameCount).Milliseconds;
 
         // Three rounds a second, larger every second.
         List<double> times = [];
         Input.Began(1, Place(0));
-        for (int i = 1; i <= Frames; i++)
+        for (int i = 1; i <= FrameCount; i++)
         {
             Input.Moved(1, Place(i - 0.5f));
             Input.Moved(1, Place(i));
@@ -36,8 +36,8 @@ static class ColouringBench
         }
 
         times.Sort();
-        double most = times[Frames * 95 / 100] - rest;
-        return new Measurement($"{most:0.00} ms more in 95 of 100 frames", "at most 2", most <= 2);
+        double most = times[FrameCount * 95 / 100] - rest;
+        return new Measurement($"{most:0.00} ms more in 95 of 100 frames", "2 ms", most <= 2);
 
         static Vector2 Place(float frame)
         {
@@ -55,7 +55,7 @@ static class ColouringBench
         for (int i = 0; i < Rounds; i++) ratios.Add(Open(drawings: 50) / Open(drawings: 0));
         ratios.Sort();
         double median = ratios[Rounds / 2];
-        return new Measurement($"{median:0.00} times as long with fifty drawings", "at most 1.1", median <= 1.1);
+        return new Measurement($"{median:0.00} times as long with fifty drawings", "1.1 times", median <= 1.1);
     }
 
     /// <summary>The whole way from the title to the first frame of the house.</summary>

@@ -7,7 +7,7 @@ namespace Bench;
 /// <summary>The largest formation and so many blocks that thirty lie on the site, while a finger carries one more across them.</summary>
 static class ConstructorBench
 {
-    const int Frames = 600, Level = 24, Blocks = 30;
+    const int FrameCount = 600, Level = 24, Blocks = 30;
 
     public static Measurement Frame()
     {
@@ -25,9 +25,7 @@ static class ConstructorBench
 
         Wait(2);
         new SceneObject("child").Add<Child>();
-        MedianFrame median = MedianFrame.Measure(Frames);
-        string figure = $"{median.Bytes} bytes and {median.Milliseconds:0.00} ms in the median frame";
-        return new Measurement(figure, "0, at most 4", median is { Bytes: 0, Milliseconds: <= 4 });
+        return Frames.Measure(FrameCount).Judge();
     }
 
     static void Wait(float seconds)

@@ -25,16 +25,11 @@ static class CreaturesBench
     }
 
     /// <summary>What the creatures add to a frame, drawing included.</summary>
-    public static Measurement Time()
+    public static Measurement Frame()
     {
-        double with = Measure(Creatures).Milliseconds, without = Measure(0).Milliseconds;
-        return new Measurement($"{with - without:0.00} ms of a frame", "at most 2", with - without <= 2);
-    }
-
-    public static Measurement Memory()
-    {
-        long bytes = Measure(Creatures).Bytes;
-        return new Measurement($"{bytes} bytes in the median frame", "0", bytes == 0);
+        Frames with = Measure(Creatures), without = Measure(0);
+        double added = with.Milliseconds - without.Milliseconds;
+        return new Measurement($"{added:0.00} ms, {with.Bytes} bytes", "2 ms, 0 bytes", added <= 2 && with.Bytes == 0);
     }
 
     static string? Live(int seed, int count, float seconds, float step)
@@ -44,12 +39,12 @@ static class CreaturesBench
         return watch.Complaint;
     }
 
-    static MedianFrame Measure(int count)
+    static Frames Measure(int count)
     {
-        const int Warmup = 600, Frames = 1800;
+        const int Warmup = 600, FrameCount = 1800;
         Begin(seed: 1, count);
         for (int i = 0; i < Warmup; i++) World.Step(1f / 60, draw: true);
-        return MedianFrame.Measure(Frames);
+        return Frames.Measure(FrameCount);
     }
 
     static LifeWatch Begin(int seed, int count)

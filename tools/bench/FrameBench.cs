@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 
 namespace Bench;
@@ -6,35 +5,16 @@ namespace Bench;
 /// <summary>A busy scene: 2,000 moving sprites, 30 skeletons of 25 parts and 100 interface elements.</summary>
 static class FrameBench
 {
-    const int Frames = 300;
+    const int FrameCount = 300;
 
-    public static Measurement Memory()
-    {
-        Fill();
-        for (int i = 0; i < Frames; i++) World.Step(1f / 60, draw: true);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < Frames; i++) World.Step(1f / 60, draw: true);
-        double each = (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames;
-        return new Measurement($"{each:0.#} bytes a frame", "0", each == 0);
-    }
-
+    /// <summary>By what is drawn, so that it holds for any scene.</summary>
     public static Measurement Time()
     {
         Fill();
-        for (int i = 0; i < Frames; i++) World.Step(1f / 60, draw: true);
-        int quads = DrawList.Main.Vertices.Length / 4;
-        Vertex[] bare = new Vertex[quads * 4];
-        List<double> ratios = [];
-        for (int round = 0; round < 41; round++)
-        {
-            double frame = Fastest(static () => World.Step(1f / 60, draw: true));
-            double loop = Fastest(() => WriteBare(bare));
-            ratios.Add(frame / loop);
-        }
-
-        ratios.Sort();
-        double median = ratios[ratios.Count / 2];
-        return new Measurement($"{median:0.00} times a bare loop over {quads} quads", "at most 4", median <= 4);
+        for (int i = 0; i < FrameCount; i++) World.Step(1f / 60, draw: true);
+        Frames frame = Frames.Measure(FrameCount);
+        double each = frame.Milliseconds * 4000 / DrawList.Main.Vertices.Length;
+        return new Measurement($"{each:0.000} ms, {frame.Bytes} bytes", "0.15 ms, 0 bytes", each <= 0.15 && frame.Bytes == 0);
     }
 
     static void Fill()
@@ -72,31 +52,5 @@ static class FrameBench
                 else element.Add(new Text { Value = "12" });
             }
         });
-    }
-
-    static double Fastest(Action run)
-    {
-        double best = double.MaxValue;
-        for (int i = 0; i < 10; i++)
-        {
-            long start = Stopwatch.GetTimestamp();
-            run();
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMicroseconds);
-        }
-
-        return best;
-    }
-
-    static void WriteBare(Vertex[] vertices)
-    {
-        for (int i = 0; i < vertices.Length; i += 4)
-        {
-            (float sin, float cos) = MathF.SinCos(i * 0.001f);
-            float x = i % 100, y = i / 100;
-            vertices[i] = new Vertex(x - cos + sin, y - sin - cos, 0, 0, uint.MaxValue, 0);
-            vertices[i + 1] = new Vertex(x + cos + sin, y + sin - cos, 1, 0, uint.MaxValue, 0);
-            vertices[i + 2] = new Vertex(x + cos - sin, y + sin + cos, 1, 1, uint.MaxValue, 0);
-            vertices[i + 3] = new Vertex(x - cos - sin, y - sin + cos, 0, 1, uint.MaxValue, 0);
-        }
     }
 }

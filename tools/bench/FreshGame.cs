@@ -7,10 +7,15 @@ namespace Bench;
 /// <summary>A game in which nobody has played yet, with files of its own.</summary>
 static class FreshGame
 {
+    /// <summary>Everything lies in it, and goes with the process.</summary>
+    static readonly DirectoryInfo home = Directory.CreateTempSubdirectory("bench");
+
+    static FreshGame() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => home.Delete(recursive: true);
+
     public static void Begin(int seed = 1)
     {
         World.Reset();
-        string folder = Directory.CreateTempSubdirectory("bench").FullName;
+        string folder = Path.Combine(home.FullName, Path.GetRandomFileName());
         Folders.Data = Path.Combine(folder, "data");
         Folders.Preferences = Path.Combine(folder, "preferences");
         Preferences.Load();

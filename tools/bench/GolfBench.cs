@@ -7,7 +7,7 @@ namespace Bench;
 /// <summary>The longest golf level, with all kinds of gadgets, while somebody presses one button after the other.</summary>
 static class GolfBench
 {
-    const int Frames = 600, LastLevel = 11;
+    const int FrameCount = 600, LastLevel = 11;
 
     public static Measurement Frame()
     {
@@ -16,9 +16,7 @@ static class GolfBench
         Scenes.Load("Golf");
         for (int i = 0; GameManager.Instance is not { gameRunning: true }; i++) World.Step(1f / 60, draw: true);
         new SceneObject("child").Add<Child>();
-        MedianFrame median = MedianFrame.Measure(Frames);
-        string figure = $"{median.Bytes} bytes and {median.Milliseconds:0.00} ms in the median frame";
-        return new Measurement(figure, "0, at most 4", median is { Bytes: 0, Milliseconds: <= 4 });
+        return Frames.Measure(FrameCount).Judge();
     }
 
     /// <summary>Presses each button for half a second, and goes on after a loss.</summary>

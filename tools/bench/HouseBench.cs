@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Mollips;
 using Quillotar;
@@ -9,47 +8,25 @@ namespace Bench;
 /// <summary>The house on a full day: twelve creatures in view, all furniture, and the buttons.</summary>
 static class HouseBench
 {
-    const int Frames = 900;
+    const int FrameCount = 900;
 
-    public static Measurement Memory()
+    public static Measurement Frame()
     {
         Enter();
-        long bytes = MedianFrame.Measure(Frames).Bytes;
-        return new Measurement($"{bytes} bytes in the median frame", "0", bytes == 0);
-    }
-
-    public static Measurement Time()
-    {
-        Enter();
-        double time = MedianFrame.Measure(Frames).Milliseconds;
-        return new Measurement($"{time:0.00} ms in the median frame", "at most 4", time <= 4);
+        return Frames.Measure(FrameCount).Judge();
     }
 
     public static Measurement DrawCalls()
     {
         Enter();
         int most = 0;
-        for (int i = 0; i < Frames; i++)
+        for (int i = 0; i < FrameCount; i++)
         {
             World.Step(1f / 60, draw: true);
             most = Math.Max(most, DrawList.Main.Batches.Length);
         }
 
-        return new Measurement($"{most} draw calls", "at most 60", most is > 0 and <= 60);
-    }
-
-    /// <summary>From the press on Play to the first frame in which the house lives, without the iris.</summary>
-    public static Measurement Start()
-    {
-        FreshGame.Begin();
-        Scenes.Load("_StartScene");
-        for (int i = 0; i < 30; i++) World.Step(1f / 60, draw: true);
-        long start = Stopwatch.GetTimestamp();
-        SceneLoad load = Scenes.Load("House")!;
-        while (!load.IsDone) World.Step(1f / 60, draw: true);
-        World.Step(1f / 60, draw: true);
-        double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        return new Measurement($"{seconds:0.00} s", "at most 1", seconds <= 1);
+        return new Measurement($"{most} draw calls", "60", most is > 0 and <= 60);
     }
 
     public static void Enter()

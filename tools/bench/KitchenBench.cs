@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 
 namespace Bench;
@@ -17,26 +16,6 @@ static class KitchenBench
             most = Math.Max(most, DrawList.Main.Batches.Length);
         }
 
-        return new Measurement($"{most} draw calls", "at most 20", most is > 0 and <= 20);
-    }
-
-    /// <summary>A whole run of the renderer: start, first frame, and its picture in a file.</summary>
-    public static Measurement Start()
-    {
-        string look = Path.Combine(Resources.Folder, "..", "bin", "Look", "release", "Look");
-        string picture = Path.GetTempFileName();
-        double[] times = [.. Enumerable.Range(0, 7).Select(_ => Draw()).Order()];
-        File.Delete(picture);
-        return new Measurement($"{times[3]:0.00} s to the first picture", "at most 1 s", times[3] <= 1);
-
-        double Draw()
-        {
-            long start = Stopwatch.GetTimestamp();
-            using Process process = Process.Start(look, ["Showroom/Kitchen", picture, "0"]);
-            process.WaitForExit();
-            return process.ExitCode == 0
-                ? Stopwatch.GetElapsedTime(start).TotalSeconds
-                : throw new InvalidOperationException("Nothing was drawn.");
-        }
+        return new Measurement($"{most} draw calls", "20", most is > 0 and <= 20);
     }
 }

@@ -1,6 +1,7 @@
 using Desktop;
 using Engine;
 using Mollips;
+using Mollips.StickerBook;
 using static SDL.SDL3;
 
 namespace Bench;
@@ -23,6 +24,7 @@ static class PicturesBench
             {
                 HouseBench.Enter();
                 WalkThroughHouse();
+                OpenWindows();
             }
             else
             {
@@ -37,7 +39,7 @@ static class PicturesBench
         }
 
         most >>= 20;
-        return new Measurement($"{most} MB on the graphics card in {where}", $"at most {Limit} MB", most <= Limit);
+        return new Measurement($"{most} MB on the graphics card in {where}", $"{Limit} MB", most <= Limit);
 
         void WalkThroughHouse()
         {
@@ -52,6 +54,18 @@ static class PicturesBench
             {
                 view.Position = view.Position with { X = x };
                 Show(1f / 60);
+            }
+        }
+
+        void OpenWindows()
+        {
+            foreach (UserInterfaceBase window in (UserInterfaceBase[])[
+                PetsCollectionUI.Instance!, StickerBookPopUp.Instance!, ShopUI.Instance!, Scenes.Find<MinigamePopUpUI>()!])
+            {
+                window.Open();
+                Show(1);
+                window.Close();
+                Show(1);
             }
         }
 

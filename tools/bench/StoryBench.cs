@@ -9,20 +9,12 @@ namespace Bench;
 static class StoryBench
 {
     /// <summary>Most of the story, at 60 a second.</summary>
-    const int Frames = 1800;
+    const int FrameCount = 1800;
 
-    public static Measurement Memory()
+    public static Measurement Frame()
     {
         Begin();
-        long bytes = MedianFrame.Measure(Frames).Bytes;
-        return new Measurement($"{bytes} bytes in the median frame", "0", bytes == 0);
-    }
-
-    public static Measurement Time()
-    {
-        Begin();
-        double time = MedianFrame.Measure(Frames).Milliseconds;
-        return new Measurement($"{time:0.00} ms in the median frame", "at most 4", time <= 4);
+        return Frames.Measure(FrameCount).Judge();
     }
 
     static void Begin()

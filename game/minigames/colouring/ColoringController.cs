@@ -99,6 +99,9 @@ public sealed class ColoringController : BaseMinigameController
         LeaveEraser();
     }
 
+    /// <summary>There a finger paints.</summary>
+    public bool IsOnSheet(Vector3 place) => picture is { } open && open.sheet.PartAt(open.OnSheet(place)) >= 0;
+
     public void SetFrame(int index) => frameGO.Sprite = framesPalette.frames[index].slicedSprite;
 
     /// <param name="trackEvent">The child has chosen it.</param>
@@ -136,7 +139,7 @@ public sealed class ColoringController : BaseMinigameController
         SoundManager.Play(ButtonDoneClick);
         StopColoringSound();
         drawingUI.GameUI.SetActive(false);
-        Effects.Success.Copy(finished.Transform.Position + new Vector3(0, 0, EffectDepth));
+        Cheer(finished);
         save.RenderImage(finished, pictureIndex, instructions);
         RewardsCalculation();
         if (isFirst) Run(Admire());
@@ -210,7 +213,7 @@ public sealed class ColoringController : BaseMinigameController
             return;
         }
 
-        Vector2 size = frameGO.Owner.IsActive ? frameGO.Size : picture.CanvasSize / 100;
+        Vector2 size = SizeOf(picture);
         save.CameraSetup(size);
         (float viewSize, float x) = drawingUI.CalculatePicturePos(size);
         gameCamera.Size = viewSize;
@@ -220,6 +223,9 @@ public sealed class ColoringController : BaseMinigameController
         easel.Transform.Position = new Vector3(x, 0, 0);
         if (stroke is not null) stroke = NewStroke();
     }
+
+    /// <summary>In units, with its frame.</summary>
+    Vector2 SizeOf(Picture shown) => frameGO.Owner.IsActive ? frameGO.Size : shown.CanvasSize / 100;
 
     void FillView()
     {
@@ -233,6 +239,7 @@ public sealed class ColoringController : BaseMinigameController
         PrimaryPointer pointer = Input.Pointer;
         if (pointer.IsPressed && !IsOnInterface(pointer.Position))
         {
+            rest = 0;
             picture!.sheet.BeginStroke();
             stroke = NewStroke();
             lastPlace = OnSheet(pointer.Position);
@@ -312,10 +319,23 @@ public sealed class ColoringController : BaseMinigameController
         SetBrush(lastBrushType);
     }
 
+    /// <summary>Stars fly up from the picture, and the friend jumps up where the paints were.</summary>
+    void Cheer(Picture finished)
+    {
+        const float Size = 0.42f, Width = 15, Legs = 3, Rim = 0.4f;
+        Vector3 middle = finished.Transform.Position, half = (SizeOf(finished) / 2).At(0);
+        Cheers.Burst(middle with { Z = EffectDepth });
+        Bounds view = gameCamera.View;
+        float left = middle.X + half.X, room = view.Max.X - left, floor = middle.Y - half.Y - Legs;
+        Friend.JumpUp(
+            Friend.Build(MathF.Min(Size, room / Width), "reactions/bodyFrontWin01"),
+            new Vector3(left + (room / 2), MathF.Max(floor, view.Min.Y + Rim), EffectDepth));
+    }
+
     /// <summary>The child sees what it has made before the iris closes.</summary>
     IEnumerator<Wait> Admire()
     {
-        const float Seconds = 1;
+        const float Seconds = 2;
         yield return Wait.Seconds(Seconds);
         GoHome(win: true);
     }

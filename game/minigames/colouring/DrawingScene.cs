@@ -10,7 +10,7 @@ static class DrawingScene
         room.Transform.Position = new Vector3(0, 0, 20);
         DrawingUI window = DrawingScreenTemplate.Build(screen);
         SceneObject game = new("colouring");
-        game.Add(new ColoringController
+        ColoringController book = game.Add(new ColoringController
         {
             minigameType = Minigame.Drawing,
             gameCamera = camera,
@@ -30,5 +30,6 @@ static class DrawingScene
             ButtonClick = Sounds.Effect("ui_button"),
             ButtonDoneClick = Sounds.Effect("jingle_done"),
         });
+        screen.Get<TouchEcho>()!.IsAnswered = book.IsOnSheet;
     }
 }

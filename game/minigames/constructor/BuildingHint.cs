@@ -38,27 +38,23 @@ public sealed class BuildingHint : Component
     IEnumerator<Wait> Carry()
     {
         const float Speed = 4;
-        yield return Wait.Until(static () => GameManager.Instance is { IsBuilding: true });
-        yield return Wait.Seconds(TimeToTry);
-        while (true)
+        for (float pause = TimeToTry; ; pause = Rest)
         {
+            yield return Wait.Until(static () => GameManager.Instance is { IsBuilding: true });
+            yield return Wait.Seconds(pause);
             GameManager site = GameManager.Instance!;
-            TargetBlock lowest = site.targetBlocks.Where(static outline => outline.Owner.IsActive)
-                .MinBy(static outline => outline.Transform.Position.Y)!;
-            if (site.inventory.inventoryBlocks.Find(block => block.Type == lowest.blockType) is { } inStrip)
-            {
-                block.Sprite = inStrip.BlockData.blockSprite;
-                Vector3 from = InView(inStrip.Transform.Position), to = InView(lowest.Transform.Position);
-                Transform.Position = from;
-                Tween.Scale(Transform, Size, 0.9f).Ease(Ease.BackOut);
-                yield return Wait.Seconds(0.9f);
-                float time = Vector3.Distance(from, to) / Speed;
-                Tween.Move(Transform, to, time);
-                yield return Wait.Seconds(time);
-                Tween.Scale(Transform, 0, 0.5f).Ease(Ease.BackIn);
-            }
-
-            yield return Wait.Seconds(Rest);
+            TargetBlock? lowest = site.targetBlocks.Where(static outline => outline.Owner.IsActive)
+                .MinBy(static outline => outline.Transform.Position.Y);
+            if (site.inventory.inventoryBlocks.Find(block => block.Type == lowest?.blockType) is not { } inStrip) continue;
+            block.Sprite = inStrip.BlockData.blockSprite;
+            Vector3 from = InView(inStrip.Transform.Position), to = InView(lowest!.Transform.Position);
+            Transform.Position = from;
+            Tween.Scale(Transform, Size, 0.9f).Ease(Ease.BackOut);
+            yield return Wait.Seconds(0.9f);
+            float time = Vector3.Distance(from, to) / Speed;
+            Tween.Move(Transform, to, time);
+            yield return Wait.Seconds(time);
+            Tween.Scale(Transform, 0, 0.5f).Ease(Ease.BackIn);
         }
     }
 

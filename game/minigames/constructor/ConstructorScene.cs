@@ -34,7 +34,7 @@ static class ConstructorScene
             gameplayUI = tools,
             leftWallCollider = leftWall,
             rightWallCollider = rightWall,
-            winUI = SiteScreenTemplate.AddWinWindow(screen),
+            winUI = SiteScreenTemplate.AddWinWindow(screen, celebration),
             celebration = celebration,
             backgroundMusic = Sounds.Music("music_site"),
             blockSpawnSFX = Sounds.Effect("block_appear"),

@@ -5,12 +5,13 @@ namespace Mollips.ConstructorMinigame;
 /// <summary>Opens beside the finished toy: what it has brought, the way home, and the way back to the map.</summary>
 public sealed class ConstructorWinUI : UserInterfaceBase
 {
-    const float TimeBetweenSounds = 1.5f;
-
     public required Image finalRewardImage;
     public required Text collectedBoltsText;
     public required SkeletonGraphic[] figures;
     public SoundItem[] startParticleSounds = [];
+
+    /// <summary>Flies about the finished toy.</summary>
+    public required Effect celebration;
 
     Routine? soundRoutine;
 
@@ -23,7 +24,7 @@ public sealed class ConstructorWinUI : UserInterfaceBase
     public override void Open()
     {
         base.Open();
-        soundRoutine ??= Run(PlaySounds());
+        soundRoutine ??= Run(Cheers.Go(startParticleSounds, celebration));
     }
 
     public override void Close()
@@ -50,14 +51,5 @@ public sealed class ConstructorWinUI : UserInterfaceBase
     {
         Transform.LocalScale = Vector3.Zero;
         Owner.SetActive(false);
-    }
-
-    IEnumerator<Wait> PlaySounds()
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(TimeBetweenSounds);
-            SoundManager.PlayRandom(startParticleSounds);
-        }
     }
 }

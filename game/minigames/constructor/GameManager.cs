@@ -179,8 +179,7 @@ public sealed class GameManager : BaseMinigameController
         base.Start();
         TouchControls.Instance?.SetInterface(new ConstructorTouchController(inventory, dumpster));
         SoundManager.Play(backgroundMusic, loop: true);
-        string creature = MinigameManager.Instance?.GetTravellingMollips() is [string first, ..] ? first : AnimalManager.FirstAnimalKey;
-        if (AnimalManager.Instance is { } creatures) winUI.SetSkin(creatures.GetFullSkinName(creature));
+        winUI.SetSkin(Friend.Skin);
         foreach (BlockTemplate template in blockList) blockDictionary.Add(template.Asset.Type, template);
     }
 

@@ -5,7 +5,7 @@ namespace Mollips.ConstructorMinigame;
 /// <summary>Builds what lies over the site: buttons and strip, the map of levels, and the window of a won one.</summary>
 static class SiteScreenTemplate
 {
-    static readonly Vector2 upperLeft = new(0, 1), right = new(1, 0.5f);
+    static readonly Vector2 upperLeft = new(0, 1), lowerRight = new(1, 0);
 
     /// <summary>Levels that an ad opens, at any time.</summary>
     static readonly string[] special = ["crown", "rocket", "carousel", "dragon"];
@@ -63,11 +63,13 @@ static class SiteScreenTemplate
         return map;
     }
 
-    public static ConstructorWinUI AddWinWindow(SceneObject screen)
+    public static ConstructorWinUI AddWinWindow(SceneObject screen, Effect celebration)
     {
         Vector2 size = new(368, 600);
         ResultTemplate result = new(screen, size);
-        SceneObject sheet = result.Sheet.At(-206, 14, corner: right);
+
+        // It covers sign and cone in a window of any shape.
+        SceneObject sheet = result.Sheet.At(-206, 410, corner: lowerRight);
         Artwork? parts = Resources.Drawing("constructor/win");
         Image.Draw(sheet, parts?.Sprite("view")).Transform.SiblingIndex = 2;
         SceneObject creature = Controls.Element("creature", sheet, Vector2.Zero);
@@ -82,6 +84,7 @@ static class SiteScreenTemplate
             collectedBoltsText = result.Amount,
             figures = [figure],
             startParticleSounds = Sounds.AllTakes("game_ready"),
+            celebration = celebration,
         });
         Put(Controls.RoundButton(sheet, "ui/button-home", window.OnPressReturnToHome), parts, "home", 1.1f);
         Button next = Controls.RoundButton(sheet, "ui/button-next", window.OnPressNextLevel);

@@ -123,12 +123,12 @@ public sealed class GameManager : BaseMinigameController
         vcam.Follow = null;
     }
 
-    /// <summary>Goes on after a loss, for an ad where there are any.</summary>
+    /// <summary>Goes on after a loss, for a show where there are any. Whoever leaves that early is back at the window.</summary>
     public override void PartialRestart()
     {
         if (!isLost) return;
         SoundManager.Play(uiClick);
-        if (!Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, "respawn_golf", PutBallBack, ExitMiniGame)) PutBallBack();
+        if (!Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, "respawn_golf", PutBallBack)) PutBallBack();
     }
 
     /// <summary>The same level once more.</summary>
@@ -324,7 +324,7 @@ public sealed class GameManager : BaseMinigameController
     {
         const float Joy = 1, Hop = 0.3f, HopTime = 0.25f;
         Transform ball = playerBall!.Transform;
-        Effects.Success.Copy(ball.Position);
+        Cheers.Burst(ball.Position);
         Tween.MoveLocalY(ball, ball.Position.Y + Hop, HopTime).Ease(Ease.SineInOut).BackAndForth();
         yield return Wait.Seconds(Joy);
         if (!IsLeaving) ShowGameWinPopUp();

@@ -5,11 +5,18 @@ public sealed class GolfWinUI : UserInterfaceBase
 {
     public required Text collectedBoltsText;
 
+    /// <summary>Flies about the ball.</summary>
+    public required Effect celebration;
+
+    public required SoundItem[] cheers;
+
     public override void Open()
     {
         if (isMoving) return;
-        if (!isOpen) TweenOpen();
         UpdateRewardText();
+        if (isOpen) return;
+        TweenOpen();
+        Run(Cheers.Go(cheers, celebration));
     }
 
     public void OnClickExitButton() => GameManager.Instance?.ExitMiniGame();

@@ -18,13 +18,12 @@ static class ResultWindows
         SceneObject ball = AddBall(card, parts, 1.35f);
         const float Hop = 20, HopTime = 0.25f;
         Tween.MoveLocalY(ball.Transform, ball.Transform.LocalPosition.Y + Hop, HopTime).Ease(Ease.SineInOut).BackAndForth();
-        const float Small = 65;
-        foreach (Template cheer in (Template[])[Effects.Success, Effects.Joy])
+        GolfWinUI window = sheet.Add(new GolfWinUI
         {
-            Controls.AddEffect(ball, cheer, order: 1).Transform.LocalScale = new Vector3(Small);
-        }
-
-        GolfWinUI window = sheet.Add(new GolfWinUI { collectedBoltsText = result.Amount });
+            collectedBoltsText = result.Amount,
+            celebration = Controls.AddEffect(ball, Effects.Celebration, order: 15),
+            cheers = Sounds.AllTakes("star_appear"),
+        });
         AddWay(sheet, "ui/button-home", -210, window.OnClickExitButton);
         AddWay(sheet, "golf/button-again", 0, window.OnClickTryAgain);
         Call(AddWay(sheet, "ui/button-next", 210, window.OnClickNext));

@@ -94,6 +94,9 @@ public sealed class GameController : Component
         save.RenderImage(parts, activeHat, hatSO[activeHat].offset, OnDoneCallBack);
     }
 
+    /// <summary>Shows the finished hat on a head.</summary>
+    public IEnumerator<Wait> TryOn() => Fitting.PutOn(displayHat, stickersHolder, save.Height, hatSO[activeHat].offset);
+
     /// <summary>Back to the other hats.</summary>
     public void BackButtonClick()
     {

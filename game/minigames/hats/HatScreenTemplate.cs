@@ -68,7 +68,7 @@ static class HatScreenTemplate
 
     /// <summary>Gives the hat to the creature.</summary>
     public static Button BuildSend(HatUI window) =>
-        Controls.RoundButton(window.gameUI, "hats/button-send", static () => HatUI.Instance!.Send()).At(620, -110, scale: 1.4f);
+        Controls.RoundButton(window.gameUI, "hats/button-send", static () => HatUI.Instance!.Send()).At(620, 340, scale: 1.4f, corner: new Vector2(0.5f, 0));
 
     static void BuildShelf(SceneObject parent, float y)
     {

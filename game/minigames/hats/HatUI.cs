@@ -53,10 +53,11 @@ public sealed class HatUI : UserInterfaceBase
         Instance = this;
     }
 
-    /// <summary>Whoever is very quick has to wait until the scene is fully open.</summary>
+    /// <summary>The child sees what it has made. Whoever is very quick has to wait until the scene is fully open.</summary>
     IEnumerator<Wait> GoHome()
     {
         while (SceneTransitionManager.Instance is { IsTransitionActive: true }) yield return Wait.NextFrame;
+        yield return Run(Controller.TryOn());
         ExitMinigame();
     }
 

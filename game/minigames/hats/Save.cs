@@ -7,6 +7,9 @@ public sealed class Save : CraftedPhoto
 {
     Vector2 middle;
 
+    /// <summary>Of the picture, in units.</summary>
+    public float Height => imageHeight / 100f;
+
     /// <param name="width">What will be on the picture, in pixels of which a unit has 100.</param>
     public void CameraSetup(int width, int height, Vector2 position) => (imageWidth, imageHeight, middle) = (width, height, position);
 

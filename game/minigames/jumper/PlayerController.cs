@@ -232,6 +232,7 @@ public sealed class PlayerController : Component
             tile.Platform?.OnJumpOnPlatform();
             OnJump?.Invoke(position.Row);
             jumpOnParticle.Play();
+            Cheers.Burst(Transform.Position + Vector3.UnitY, (int)JumperOrder.Gear);
             controller.AddToPlaySequence(cheerAnimation, loop: true, delay: 0);
         });
     }

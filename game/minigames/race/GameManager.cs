@@ -50,10 +50,13 @@ public sealed partial class GameManager : BaseMinigameController
     FinishPodium? levelFinishPodium;
     StartLine? levelStartLine;
     PlayerMollip playerMollip = null!;
-    bool pressedStartTap, readyToLeave, isTapBesideInterface;
+    bool pressedStartTap, readyToLeave, isTapBesideInterface, hasSeenShow;
     int collectedCoins, earnCurrencyAmount;
 
     public static GameManager? Instance { get => field == null ? null : field; private set; }
+
+    /// <summary>A show, once in a race: whoever falls again goes on at once.</summary>
+    public bool RetryCostsShow => !hasSeenShow && AdServices.RewardedAdsEnabled();
 
     /// <summary>How fast a creature runs, if it is known.</summary>
     public static float? GetRunSpeed(string animalKey) =>
@@ -140,11 +143,22 @@ public sealed partial class GameManager : BaseMinigameController
         LosePanel.Open();
     }
 
-    /// <summary>On from where the runner fell, after an advert where there are any.</summary>
+    /// <summary>On from where the runner fell.</summary>
     public override void PartialRestart()
     {
-        if (AdServices.RewardedAdsEnabled()) Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, "respawn_racing", RespawnPlayer, ExitMiniGame);
-        else RespawnPlayer();
+        if (!RetryCostsShow)
+        {
+            RespawnPlayer();
+            return;
+        }
+
+        Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, "respawn_racing", GoOn, ExitMiniGame);
+
+        void GoOn()
+        {
+            hasSeenShow = true;
+            RespawnPlayer();
+        }
     }
 
     /// <summary>The same level from its beginning.</summary>

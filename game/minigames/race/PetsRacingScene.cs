@@ -9,7 +9,7 @@ static class PetsRacingScene
 
     public static void Build(LevelScriptableObject[] levels)
     {
-        (SceneObject screen, Camera camera) = MinigameScene.Build(ViewHeight);
+        (SceneObject screen, Camera camera) = MinigameScene.Build(ViewHeight, touchSound: "water_drip");
         camera.Owner.Add(new CameraBrain { BlendSeconds = 1 });
         VirtualCamera view = AddView(camera.Transform.Position);
         RaceScreenTemplate hud = new(screen);

@@ -7,14 +7,14 @@ namespace Bake.Sound;
 /// </summary>
 sealed class Room(double amount, double seconds, int channel, bool isHall)
 {
-    static readonly int[] lengths = [557, 691, 823, 983, 1151, 1319, 1511, 1693], scatterLengths = [71, 53, 189, 139];
+    static readonly int[] lengths = [607, 751, 887, 1069, 1249, 1433, 1637, 1847], scatterLengths = [79, 59, 211, 151];
 
-    readonly double[][] lines = [.. lengths.Select(length => new double[(isHall ? 3 * length / 2 : length) + (46 * channel)])];
-    readonly double[][] scatter = [.. scatterLengths.Select(length => new double[length + (11 * channel)])];
+    readonly double[][] lines = [.. lengths.Select(length => new double[(isHall ? 3 * length / 2 : length) + (50 * channel)])];
+    readonly double[][] scatter = [.. scatterLengths.Select(length => new double[length + (12 * channel)])];
     readonly int[] places = new int[lengths.Length], scatterPlaces = new int[scatterLengths.Length];
     readonly double[] ends = new double[lengths.Length];
     readonly double entry = (isHall ? 1.5 : 1) * amount / Math.Sqrt(23 * seconds);
-    readonly double keep = Math.Pow(10, (isHall ? -0.225 : -0.075) / seconds), softness = isHall ? 0.59 : 0.45;
+    readonly double keep = Math.Pow(10, (isHall ? -0.225 : -0.075) / seconds), softness = isHall ? 0.56 : 0.42;
     double bass;
 
     /// <summary>Takes a sample in and gives what the room answers.</summary>
@@ -40,7 +40,7 @@ sealed class Room(double amount, double seconds, int channel, bool isHall)
 
     double Scatter(double value)
     {
-        const double BassShare = 0.05, Spread = 0.65;
+        const double BassShare = 0.046, Spread = 0.65;
         bass += BassShare * (value - bass);
         value -= bass;
         for (int k = 0; k < scatter.Length; k++)

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Engine;
 
 namespace Bake.Sound;
@@ -10,14 +9,14 @@ public sealed class SoundStep : Step
 
     public override string[] Inputs => ["sounds"];
 
-    public override string? Format => "engine/sound/SoundPack.cs";
+    public override string? Format => "engine/sound/PackedTake.cs";
 
     public override void Run(string assets, string output)
     {
         string recipes = Path.Combine(assets, "sounds"), instruments = Path.Combine(recipes, "instruments.txt");
         Synth synth = Read(instruments, text => new Synth(text));
         byte[] orchestra = File.ReadAllBytes(instruments);
-        MadeBefore<PackedSound> known = new(Path.Combine(assets, "..", "artifacts", "rendered"), ReadRendered, WriteRendered);
+        MadeBefore<PackedSound> known = new(Path.Combine(assets, "..", "artifacts", "rendered"), SoundPack.ReadSound, SoundPack.WriteSound);
 
         // The longest texts are the longest pieces, so they go first.
         string[] files = [.. Directory.GetFiles(recipes, "*.sound").Order(StringComparer.Ordinal)];
@@ -36,8 +35,10 @@ public sealed class SoundStep : Step
     {
         float[][][] takes = [.. Enumerable.Range(0, Synth.CountTakes(recipe)).Select(take => synth.Render(recipe, take))];
         int channels = takes[0].Length, rate = channels == 1 ? Synth.SampleRate : Synth.MusicRate;
-        int partFrames = (int)(Synth.PartLength(recipe) * rate);
-        return new PackedSound("", channels, Synth.IsLoop(recipe), [.. takes.Select(Interleave)], rate, partFrames);
+        bool isLoop = Synth.IsLoop(recipe);
+        return new PackedSound(
+            "", isLoop, [.. takes.Select(take => PackedTake.Pack(Interleave(take), channels, rate, isLoop))],
+            (int)(Synth.PartLength(recipe) * rate));
     }
 
     static short[] Interleave(float[][] channels)
@@ -49,33 +50,6 @@ public sealed class SoundStep : Step
         }
 
         return samples;
-    }
-
-    static PackedSound ReadRendered(BinaryReader file)
-    {
-        int channels = file.ReadInt32(), rate = file.ReadInt32(), partFrames = file.ReadInt32();
-        PackedSound sound = new("", channels, file.ReadBoolean(), new short[file.ReadInt32()][], rate, partFrames);
-        for (int take = 0; take < sound.Takes.Length; take++)
-        {
-            sound.Takes[take] = new short[file.ReadInt32()];
-            file.BaseStream.ReadExactly(MemoryMarshal.AsBytes(sound.Takes[take].AsSpan()));
-        }
-
-        return sound;
-    }
-
-    static void WriteRendered(BinaryWriter file, PackedSound sound)
-    {
-        file.Write(sound.Channels);
-        file.Write(sound.Rate);
-        file.Write(sound.PartFrames);
-        file.Write(sound.IsLoop);
-        file.Write(sound.Takes.Length);
-        foreach (short[] take in sound.Takes)
-        {
-            file.Write(take.Length);
-            file.Write(MemoryMarshal.AsBytes(take.AsSpan()));
-        }
     }
 
     static T Read<T>(string file, Func<string, T> use)

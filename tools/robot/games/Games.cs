@@ -1,4 +1,5 @@
 using Mollips;
+using Quillotar;
 
 namespace Robot;
 
@@ -52,8 +53,10 @@ public static class Games
     /// <summary>If the curtain closes, stays until there is a present, and opens it.</summary>
     internal static void WatchShow()
     {
-        for (; SceneObject.Find("show") is not null; Wait(1))
+        const int Longest = 60;
+        for (int seconds = 0; AdServices.state == AdServices.STATE_SHOWING_AD; seconds++, Wait(1))
         {
+            if (seconds == Longest) throw new TimeoutException("The show never ends.");
             if (SceneObject.Find("present") is { } present) Tap(present.Transform.Position.XY() + new Vector2(0, 30));
         }
     }

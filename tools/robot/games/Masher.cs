@@ -6,6 +6,9 @@ public static class Masher
     /// <summary>Whoever has fallen or lost the ball presses it, even a child that does nothing else.</summary>
     public const string Retry = "button-retry";
 
+    /// <summary>Closes the window that a leaf of the climb has opened.</summary>
+    const string Close = "button-close";
+
     /// <param name="buttons">By name.</param>
     /// <param name="inTurn">One after the other, as two hands do; else any of them, at any time.</param>
     public static void Press(string[] buttons, bool inTurn, Func<bool> isOver, float patience)
@@ -15,7 +18,7 @@ public static class Masher
         {
             Wait(inTurn ? 0.4f : Chance.Range(0.3f, 2.2f));
             string next = buttons[inTurn ? i % buttons.Length : Chance.Range(0, buttons.Length)];
-            if ((SceneObject.Find(Retry) ?? SceneObject.Find(next)) is { } button) Tap(OnScreen(button.Transform.Position));
+            if ((SceneObject.Find(Retry) ?? SceneObject.Find(Close) ?? SceneObject.Find(next)) is { } button) Tap(OnScreen(button.Transform.Position));
         }
     }
 

@@ -3,14 +3,12 @@ namespace Mollips.JumperV3;
 /// <summary>The end of a climb: the pet cheers, and what it has brought is counted.</summary>
 public sealed class WinGameUI : UserInterfaceBase
 {
-    const float TimeBetweenSounds = 1.5f;
-
     public required GameManager gameManager;
     public required SkeletonGraphic petSkeletonView;
     public required Text amountText;
 
     /// <summary>Flies about the pet whenever one of the sounds is heard.</summary>
-    public Effect? startParticles;
+    public required Effect startParticles;
     public SoundItem[] startParticleSounds = [];
 
     Routine? particleSoundRoutine;
@@ -20,7 +18,7 @@ public sealed class WinGameUI : UserInterfaceBase
         amountText.Value = $"x{gameManager.GetCollectedCurrency(Currencies.Star)}";
         base.Open();
         gameManager.player.PlayWinReactionSound();
-        particleSoundRoutine = Run(PlayParticleSounds());
+        particleSoundRoutine = Run(Cheers.Go(startParticleSounds, startParticles));
     }
 
     /// <summary>There is nothing to stay for.</summary>
@@ -38,14 +36,4 @@ public sealed class WinGameUI : UserInterfaceBase
     }
 
     void OnPressReturnToHome() => gameManager.ExitMiniGame();
-
-    IEnumerator<Wait> PlayParticleSounds()
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(TimeBetweenSounds);
-            SoundManager.PlayRandom(startParticleSounds);
-            startParticles?.Play();
-        }
-    }
 }

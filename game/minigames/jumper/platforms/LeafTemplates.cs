@@ -30,7 +30,7 @@ static class LeafTemplates
         feet = feet,
         spriteRenderer = picture,
         collapse = Pictures("leaf-shy/leaf-", 4),
-        collapseTime = Curve.Through([(0, 0), (0.35f, 0.34f), (0.98f, 1)]),
+        collapseTime = Curve.Through([(0, 0), (0.4f, 0.34f), (1.2f, 1)]),
         leafDownSound = Sounds.Effect("leaf_roll_2"),
         leafUpSound = Sounds.Effect("leaf_roll_1"),
     });

@@ -3,8 +3,6 @@ namespace Mollips.PetsRacing;
 /// <summary>Opens after the race: what it has brought, the way home, and the next level.</summary>
 public sealed class PetsRacingWinUI : RaceWindow
 {
-    const float TimeBetweenSounds = 1.5f;
-
     public required Text amountText;
 
     /// <summary>Each comes with a burst on both sides of the window.</summary>
@@ -18,7 +16,7 @@ public sealed class PetsRacingWinUI : RaceWindow
     {
         amountText.Value = "x" + GameManager.Instance!.GetTotalEarnedCurrencyAmount();
         base.Open();
-        particleSoundRoutine ??= Run(PlayParticleSounds());
+        particleSoundRoutine ??= Run(Cheers.Go(startParticleSounds, particles));
     }
 
     public override void Close()
@@ -31,14 +29,4 @@ public sealed class PetsRacingWinUI : RaceWindow
     public void OnPressReturnToHome() => GameManager.Instance!.ExitMiniGame();
 
     public void OnPressNextLevel() => GameManager.Instance!.NextLevel();
-
-    IEnumerator<Wait> PlayParticleSounds()
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(TimeBetweenSounds);
-            SoundManager.PlayRandom(startParticleSounds);
-            foreach (Effect effect in particles) effect.Play();
-        }
-    }
 }

@@ -1,0 +1,33 @@
+namespace Mollips.HatDecoration;
+
+/// <summary>The creature that came along jumps up under the finished hat and wears it, as it will at home.</summary>
+static class Fitting
+{
+    /// <summary>How high a saved hat is on a head, and how far its offset reaches there, if the wearer's size is 1.</summary>
+    const float HatHeight = 8.2f, Seat = 2.14f;
+
+    /// <summary>Between the hat and the stand on which it was.</summary>
+    const float Depth = 2;
+
+    /// <param name="height">Of the saved hat, in units of the room.</param>
+    /// <param name="offset">Where the hat sits on a head.</param>
+    public static IEnumerator<Wait> PutOn(SpriteRenderer hat, SceneObject stickers, float height, Vector3 offset)
+    {
+        const float Joy = 1.6f, InFront = -8;
+        float size = height / HatHeight;
+        SkeletonRenderer friend = Friend.Build(size, "reactions/bodyFrontWin04");
+        Vector3 head = hat.Transform.Position - (offset * Seat * size);
+        Friend.JumpUp(friend, (head - friend.BonePosition("hat")) with { Z = Depth });
+        yield return Wait.Seconds(Friend.Leap);
+
+        // Stand and table stay where they are.
+        while (hat.Transform.ChildCount > 0) hat.Transform[0].SetParent(null);
+        SceneObject worn = new("worn");
+        BoneFollower follower = worn.Add(new BoneFollower { Skeleton = friend, Bone = "hat", FollowsZ = false });
+        follower.Follow();
+        hat.Transform.SetParent(worn.Transform);
+        stickers.Transform.SetParent(worn.Transform);
+        Cheers.Burst(hat.Transform.Position with { Z = InFront });
+        yield return Wait.Seconds(Joy);
+    }
+}

@@ -41,8 +41,6 @@ public sealed class ContentSavedData : Component
     /// <summary>Asks for the name of a new snapshot, in front of the whole console.</summary>
     CreateSnapshotPopup create_snapshot_popup => field ??= CreateSnapshotPopup.Add(Owner.GetInParents<Canvas>()!.Owner, OnSaveSnapshot);
 
-    public void SetInfoText(string text, Colour colour) => (info_text.Value, info_text.Colour) = (text, colour);
-
     protected override void Wake()
     {
         login_screen?.LoggedInEvent += CreateSnapshotEntries;
@@ -55,8 +53,9 @@ public sealed class ContentSavedData : Component
         GameSnapshotController.OnSnapshotDeletedEvent += OnSnapshotDeleted;
         GameSnapshotController.FailedCommunicatingWithServerEvent += OnFailedCommunicatingWithServer;
         GameSnapshotController.NotAuthenticatedActionEvent += OnNotAuthenticated;
-        if (login_screen is null || GameSnapshotController.HasSessionToken) CreateSnapshotEntries();
-        else login_screen.Show();
+        bool isOpen = login_screen is null || GameSnapshotController.HasSessionToken;
+        login_screen?.Owner.SetActive(!isOpen);
+        if (isOpen) CreateSnapshotEntries();
     }
 
     protected override void OnDisabled()
@@ -162,6 +161,8 @@ public sealed class ContentSavedData : Component
         ResetInfoText();
         CreateSnapshotEntries();
     }
+
+    void SetInfoText(string text, Colour colour) => (info_text.Value, info_text.Colour) = (text, colour);
 
     void ResetInfoText() => info_text.Value = "";
 

@@ -32,10 +32,10 @@ public sealed class LoginForm : Component
     }
 
     /// <param name="message">Why somebody has to log in.</param>
-    public void Show(Message? message = null)
+    public void Show(Message message)
     {
         Owner.SetActive(true);
-        if (message is { } reason) SetInfoText(reason);
+        SetInfoText(message);
     }
 
     protected override void OnEnabled() => Clear();

@@ -12,11 +12,14 @@ namespace Desktop;
 /// </summary>
 sealed unsafe class CardTextures
 {
-    /// <summary>So many atlas pages fit on the card at most, 192 MB with their smaller sizes; small scenes make room for fewer.</summary>
-    const int MostPlaces = 36, PlacesAtOnce = 12;
+    /// <summary>
+    /// So many atlas pages fit on the card at most, 213 MB with their smaller sizes: the full house and its largest window. Small
+    /// scenes make room for half of them. A scene finds out while the iris is closed, since making room anew takes long.
+    /// </summary>
+    const int MostPlaces = 40, PlacesAtOnce = 20;
 
     /// <summary>What all other textures may take.</summary>
-    const long OwnBytesLimit = 60 << 20;
+    const long OwnBytesLimit = 42 << 20;
 
     const int PortionBytes = 2 << 20;
 

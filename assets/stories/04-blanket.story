@@ -159,7 +159,7 @@ dark
          A         face facePositive02
          B         face facePositive02
   +0.4   B         walk -62.6 -3.6 speed 0.4
-  +0.7   camera    close 0.24 in 1.5 to -65.9 0.5 0
+  +0.7   camera    close 0.3 in 1.5 to -65.2 0.5 0
   +1     sound     pet_snore
 
 30.8     Its bubble bursts; it wakes.

@@ -190,7 +190,7 @@ dark
          sound         pet_purr
 
 31.4     The butterfly moves on: onto the other nose.
-         camera        close 0.04 in 1.7 to -76.8 0.2 0
+         camera        close 0.16 in 1.7 to -76.6 0.2 0
          rosy-petal    let-go
          rosy-petal    throw -77.67 -0.08 -3.15 high 1.1 in 1.3 then hang-on A at snout by 0 -0.1 -0.2
          sound         toy_sun

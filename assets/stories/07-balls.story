@@ -178,15 +178,15 @@ dark
          A          loop idle/bodyRightIdle01
          A          face facePositive01
          B          face facePositive01
-         B          walk -3.2 -5.8 speed 0.8
-         camera     close 0.2 in 1.8 to -4.5 -0.6 0
+         B          walk -1.2 -5.8 speed 0.8
+         camera     close 0.3 in 1.8 to -3.6 -0.3 0
          sound      pet_giggle
 
 34.9     A whole heap of balls, and two friends in the middle.
          A          loop reactions/bodyFrontWin06
          B          loop reactions/bodyFrontWin02
-         joy        new joy at -4.5 0 -6
+         joy        new joy at -3.6 0 -6
          sound      jingle_done
 
 37 end   The iris closes.
-         B          place -2.4 -5
+         B          place -1.2 -5.8

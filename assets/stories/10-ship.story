@@ -128,9 +128,9 @@ dark
   +0.3   sound      story_open
 
 22.8     The floor becomes the sea.
-         wave       new wave at 16.2 -5.2 -4.2 size 1.5 1
+         wave       new wave at 16.2 -12 -4.2 size 1.5 1
          wave       move 16.9 -1.47 -4.2 in 0.9
-         back-wave  new wave at 16.2 -5 -3.2 size 1.5 1
+         back-wave  new wave at 16.2 -11.8 -3.2 size 1.5 1
          back-wave  move 15.5 -0.97 -3.2 in 0.9
          ball       fade 0 in 0.5
          sound      bed_water
@@ -197,7 +197,7 @@ dark
          mast       turn 1 in 1.25
 
 30.4     The snail! How did it get there first?
-         camera     close 0.58 in 1.6 to 16 1.2 0
+         camera     close 0.66 in 1.6 to 16 1.35 0
          A          look-away
          B          look-away
          A          loop reactions/bodyFrontWin02
@@ -211,8 +211,8 @@ dark
   +0.8   sound      pet_giggle
 
 33       The sea runs off, but the ship stays.
-         wave       move 16.2 -5.2 -4.2 in 1.2
-         back-wave  move 16.2 -5 -3.2 in 1.2
+         wave       move 16.2 -12 -4.2 in 1.8
+         back-wave  move 16.2 -11.8 -3.2 in 1.8
          sound      water_flush
 
 35.2 end The iris closes.

@@ -101,7 +101,7 @@ dark
   +0.36  sound     bump
 
 18.5     They step back and look. Crooked.
-         camera    close 0.46 in 1.6 to -59 2.5 0
+         camera    close 0.6 in 1.6 to -59 2.35 0
          B         legs on
          B         walk -60.5 0.1 speed 0.5
          A         walk -57.2 -0.1 speed 0.5
@@ -150,7 +150,7 @@ dark
   +0.8   sound     pet_giggle
 
 32       Nobody moves the snail again. It only rocks a little when it snores.
-         camera    close 0.4 in 2 to -59.2 2.75 0
+         camera    close 0.54 in 2 to -59.2 2.3 0
          snail     loop sleep
          A         loop idle/bodyFrontIdle01
          B         loop idle/bodyFrontIdle01

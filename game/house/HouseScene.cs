@@ -29,7 +29,13 @@ public static class HouseScene
         BuildRooms();
         BuildController();
         FillCatalogues();
-        foreach (HousePlan.Piece piece in HousePlan.Furniture) piece.Place().itemTag = piece.Tag;
+        foreach (HousePlan.Piece piece in HousePlan.Furniture)
+        {
+            ItemBase item = piece.Place();
+            item.itemTag = piece.Tag;
+            Knockable.Make(item.Owner);
+        }
+
         foreach ((Minigame minigame, string drawing, float x, string story) in HousePlan.Doors)
         {
             DoorTemplate.Build(minigame, drawing, x, story);
@@ -46,6 +52,7 @@ public static class HouseScene
         DrawnPiece.Block(table);
         Serve("fruit-bowl", "food-1");
         Serve("pancakes", "food-2");
+        Knockable.Make(table);
 
         void Serve(string food, string place)
         {
@@ -146,8 +153,8 @@ public static class HouseScene
     {
         const float Wall = 4.85f;
         foreach ((string rug, float x, float z, float size) in HousePlan.Rugs) RoomShell.LayRug("rug-" + rug, x, z, size: size);
-        DrawnPiece.OnFloor("house/furniture/ball", -53.9f, -6.1f);
-        DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, Floor.HeightAt(Wall) + 2, Wall));
+        HouseBall.Build(-53.9f, -6.1f);
+        Knockable.Make(DrawnPiece.At("house/furniture/shelf", new Vector3(-26.5f, Floor.HeightAt(Wall) + 2, Wall)));
         SetTable();
     }
 }

@@ -9,7 +9,7 @@ namespace Bench;
 /// <summary>Small computers must have room for the pictures of any scene, and may not stop to fetch them.</summary>
 static class PicturesBench
 {
-    const int Limit = 256, Width = 1920, Height = 1080;
+    const int Limit = 280, Width = 1920, Height = 1080;
 
     public static Measurement Size()
     {

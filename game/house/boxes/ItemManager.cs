@@ -133,7 +133,7 @@ public sealed class ItemManager : Component
     /// <summary>Whether the player looks at something that can be opened or played now.</summary>
     public bool HasOfferInView() => HintManager.Instance?.HasStoryInView == true || activeHatchableBoxList.Exists(IsOfferedInView);
 
-    /// <summary>Points at a story or else a box that the player looks at, or at the first box that can be opened, or at any story.</summary>
+    /// <summary>Points at a story or else the box that the player looks at most, or at the first box that can be opened, or at any story.</summary>
     /// <param name="hideHint">The hand first leaves what it points at now.</param>
     public void TryShowItemClickHint(bool hideHint)
     {
@@ -141,7 +141,7 @@ public sealed class ItemManager : Component
         if (hideHint) tutorial.HideClickItemHatchHint();
         bool isAtStory = HintManager.Instance?.HasStoryInView == true;
         HatchableBox? next = isAtStory ? null
-            : activeHatchableBoxList.Find(IsOfferedInView) ?? activeHatchableBoxList.Find(static box => box.isActive);
+            : activeHatchableBoxList.Where(IsOfferedInView).MinBy(WayFromEye) ?? activeHatchableBoxList.Find(static box => box.isActive);
         foreach (HatchableBox box in activeHatchableBoxList) box.CallPlayer(box == next);
         if (next is not null) tutorial.ShowClickItemHatchHint(next.Transform);
         else HintManager.Instance?.TryShowStoryClickHint();
@@ -181,6 +181,8 @@ public sealed class ItemManager : Component
 
     static bool IsOfferedInView(HatchableBox box) =>
         box.isActive && HintManager.IsInView((box.GetStarPosition() ?? box.Transform).Position);
+
+    static float WayFromEye(HatchableBox box) => MathF.Abs(box.Transform.Position.X - Camera.Main!.Transform.Position.X);
 
     void RefreshStickerBoxSaveData() => SavedData.SetString(
         STICKERBOX_SAVEDATA_KEY,

@@ -69,6 +69,9 @@ public sealed class CameraController : Component
     /// <summary>The player has been in the house before in this run, and looks where they looked then.</summary>
     public bool isBackWhereItWas { get; private set; }
 
+    /// <summary>It has come nearer than the player's own view.</summary>
+    public bool IsClose => currentZoom < maxZoomOut - 0.01f;
+
     /// <summary>Where the main camera stood at the end of its last move.</summary>
     public Vector3 lastCameraPos { get; private set; }
 

@@ -339,7 +339,7 @@ public sealed class HintManager : Component
     void ChooseMarkers(float eye, float half)
     {
         Array.Fill(leading, -1);
-        if (UIManager.Instance?.GetActiveWindow() is not null) return;
+        if (UIManager.Instance?.GetActiveWindow() is not null || CameraController.Instance is { IsClose: true }) return;
         for (int i = 0; i < activeHints.Count; i++)
         {
             PressableHint hint = activeHints[i];

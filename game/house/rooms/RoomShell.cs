@@ -85,10 +85,7 @@ public static class RoomShell
         // Its two halves both go on without a seam.
         float halves = MathF.Round(2 * width / meadow.Size.X);
         Tile(new("meadow", room), garden, Order.Garden, Foot, SlabFoot, width, new Vector2(halves / 2, 1));
-        SceneObject lawn = new("lawn", room);
-        lawn.Transform.LocalPosition = new Vector3(width / 2, (Foot + Deepest) / 2, 0);
-        lawn.Transform.LocalScale = new Vector3(new Vector2(width, Foot - Deepest) / Sprite.Plain.Size, 1);
-        lawn.Add(new SpriteRenderer { Sprite = Sprite.Plain, Colour = Colour.Parse("#A9DA98"), SortingOrder = (int)Order.Garden });
+        Tile(new("lawn", room), garden, Order.Garden, Deepest, Foot, width, new Vector2(MathF.Round(width / meadow.Size.X), 2));
     }
 
     /// <summary>Covers a band of the room with the part of the drawing that has the object's name.</summary>

@@ -66,6 +66,61 @@ public sealed class FurnitureTapTests : HouseVisit
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Wherever_a_finger_taps_something_is_heard_at_once()
+    {
+        const int Step = 110, Margin = 130;
+        List<Vector2> silent = [];
+        for (float x = HousePlan.Rooms[0].Left + 8; x < HousePlan.Rooms[^1].Right; x += 16)
+        {
+            LookAt(x);
+            for (int column = Margin; column < 1600 - Margin; column += Step)
+            {
+                for (int row = Margin; row < 900 - Margin; row += Step)
+                {
+                    Vector2 finger = new(column, row);
+                    if (IsOnDoor(finger) || IsHeard(finger)) continue;
+
+                    // It may still be busy with the tap beside this one.
+                    Wait(5);
+                    if (!IsHeard(finger)) silent.Add(Camera.Main!.FromScreen(finger.At(0)).XY());
+                }
+            }
+        }
+
+        Assert.Empty(silent);
+        Assert.Empty(Errors);
+
+        static bool IsOnDoor(Vector2 finger) => HousePlan.Doors.Any(
+            door => SceneObject.Find(door.Drawing)!.GetAllInChildren<Renderer>().Any(part => Covers(part.WorldBounds, finger)));
+
+        static bool Covers(Bounds bounds, Vector2 finger) =>
+            Rect.Between(OnScreen(bounds.Min), OnScreen(bounds.Max)).Contains(finger);
+    }
+
+    [Fact]
+    public void A_story_answers_fingers_too()
+    {
+        BeginStory("1 Star");
+        Wait(2);
+        Assert.True(IsHeard(new Vector2(800, 450)));
+    }
+
+    /// <summary>Taps and listens. What has opened is closed again.</summary>
+    static bool IsHeard(Vector2 finger)
+    {
+        bool isHeard = false;
+        Mixer.Played += Hear;
+        Tap(finger);
+        Wait(0.1f);
+        Mixer.Played -= Hear;
+        ItemPurchasePopUp.Instance!.Close();
+        Wait(0.3f);
+        return isHeard;
+
+        void Hear(Clip clip) => isHeard = true;
+    }
+
     static Vector3 PlaceOf(Component thing) =>
         thing.Get<Collider2D>()?.WorldBounds.Centre ?? thing.Owner.GetAllInChildren<Collider>()[0].WorldBounds.Centre;
 
@@ -75,7 +130,8 @@ public sealed class FurnitureTapTests : HouseVisit
         .. thing.GetAllInChildren<Renderer>().Select(static part => part switch
         {
             SpriteRenderer picture => $"{picture.WorldBounds} {picture.Sprite?.Name} {picture.Colour}",
-            SkeletonRenderer figure => string.Concat(figure.Skeleton.Data.Bones.Select((_, bone) => figure.Skeleton.Place(bone))),
+            SkeletonRenderer figure =>
+                figure.WorldBounds + string.Concat(figure.Skeleton.Data.Bones.Select((_, bone) => figure.Skeleton.Place(bone))),
             _ => $"{part.WorldBounds}",
         }),
     ];

@@ -1,26 +1,10 @@
 namespace Mollips;
 
 /// <summary>Rustles when it is tapped.</summary>
-public sealed class BathroomPlant : Component, IClickable
+public sealed class BathroomPlant : Tappable
 {
     public required Animator animator;
     public SoundItem? clickSFX;
-
-    public int GetPriority() => 50;
-
-    public Transform GetTransform() => Transform;
-
-    public void OnClickStart(Vector3 touchPos) { }
-
-    public void OnClickContinue(Vector3 touchPos) { }
-
-    public void OnClickCanceled(Vector3 touchPos) { }
-
-    public void OnClickEnd(Vector3 touchPos)
-    {
-        animator.Set("Click", true);
-        SoundManager.Play(Transform, clickSFX);
-    }
 
     public void AnimationEndEvent() => animator.Set("Click", false);
 
@@ -28,5 +12,11 @@ public sealed class BathroomPlant : Component, IClickable
     {
         if (method == nameof(AnimationEndEvent)) AnimationEndEvent();
         else base.Call(method);
+    }
+
+    protected override void OnTap(Vector3 finger)
+    {
+        animator.Set("Click", true);
+        SoundManager.Play(Transform, clickSFX);
     }
 }

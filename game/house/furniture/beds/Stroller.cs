@@ -6,6 +6,7 @@ public sealed class Stroller : RockingItem
     const string MovementLoops = "MovementLoops";
 
     public required Transform parentingTransform;
+    public SoundItem? rollSound;
 
     /// <summary>How many more times it rolls.</summary>
     int rolls;
@@ -38,6 +39,8 @@ public sealed class Stroller : RockingItem
     {
         rolls = times;
         animator.Set(MovementLoops, times);
-        if (times > 0) swingSlots[0].activeAnimal?.PlayAnimation("interactions/bodyRightItemExchange01", loop: false, AnimationTrack.TrackBody);
+        if (times == 0) return;
+        SoundManager.Play(Transform, rollSound);
+        swingSlots[0].activeAnimal?.PlayAnimation("interactions/bodyRightItemExchange01", loop: false, AnimationTrack.TrackBody);
     }
 }

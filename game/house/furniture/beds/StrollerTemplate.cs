@@ -37,6 +37,7 @@ public static class StrollerTemplate
             parentingTransform = body.Transform,
             sleepSlots = [SleepTemplate.Place(Picture, "sleep", forAdults: false)],
             swingSlots = [new Slot()],
+            rollSound = Sounds.Effect("pram_roll"),
         });
         animator.Receiver = item;
         SleepTemplate.AddSleep(item, item.ActivateSleep, beside: new Vector3(0, 0, -1.8f));

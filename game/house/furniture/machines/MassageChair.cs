@@ -7,7 +7,7 @@ public sealed class MassageChair : MultiSlotItem
 {
     const string TIMER_KEY = "Massage_Chair", ACTIVE_ANIMAL_SAVEDATA_KEY = "Massage_Chair_Active_Animals";
 
-    const string Waiting = "idle/bodyLeftIdle01";
+    const string Waiting = "idle/bodyLeftIdle01", WaitingInTheChair = "idle/bodyLeftSit01";
 
     const int SeatTrack = 1, PowerTrack = 7, WheelTrack = 8;
 
@@ -108,7 +108,7 @@ public sealed class MassageChair : MultiSlotItem
     IEnumerator<Wait> WaitForRunner(GrownAnimal sitter, Action<bool> stop)
     {
         const float Patience = 10;
-        sitter.PlayAnimation(Waiting, loop: true, AnimationTrack.TrackBody);
+        sitter.PlayAnimation(WaitingInTheChair, loop: true, AnimationTrack.TrackBody);
         while (chairSlot.Holds(sitter) && massage is null)
         {
             yield return Run(WaitFor(machineSlot, chairSlot, sitter, Patience, stop));

@@ -7,11 +7,11 @@ public static class World
     static float physicsTime;
     static bool isPaused;
 
-    /// <summary>All objects are gone: the last chance to write files.</summary>
-    public static event Action? Ended;
-
     /// <summary>The program shall end and begin anew, as it does when the player closes and opens it.</summary>
     public static bool WantsRestart { get; set; }
+
+    /// <summary>All objects are gone: the last chance to write files.</summary>
+    public static event Action? Ended;
 
     /// <summary>What is made inside wakes together at its end, in the order of the <see cref="OrderTable"/>.</summary>
     public static T Build<T>(Func<T> build) => Lifecycle.Build(build);

@@ -1,3 +1,4 @@
+using System.Net.Http.Headers;
 using System.Net.NetworkInformation;
 using System.Text;
 
@@ -11,7 +12,7 @@ public enum WebResult
     ProtocolError,
 }
 
-/// <summary>A question to a server. It runs in the background.</summary>
+/// <summary>A question to a server, or something handed in there. It runs in the background.</summary>
 public sealed class WebRequest
 {
     const int LargestAnswer = 8 << 20, LargestArchive = 128 << 20;
@@ -57,6 +58,22 @@ public sealed class WebRequest
         if (!Links.IsWebAddress(address, out Uri? uri)) request.End(WebResult.ConnectionError, $"\"{address}\" is no web address.");
         else if (!uri.IsLoopback && !IsNetworkReachable) request.End(WebResult.ConnectionError, "There is no network.");
         else _ = Task.Run(() => request.Load(client.Value, new HttpRequestMessage(HttpMethod.Get, uri), limit));
+        return request;
+    }
+
+    /// <summary>Hands in a record. An address without a host fails at once.</summary>
+    public static WebRequest Post(string address, string json, TimeSpan limit)
+    {
+        WebRequest request = new();
+        if (!Links.IsWebAddress(address, out Uri? uri))
+        {
+            request.End(WebResult.ConnectionError, $"\"{address}\" is no web address.");
+            return request;
+        }
+
+        ByteArrayContent record = new(Encoding.UTF8.GetBytes(json));
+        record.Headers.ContentType = new MediaTypeHeaderValue("application/json");
+        _ = Task.Run(() => request.Load(client.Value, new HttpRequestMessage(HttpMethod.Post, uri) { Content = record }, limit));
         return request;
     }
 

@@ -12,6 +12,7 @@ static class Managers
         SceneTransitionTemplate.Build();
         new SceneObject("game").Add<GameManager>();
         new SceneObject("shows").Add(new TestAdsController { test_ad_prefab = ShowTemplate.Template });
+        new SceneObject("sign for parents").Add<NotSavedSign>();
         new SceneObject("timers").Add<TimerManager>();
         new SceneObject("windows").Add<UIManager>();
         new SceneObject("minigames").Add<MinigameManager>();
@@ -32,6 +33,8 @@ static class Managers
         new SceneObject("crafted items").Add(new CraftedItemsManager { creatures = [.. creatures.animalDict.Select(static creature => creature.Key)] });
         FoodItemManager.Add();
         new SceneObject("house manager").Add<HouseManager>();
+        new SceneObject("cheats").Add<DebugTab>();
+        new SceneObject("reports").Add<PlayReports>();
         new SceneObject("surprises").Add(new HiddenRewardsManager
         {
             // Minigames pay by themselves.

@@ -10,5 +10,8 @@ public static class Servers
     public static string Snapshots { get; set; } = MakerSettings.Get("SnapshotServer");
 
     /// <summary>Takes reports of damaged saves.</summary>
-    public static string Events { get; set; } = MakerSettings.Get("ReportServer");
+    public static string Reports { get; set; } = MakerSettings.Get("ReportServer");
+
+    /// <summary>Says which events the maker wants, and where to.</summary>
+    public static string Events { get; set; } = MakerSettings.Get("EventServer");
 }

@@ -1,4 +1,5 @@
 using Quillotar;
+using Quillotar.Utils.Debug.Console;
 
 namespace Tests;
 
@@ -27,8 +28,11 @@ public abstract class FreshKit : FreshWorld
     public override void Dispose()
     {
         base.Dispose();
-        AdServices.Player = null;
+        DebugConsole.KEY = "";
+        Servers.Events = Servers.Reports = "";
+        AdServices.Reset();
         AdServices.state = AdServices.STATE_DISABLED;
+        AppConfig.settings = null;
         FileQueue.Wait(TimeSpan.FromSeconds(10));
         Directory.Delete(root, recursive: true);
     }

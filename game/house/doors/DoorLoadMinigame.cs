@@ -19,7 +19,7 @@ public sealed class DoorLoadMinigame : Component, IClickable
     /// <summary>Where creatures can be dropped; the door's own place unless set.</summary>
     public Transform? hintTransform;
 
-    public SoundItem? clickSound;
+    public SoundItem? clickSound, refuseSound;
 
     /// <summary>Takes the trigger "Click".</summary>
     public Animator? animator;
@@ -60,7 +60,13 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
     public void OnClickEnd(Vector3 touchPos)
     {
-        if (!tap.IsTap || !minigameUnlocked || transitioning) return;
+        if (!tap.IsTap || transitioning) return;
+        if (!minigameUnlocked)
+        {
+            Refuse();
+            return;
+        }
+
         transitioning = Leave();
         animator?.SetTrigger("Click");
     }
@@ -110,6 +116,14 @@ public sealed class DoorLoadMinigame : Component, IClickable
         AnalyticsWrapper.TrackEventOnce(EventName, EventName);
         SoundManager.Play(clickSound);
         return MinigameManager.Instance!.LoadMinigame(minigame, "", didMinigameRestart: false);
+    }
+
+    /// <summary>Still locked: it rattles, and the hand shows at once what comes first.</summary>
+    void Refuse()
+    {
+        SoundManager.Play(refuseSound);
+        Rattle.Shake(Transform, degrees: 2);
+        ActionHintManager.Instance?.GetActiveHint()?.Hurry();
     }
 
     void CheckIfMinigameWasUnlocked(string storyKey)

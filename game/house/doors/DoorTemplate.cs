@@ -18,6 +18,7 @@ static class DoorTemplate
             storyRequired = new StoryTimeItem { name = story },
             renderer = frame,
             clickSound = Sounds.Effect("door_open"),
+            refuseSound = Sounds.Effect("ui_refuse"),
             animator = door.Add(new Animator(new StateMachine().State("rests").To("moves").On("Click").State("moves", MotionOf(minigame)))),
         });
     }

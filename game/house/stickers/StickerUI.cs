@@ -16,6 +16,9 @@ public sealed class StickerUI : StickerBase
     readonly Vector3 targetPulsateScale = new(1.05f, 1.05f, 1.05f), initialScale = new(1.5f, 1.5f, 1.5f);
     TweenHandle activePulsateTween = new(TweenHandle.None);
 
+    /// <summary>It has still to be earned.</summary>
+    public bool IsClosed => stickerObject is { state: StickerState.Empty, unlockRequirement: not UnlockRequirement.Ad };
+
     public bool IsOnLeftPage => Transform.LocalPosition.X < 0;
 
     public override void SetSticker(StickerParameterSO sticker)
@@ -26,8 +29,8 @@ public sealed class StickerUI : StickerBase
 
     public void OnClick()
     {
+        if (IsClosed || stickerObject is not { } sticker) return;
         SoundManager.Play(clickSound);
-        if (stickerObject is not { } sticker) return;
         if (sticker.state is StickerState.Waiting or StickerState.Viewed)
         {
             stickerBookPopUp.OnStickerHolderClick(sticker);

@@ -22,6 +22,7 @@ public static class HouseUITemplate
     /// <param name="screen">What buttons and windows stand on.</param>
     public static HouseUI Build(SceneObject screen)
     {
+        screen.Get<TouchEcho>()!.IsAnswered = static _ => TouchControls.Instance is { touchesEnabled: true };
         SceneObject hud = Controls.Element("house buttons", screen, Vector2.Zero);
         hud.RectTransform.Stretch();
         SceneObject left = Corner("left buttons", hud, upperLeft), right = Corner("right buttons", hud, upperRight);

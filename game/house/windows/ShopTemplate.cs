@@ -35,6 +35,7 @@ public static class ShopTemplate
         ShopUI shop = window.Add(new ShopUI
         {
             ground = hills.RectTransform,
+            stall = stall.RectTransform,
             currencySlider = starBar,
             freeRewardStar = full,
             fewStars = few,

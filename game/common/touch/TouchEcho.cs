@@ -40,15 +40,15 @@ public sealed class TouchEcho : Component
         if (!pointer.IsPressed || AdServices.state == AdServices.STATE_SHOWING_AD) return;
         if (SceneTransitionManager.Instance is { IsTransitionActive: true }) return;
         RayCaster.FindHits(pointer.Position, hits);
-        bool isAnswered = hits.Exists(IsCover) ? CanBePressed(hits[0]) : IsAnswered?.Invoke(PlaceOf(pointer.Position)) == true;
+        bool isAnswered = hits.Find(IsThing) is { } thing ? CanBePressed(thing) : IsAnswered?.Invoke(PlaceOf(pointer.Position)) == true;
         if (!isAnswered) Answer(pointer.Position);
     }
 
     static Vector3 PlaceOf(Vector2 finger) => Camera.Main!.FromScreen(finger.At(0));
 
     /// <summary>What is larger than any screen only listens for fingers.</summary>
-    static bool IsCover(Graphic hit) => hit.RectTransform.Size.X < 4000;
+    static bool IsThing(Graphic hit) => hit.RectTransform.Size.X < 4000;
 
-    static bool CanBePressed(Graphic hit) =>
-        IsCover(hit) && (hit.Owner.GetInParents<IPointerPress>() ?? (object?)hit.Owner.GetInParents<IPointerClick>()) is not null;
+    static bool CanBePressed(Graphic thing) =>
+        (thing.Owner.GetInParents<IPointerPress>() ?? (object?)thing.Owner.GetInParents<IPointerClick>()) is not null;
 }

@@ -23,6 +23,8 @@ public static class KitObjects
         ISAdsQualitySdkWrapper.Init();
         UrlOpener.Init();
         MainThreadExecutor.Init();
+        AdServices.Reset();
+        AdServices.unintialized_ad_services.Add(new TestAdsWrapper());
         SceneObject root = new("Quillotar");
         SceneObject overlay = new(Quillotar.AD_OVERLAY_NAME, root, rect: true);
         overlay.Add(new Canvas { Plane = CanvasPlane.Overlay });

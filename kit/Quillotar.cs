@@ -17,6 +17,7 @@ public sealed class Quillotar : Component
     {
         if (!this.StaysAsOnlyOne(instance)) return;
         instance = this;
+        Owner.NeverRests = true;
         adOverlay = Owner.Child(AD_OVERLAY_NAME);
         SetOverlay(false);
         Init();

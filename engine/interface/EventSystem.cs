@@ -8,7 +8,11 @@ public sealed class EventSystem : Component
     /// <summary>That of the newest scene.</summary>
     public static EventSystem? Current { get; private set; }
 
-    protected internal override void Wake() => Current = this;
+    protected internal override void Wake()
+    {
+        Current = this;
+        Owner.NeverRests = true;
+    }
 
     protected internal override void OnDisabled() => pointers.LetGo();
 

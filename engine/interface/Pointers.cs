@@ -73,7 +73,7 @@ public sealed class Pointers
     Graphic? FindTopmost(Vector2 position)
     {
         RayCaster.FindHits(position, hits);
-        return hits.Count > 0 ? hits[0] : null;
+        return hits is [{ Owner.Rests: false }, ..] ? hits[0] : null;
     }
 
     void Press(int id, MouseButton button, Vector2 position)
@@ -98,7 +98,7 @@ public sealed class Pointers
 
     void Move(int id, Vector2 position)
     {
-        if (Find(id) is not { } pointer) return;
+        if (Find(id) is not { Canvas.Owner.Rests: false } pointer) return;
         pointer.Delta = position - pointer.Position;
         pointer.Position = position;
         if (pointer.Delta == Vector2.Zero || pointer.Dragged is null) return;

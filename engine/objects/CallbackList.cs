@@ -15,7 +15,7 @@ sealed class CallbackList(Func<Component, int> order, Action<Component> call)
         for (int i = 0; i < members.Count; i++)
         {
             Component component = members[i];
-            if (!component.IsActiveAndEnabled || !component.HasStarted) continue;
+            if (!component.IsActiveAndEnabled || !component.HasStarted || component.Owner.Rests) continue;
             try { call(component); }
             catch (Exception e) { Log.Exception(e, component, call.Method.Name); }
         }

@@ -14,7 +14,7 @@ static class DelayedCalls
         for (int i = 0; i < calls.Count; i++)
         {
             (float due, Destroyable target, string? method) = calls[i];
-            if (due > Time.Now && !target.IsDestroyed) continue;
+            if ((due > Time.Now || Rests(target)) && !target.IsDestroyed) continue;
             calls.RemoveAt(i--);
             if (target.IsDestroyed) continue;
             if (method is null) ((SceneObject)target).Destroy();
@@ -23,6 +23,8 @@ static class DelayedCalls
     }
 
     public static void Clear() => calls.Clear();
+
+    static bool Rests(Destroyable target) => (target as SceneObject ?? ((Component)target).Owner).Rests;
 
     static void Invoke(Component target, string method)
     {

@@ -41,12 +41,29 @@ public sealed class SceneObject : Destroyable
     /// <summary>It stays when the scene changes.</summary>
     public bool IsKept { get; private set; }
 
+    /// <summary>It goes on, with all below it, while <see cref="World.IsResting"/>.</summary>
+    public bool NeverRests { get; set; }
+
     public Transform Transform { get; }
 
     /// <summary>The transform of an element of a canvas; an error on other objects.</summary>
     public RectTransform RectTransform => (RectTransform)Transform;
 
     internal IReadOnlyList<Component> Components => components;
+
+    internal bool Rests
+    {
+        get
+        {
+            if (!World.IsResting) return false;
+            for (SceneObject? o = this; o is not null; o = o.Transform.Parent?.Owner)
+            {
+                if (o.NeverRests) return false;
+            }
+
+            return true;
+        }
+    }
 
     internal override bool IsMarked
     {

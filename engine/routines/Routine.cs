@@ -18,6 +18,8 @@ public sealed class Routine
 
     public bool IsRunning { get; private set; }
 
+    internal bool Rests => owner.Owner.Rests;
+
     public void Stop()
     {
         if (!IsRunning) return;

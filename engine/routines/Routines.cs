@@ -35,7 +35,7 @@ static class Routines
         int count = running.Count;
         for (int i = 0; i < count; i++)
         {
-            if (running[i].IsRunning) running[i].Resume(phase);
+            if (running[i] is { IsRunning: true, Rests: false }) running[i].Resume(phase);
         }
 
         running.RemoveAll(static routine => !routine.IsRunning);

@@ -10,6 +10,18 @@ public static class World
     /// <summary>All objects are gone: the last chance to write files.</summary>
     public static event Action? Ended;
 
+    /// <summary>All stands still but what <see cref="SceneObject.NeverRests"/>. The game clock then goes on from where it was.</summary>
+    public static bool IsResting
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Time.Hold(value);
+        }
+    }
+
     /// <summary>What is made inside wakes together at its end, in the order of the <see cref="OrderTable"/>.</summary>
     public static T Build<T>(Func<T> build) => Lifecycle.Build(build);
 
@@ -30,10 +42,14 @@ public static class World
         context.RunPosted();
         Scenes.ChangeWhenDue();
         DrawList.Main.RunVisibilityNotices();
-        StepPhysics();
-        Walking.Move(Time.Delta);
+        if (!IsResting)
+        {
+            StepPhysics();
+            Walking.Move(Time.Delta);
+        }
+
         Lifecycle.RunStarts();
-        Presses.Tell();
+        if (!IsResting) Presses.Tell();
         Lifecycle.Updates.Run();
         DelayedCalls.Run();
         Routines.Resume(Wait.Kind.NextFrame);
@@ -90,6 +106,7 @@ public static class World
         Mixer.Reset();
         Scenes.Reset();
         Input.Reset();
+        IsResting = false;
         Time.Reset();
         physicsTime = 0;
         isPaused = false;

@@ -11,7 +11,7 @@ public static class Time
     /// </summary>
     public const float LongestFrame = 0.1f;
 
-    static double now;
+    static double now, heldAt;
     static DateTime? wallClock;
 
     /// <summary>Game time of this frame: capped and scaled.</summary>
@@ -54,6 +54,13 @@ public static class Time
     {
         RealNow += seconds;
         if (wallClock is { } clock) wallClock = clock.AddSeconds(seconds);
+    }
+
+    /// <summary>What passes until it is let go will not have passed for the game.</summary>
+    internal static void Hold(bool holds)
+    {
+        if (holds) heldAt = now;
+        else now = heldAt;
     }
 
     internal static void Reset()

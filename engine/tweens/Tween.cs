@@ -136,7 +136,7 @@ public static class Tween
         for (int i = 0; i < running.Count; i++)
         {
             Run run = running[i];
-            if (run.Number == 0) continue;
+            if (run.Number == 0 || run.Target is Component { Owner.Rests: true } or SceneObject { Rests: true }) continue;
             try
             {
                 run.Advance(seconds);

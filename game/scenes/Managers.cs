@@ -12,6 +12,7 @@ static class Managers
         SceneTransitionTemplate.Build();
         new SceneObject("game").Add<GameManager>();
         new SceneObject("shows").Add(new TestAdsController { test_ad_prefab = ShowTemplate.Template });
+        new SceneObject("sign for parents").Add<NotSavedSign>();
         new SceneObject("timers").Add<TimerManager>();
         new SceneObject("windows").Add<UIManager>();
         new SceneObject("minigames").Add<MinigameManager>();

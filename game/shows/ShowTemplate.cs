@@ -105,6 +105,7 @@ public static class ShowTemplate
         place.OffsetMax = new Vector2(0, isHigh ? 0 : from + height);
     }
 
+    /// <summary>Still gathered at the edge of the window.</summary>
     /// <param name="side">0 for the left half, 1 for the right one. It hangs on that edge of the window.</param>
     static RectTransform AddCurtain(SceneObject parent, float side)
     {
@@ -115,6 +116,7 @@ public static class ShowTemplate
         half.AnchorMax = new Vector2((side + 1) / 2, 1);
         half.OffsetMin = new Vector2(-Overlap, Near + 6);
         half.OffsetMax = new Vector2(Overlap, 0);
+        half.LocalScale = new Vector3(0, 1, 1);
         return half;
     }
 

@@ -12,6 +12,7 @@ public sealed class MainThreadExecutor : Component
     {
         SceneObject owner = new("[MainThreadExecutor]");
         owner.KeepAcrossScenes();
+        owner.NeverRests = true;
         Instance = owner.Add<MainThreadExecutor>();
     }
 

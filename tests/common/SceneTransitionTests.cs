@@ -111,18 +111,13 @@ public sealed class SceneTransitionTests : FreshKit, IDisposable
     [InlineData("House", "Golf", false)]
     public void Only_on_the_way_out_of_a_minigame_an_ad_may_show(string from, string to, bool shows)
     {
-        AdServices.OnAdFinished? end = null;
-        AdServices.Player = (_, finished) =>
-        {
-            end = finished;
-            return true;
-        };
+        SmallNetwork network = SmallNetwork.Start(AdLocation.KEYWORD_BETWEEN_SCENES);
         Enter(from);
         Game.ChangeScene(to);
         Wait(3);
-        Assert.Equal(shows, end is not null);
+        Assert.Equal(shows, network.IsShowing);
         Assert.Equal(shows ? from : to, shows ? Scenes.ActiveName : to);
-        end?.Invoke(false);
+        network.End(false);
         Wait(3);
         Assert.Equal((to, TransitionState.AnimateInDone), (Scenes.ActiveName, transitions.State));
     }
@@ -130,7 +125,7 @@ public sealed class SceneTransitionTests : FreshKit, IDisposable
     [Fact]
     public void An_ad_that_vanishes_without_a_word_does_not_leave_the_screen_covered()
     {
-        AdServices.Player = (_, _) => true;
+        SmallNetwork.Start(AdLocation.KEYWORD_BETWEEN_SCENES);
         Enter("Golf");
         Game.ChangeScene("House");
         Wait(10);

@@ -104,18 +104,13 @@ public sealed class WindowTests : FreshKit
     [InlineData(false)]
     public void After_an_advert_the_world_gets_touches_only_where_no_window_is_open(bool isWindowOpen)
     {
-        AdServices.OnAdFinished? end = null;
-        AdServices.Player = (_, finished) =>
-        {
-            end = finished;
-            return true;
-        };
+        SmallNetwork network = SmallNetwork.Start();
         touches.EnableTouches(true);
         if (isWindowOpen) first.Open();
         bool isSeen = false;
-        Assert.True(Adverts.Watch(AdLocation.KEYWORD_START, name: null, () => isSeen = true));
+        Assert.True(Adverts.Watch(AdLocation.KEYWORD_REWARD_COINS, name: null, () => isSeen = true));
         Assert.False(touches.touchesEnabled);
-        end!(true);
+        network.End(true);
         Assert.Equal((true, !isWindowOpen), (isSeen, touches.touchesEnabled));
     }
 

@@ -157,20 +157,14 @@ public sealed class DecorateModeTests : HouseVisit
     public void A_locked_look_is_opened_by_an_advert_that_was_seen_to_its_end()
     {
         Visit();
-        Action<bool>? end = null;
-        AdServices.Player = (_, finished) =>
-        {
-            end = success => finished(success);
-            return true;
-        };
-        AdServices.state = AdServices.STATE_ENABLED;
+        SmallNetwork network = SmallNetwork.Start();
         Begin();
         Pick(Wall);
         foreach (bool success in (bool[])[false, true])
         {
             Choose("wall-rainbows");
             Assert.Equal("", SavedData.GetString(Saved, ""));
-            end!(success);
+            network.End(success);
         }
 
         Choose("wall-rainbows");

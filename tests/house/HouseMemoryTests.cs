@@ -7,6 +7,8 @@ namespace Tests;
 
 public sealed class HouseMemoryTests : HouseVisit
 {
+    static SceneObject? Sign => NotSavedSign.Instance?.Owner.Child("not saved");
+
     [Fact]
     public void Creatures_stand_where_they_stood_and_feel_as_they_felt_also_in_another_language()
     {
@@ -24,6 +26,33 @@ public sealed class HouseMemoryTests : HouseVisit
         Assert.Equal(new Vector3(-57.25f, Floor.HeightAt(-3.5f), -3.5f), cat.Transform.Position, new Near(0.5f));
         Assert.Equal([11, 22, 33, 44], Enum.GetValues<ANIMAL_NEEDS>().Select(cat.GetNeedValue));
         Assert.Equal(5, Creature("owl").GetNeedValue(ANIMAL_NEEDS.ENERGY));
+    }
+
+    [Fact]
+    public void A_disk_that_keeps_nothing_is_told_once_while_the_child_plays_on()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        string data = Folders.Data, locked = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+        File.WriteAllText(locked, "");
+        Folders.Data = Path.Combine(locked, "data");
+        for (int i = 0; i < 3; i++)
+        {
+            SavedData.Save();
+            Assert.False(SavedData.WaitForWrites());
+            Wait(1);
+        }
+
+        Assert.NotNull(Sign);
+        Tap(OnScreen(Creature("cat").Transform.Position + Vector3.UnitY));
+        Wait(1);
+        Assert.NotNull(Sign);
+        Tap(Sign!.Child("sign/button-close")!.Transform.Position.XY());
+        Wait(40);
+        Assert.Null(Sign);
+
+        Folders.Data = data;
+        File.Delete(locked);
     }
 
     [Theory]

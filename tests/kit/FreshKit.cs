@@ -27,8 +27,9 @@ public abstract class FreshKit : FreshWorld
     public override void Dispose()
     {
         base.Dispose();
-        AdServices.Player = null;
+        AdServices.Reset();
         AdServices.state = AdServices.STATE_DISABLED;
+        AppConfig.settings = null;
         FileQueue.Wait(TimeSpan.FromSeconds(10));
         Directory.Delete(root, recursive: true);
     }

@@ -156,46 +156,27 @@ public sealed class ColouringTests : HouseVisit
     public void An_advert_opens_a_frame_or_a_group_of_patterns_for_the_visit()
     {
         Vector2 patterns = new(1315, 808), frames = new(1455, 808), locked = new(1219, 381), glitter = new(1411, 227);
-        int shown = 0;
-        bool isSeen = false;
         Open();
         Wait(1);
-        AppConfig.settings = new AppConfigSettings { rewarded_ads_enabled = true };
-        AdServices.state = AdServices.STATE_ENABLED;
-        AdServices.Player = (_, finished) =>
-        {
-            shown++;
-            Book.Run(End());
-            return true;
-
-            IEnumerator<Wait> End()
-            {
-                yield return Engine.Wait.Seconds(0.3f);
-                finished(isSeen);
-            }
-        };
+        SmallNetwork network = SmallNetwork.Start();
         Open();
         ChooseCat();
         Tap(patterns);
         Tap(glitter);
-        Wait(0.5f);
-        Assert.Equal((1, PaletteType.Color), (shown, Book.selectedPaletteType));
+        network.End(false);
+        Assert.Equal((1, PaletteType.Color), (network.Shown, Book.selectedPaletteType));
         Tap(frames);
         Sprite? first = Book.frameGO.Sprite;
         Tap(locked);
-        Wait(0.5f);
-        Assert.Equal((2, first), (shown, Book.frameGO.Sprite));
-        isSeen = true;
+        network.End(false);
+        Assert.Equal((2, first), (network.Shown, Book.frameGO.Sprite));
         Tap(locked);
-        Wait(0.5f);
-        Assert.Equal((3, Resources.Sprite("colouring/frames/cat/frame")), (shown, Book.frameGO.Sprite));
+        network.End(true);
+        Assert.Equal((3, Resources.Sprite("colouring/frames/cat/frame")), (network.Shown, Book.frameGO.Sprite));
         Tap(patterns);
         Tap(glitter);
-        Wait(0.5f);
-        Assert.Equal((4, PaletteType.Effect, 1), (shown, Book.selectedPaletteType, Book.selectedDrawingItemGroupIndex));
-        AdServices.Player = null;
-        AdServices.state = AdServices.STATE_DISABLED;
-        AppConfig.settings = null;
+        network.End(true);
+        Assert.Equal((4, PaletteType.Effect, 1), (network.Shown, Book.selectedPaletteType, Book.selectedDrawingItemGroupIndex));
     }
 
     [Fact]

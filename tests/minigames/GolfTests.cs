@@ -151,26 +151,19 @@ public sealed class GolfTests : HouseVisit
     [Fact]
     public void Only_a_show_that_was_seen_puts_the_ball_back_and_who_leaves_it_early_is_back_at_the_window()
     {
-        AdServices.OnAdFinished? finish = null;
         Begin(level: 0);
         Game.OnFallOutOfBounds();
         WaitFor(() => Game.loseUI.isOpen);
-        AdServices.Player = (_, finished) =>
-        {
-            finish = finished;
-            return true;
-        };
+        SmallNetwork network = SmallNetwork.Start();
         foreach (bool isSeen in (bool[])[false, true])
         {
             Tap(putBackButton);
             Wait(0.5f);
             Assert.False(Game.gameRunning || TouchControls.Instance!.touchesEnabled);
-            finish!(isSeen);
+            network.End(isSeen);
             Wait(1);
             Assert.Equal((isSeen, !isSeen), (Game.gameRunning, Game.loseUI.isOpen));
         }
-
-        AdServices.Player = null;
     }
 
     [Fact]

@@ -253,21 +253,14 @@ public sealed class JumperTests : JumperVisit
     public void Only_an_ad_that_was_watched_pays_its_boosters(bool? success, int boosters)
     {
         EnterClimb();
-        AdServices.state = AdServices.STATE_ENABLED;
-        AppConfig.settings = new AppConfigSettings { rewarded_ads_enabled = true };
-        AdServices.OnAdFinished? end = null;
-        AdServices.Player = (_, finished) =>
-        {
-            end = finished;
-            return success is not null;
-        };
+        SmallNetwork network = SmallNetwork.Start();
+        network.IsEmpty = success is null;
         Climb.display.watchAdItemUI.Open();
         Wait(1);
         Climb.display.watchAdItemUI.OnCliCkWatchAd();
-        if (success is { } watched) end!(watched);
+        if (success is { } watched) network.End(watched);
         else Climb.display.watchAdItemUI.Close();
         Wait(3);
-        AppConfig.settings = null;
         Assert.Equal((boosters, false), (Boosters(), Climb.isPaused));
     }
 

@@ -133,38 +133,28 @@ public sealed class RaceTests : RaceVisit
     [Fact]
     public void A_further_try_costs_a_show_once_and_then_is_free_until_the_next_race()
     {
-        int shows = 0;
         EnterRace();
-        AppConfig.settings = new AppConfigSettings { rewarded_ads_enabled = true };
-        AdServices.state = AdServices.STATE_ENABLED;
-        AdServices.Player = (_, finished) =>
-        {
-            shows++;
-            Race.Run(End());
-            return true;
-
-            IEnumerator<Wait> End()
-            {
-                yield return Engine.Wait.Seconds(0.3f);
-                finished(true);
-            }
-        };
-        Assert.Equal((true, 1), FallAndRetry());
-        Assert.Equal((false, 1), FallAndRetry());
-        Assert.Equal((false, 1), FallAndRetry());
-        EnterRace();
+        SmallNetwork network = SmallNetwork.Start();
         Assert.Equal((true, 2), FallAndRetry());
-        AdServices.Player = null;
-        AdServices.state = AdServices.STATE_DISABLED;
-        AppConfig.settings = null;
+        Assert.Equal((false, 2), FallAndRetry());
+        Assert.Equal((false, 2), FallAndRetry());
+        EnterRace();
+        Assert.Equal((true, 4), FallAndRetry());
 
         (bool IsOffered, int Shows) FallAndRetry()
         {
             for (; !Race.LosePanel.isOpen; Wait(1)) Tap(Up); // beyond the last lane is only water
             bool isOffered = Race.LosePanel.RetryWatchAdButton.IsActive;
-            Tap(Retry);
+            foreach (bool isSeen in (bool[])[false, true])
+            {
+                if (!Race.LosePanel.isOpen) break;
+                Tap(Retry);
+                if (network.IsShowing) network.End(isSeen);
+                Wait(0.5f);
+            }
+
             WaitFor(static () => !Race.gamePaused && !Race.LosePanel.isOpen);
-            return (isOffered, shows);
+            return (isOffered, network.Shown);
         }
     }
 

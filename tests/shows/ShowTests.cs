@@ -45,6 +45,37 @@ public sealed class ShowTests : HouseVisit
     }
 
     [Fact]
+    public void The_house_behind_a_show_rests_even_when_the_window_changes_and_the_game_is_closed()
+    {
+        Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Adult), ("fox", AnimalStage.Adult));
+        Enter();
+        Wait(3);
+        Assert.True(Watch());
+        Assert.False(Watch());
+        Wait(1);
+        Vector3[] places = Places();
+        Screen.Resize(900, 900);
+        Wait(10);
+        Assert.Equal(places, Places());
+        Screen.Resize(1600, 900);
+        TestAdsController.instance!.CloseAd(false);
+        Wait(10);
+        Assert.NotEqual(places, Places());
+
+        Assert.True(Watch());
+        Wait(1);
+        Restart();
+        Wait(2);
+        Assert.Equal((AdServices.STATE_ENABLED, 1, false), (AdServices.state, Mixer.MasterVolume, World.IsResting));
+        Assert.Equal(0, CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star));
+        Assert.Empty(Errors);
+
+        static bool Watch() => Adverts.Watch(AdLocation.KEYWORD_REWARD_COINS, name: null, static () => CurrencyManager.Instance!.AddCoins(1, default));
+
+        static Vector3[] Places() => [.. new[] { "cat", "owl", "fox" }.Select(static key => Creature(key).Transform.Position)];
+    }
+
+    [Fact]
     public void Nobody_is_on_twice_in_a_row_and_mostly_it_is_somebody_from_the_house()
     {
         Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Kid), ("fox", AnimalStage.Egg));

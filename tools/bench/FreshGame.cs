@@ -10,7 +10,11 @@ static class FreshGame
     /// <summary>Everything lies in it, and goes with the process.</summary>
     static readonly DirectoryInfo home = Directory.CreateTempSubdirectory("bench");
 
-    static FreshGame() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => home.Delete(recursive: true);
+    static FreshGame() => AppDomain.CurrentDomain.ProcessExit += static (_, _) =>
+    {
+        FileQueue.Wait(TimeSpan.FromSeconds(10));
+        home.Delete(recursive: true);
+    };
 
     public static void Begin(int seed = 1)
     {

@@ -75,6 +75,7 @@ static class JourneyBench
     {
         const int MostDays = 80;
         FreshGame.Begin(seed);
+        Games.LikesShows = seed % 2 == 1;
         Journey journey = new(seed, kills);
         bool isFine = true;
         try

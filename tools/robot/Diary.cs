@@ -10,9 +10,12 @@ public sealed class Diary
     readonly List<(float Hours, string Thing)> entries = [];
     readonly HashSet<string> known = [];
 
+    /// <summary>Stickers that are there only for a show.</summary>
+    int extras;
+
     public IReadOnlyList<(float Hours, string Thing)> Entries => entries;
 
-    /// <summary>There is nothing left that could open.</summary>
+    /// <summary>There is nothing left that could open, but for what only shows bring to a child that leaves them.</summary>
     public bool IsComplete { get; private set; }
 
     /// <summary>Of everything, by what the game has saved.</summary>
@@ -56,7 +59,12 @@ public sealed class Diary
             if (known.Add(thing)) entries.Add((hours, thing));
         }
 
-        IsComplete = entries.Count == CountAll();
+        if (!Games.LikesShows && ItemManager.Instance is { } house)
+        {
+            extras = house.stickerList.Count(static sticker => sticker is { unlockRequirement: UnlockRequirement.Ad, state: StickerState.Empty });
+        }
+
+        IsComplete = entries.Count == CountAll() - extras;
     }
 
     /// <summary>How much there is to open: each creature counts once for each of its stages.</summary>

@@ -1,5 +1,3 @@
-using Quillotar;
-
 namespace Mollips.StickerBook;
 
 /// <summary>The stickers of the player's book, with what earns them.</summary>
@@ -41,9 +39,7 @@ static class StickerCatalogue
             id = FirstGiftSticker + index,
             description = gift.Name,
             unlockRequirement = UnlockRequirement.Ad,
-            state = gift.IsForAd && AdServices.CanShowAd(AdLocation.KEYWORD_DRAG_ITEM, skipNoFill: true)
-                ? StickerState.Empty
-                : StickerState.Collected,
+            state = gift.IsForAd ? StickerState.Empty : StickerState.Collected,
             sprite = Resources.Sprite("stickers/gifts/" + gift.Drawing),
         }),
     ];

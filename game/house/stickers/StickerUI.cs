@@ -24,6 +24,7 @@ public sealed class StickerUI : StickerBase
     public override void SetSticker(StickerParameterSO sticker)
     {
         base.SetSticker(sticker);
+        if (IsForAd(sticker) && !AdServices.HasAds(AdLocation.KEYWORD_DRAG_ITEM)) sticker.state = StickerState.Collected;
         Redraw(sticker);
     }
 
@@ -36,7 +37,7 @@ public sealed class StickerUI : StickerBase
             stickerBookPopUp.OnStickerHolderClick(sticker);
             StopPulse();
         }
-        else if (sticker is { state: StickerState.Empty, unlockRequirement: UnlockRequirement.Ad })
+        else if (IsForAd(sticker))
         {
             Adverts.Watch(AdLocation.KEYWORD_DRAG_ITEM, "unlock_a_sticker", () => Unlock(sticker));
         }
@@ -45,10 +46,12 @@ public sealed class StickerUI : StickerBase
     /// <summary>A sticker whose page was left while it popped in does so again the next time.</summary>
     protected override void OnDisabled() => StopPulse();
 
+    static bool IsForAd(StickerParameterSO sticker) => sticker is { state: StickerState.Empty, unlockRequirement: UnlockRequirement.Ad };
+
     void Redraw(StickerParameterSO sticker)
     {
         StopPulse();
-        adLockImage.SetActive(sticker is { state: StickerState.Empty, unlockRequirement: UnlockRequirement.Ad });
+        adLockImage.SetActive(IsForAd(sticker));
         Fill(sticker.state is StickerState.Waiting or StickerState.Viewed ? sticker.sprite : null);
         if (sticker.state == StickerState.Waiting) Pulse();
         if (sticker.state != StickerState.Collected) return;

@@ -29,8 +29,11 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
 
     public int LevelIndex => levelIndex;
 
+    /// <summary>Where there are adverts, one opens it.</summary>
+    public bool IsSpecial { get; init; }
+
     /// <summary>It opens when an advert has been watched, and only then.</summary>
-    public bool AdLocked { get; init; }
+    public bool AdLocked => IsSpecial && AdServices.HasAds(AdLocation.KEYWORD_DRAG_ITEM);
 
     public LevelState GetState() => levelData.levelState;
 

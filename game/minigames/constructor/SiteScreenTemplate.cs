@@ -1,5 +1,3 @@
-using Quillotar;
-
 namespace Mollips.ConstructorMinigame;
 
 /// <summary>Builds what lies over the site: buttons and strip, the map of levels, and the window of a won one.</summary>
@@ -122,7 +120,7 @@ static class SiteScreenTemplate
         sign.TakesPointer = false;
         return holder.Add(new MapLevel
         {
-            AdLocked = special.Contains(level.name) && AdServices.CanShowAd(AdLocation.KEYWORD_DRAG_ITEM, skipNoFill: true),
+            IsSpecial = special.Contains(level.name),
             adLockImage = sign,
             levelIndex = level.id,
             levelData = level,

@@ -143,7 +143,7 @@ public sealed partial class GameManager : BaseMinigameController
         LosePanel.Open();
     }
 
-    /// <summary>On from where the runner fell.</summary>
+    /// <summary>On from where the runner fell. Whoever leaves the show early is back at the window.</summary>
     public override void PartialRestart()
     {
         if (!RetryCostsShow)
@@ -152,13 +152,11 @@ public sealed partial class GameManager : BaseMinigameController
             return;
         }
 
-        Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, "respawn_racing", GoOn, ExitMiniGame);
-
-        void GoOn()
+        Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, "respawn_racing", () =>
         {
             hasSeenShow = true;
             RespawnPlayer();
-        }
+        });
     }
 
     /// <summary>The same level from its beginning.</summary>

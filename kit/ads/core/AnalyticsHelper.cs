@@ -44,7 +44,7 @@ public static class AnalyticsHelper
         foreach (IOnTrackAdImpressionEvent listener in onTrackAdImpressionEvents)
         {
             Tell(listener.GetTracker(), trackers, () => listener.TrackAdImpressionEvent(network, adType, count, keyword, data));
-            if (listener.GetTracker() == Trackers.vexapulse && CheckAdType(adType)) AdServices.InvokeImpressionEvent();
+            if (listener.GetTracker() == Trackers.vexapulse && CheckAdType(adType)) Try(AdServices.InvokeImpressionEvent);
         }
     }
 
@@ -60,10 +60,14 @@ public static class AnalyticsHelper
         }
     }
 
-    /// <summary>One that fails does not keep the others from hearing of it.</summary>
     static void Tell(Trackers listener, Trackers wanted, Action tell)
     {
-        if ((listener & wanted) != listener) return;
+        if ((listener & wanted) == listener) Try(tell);
+    }
+
+    /// <summary>One that fails does not keep the others from hearing of it.</summary>
+    static void Try(Action tell)
+    {
         try
         {
             tell();

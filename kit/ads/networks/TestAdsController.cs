@@ -1,9 +1,8 @@
+using Quillotar.Utils.Debug;
+
 namespace Quillotar;
 
-/// <summary>
-/// Stands in for an ad network: wherever the game asks for a video it shows something of our own. Nothing is sold, and nothing leaves
-/// the machine.
-/// </summary>
+/// <summary>What <see cref="TestAdsWrapper"/> puts on the screen.</summary>
 public sealed class TestAdsController : Component
 {
     /// <summary>What is shown. It has <see cref="TestAdsReferences"/>, and its two ways out lead to <see cref="TestAdsEvents"/>.</summary>
@@ -11,6 +10,8 @@ public sealed class TestAdsController : Component
 
     TestAdsReferences? testAdsReferences;
     Action<bool>? close_callback;
+    SceneObject? panel;
+    bool showPanel;
 
     public static TestAdsController? instance { get => field == null ? null : field; private set; }
 
@@ -33,19 +34,34 @@ public sealed class TestAdsController : Component
         close_callback?.Invoke(completed);
     }
 
+    public void ShowPanelAd() => showPanel = true;
+
+    public void HidePanelAd() => showPanel = false;
+
     protected override void Wake()
     {
         if (!this.StaysAsOnlyOne(instance)) return;
         instance = this;
-        AdServices.Player = Play;
+        Owner.NeverRests = true;
+        panel = BuildPanel();
     }
 
-    /// <summary>Only at the places that the configuration names.</summary>
-    bool Play(AdLocationKeyword location, AdServices.OnAdFinished finished)
+    protected override void Update()
     {
-        if (!AppConfig.ads.Exists(place => place.keyword == location.keyword)) return false;
-        SetCloseCallback(new Action<bool>(finished));
-        ShowAd("video", location.keyword);
-        return true;
+        bool shows = showPanel && SDKDebug.IsConsoleOpen;
+        if (panel!.IsActive != shows) panel.SetActive(shows);
+    }
+
+    /// <summary>A red card where a network would put its small advert. Only developers see it.</summary>
+    SceneObject BuildPanel()
+    {
+        SceneObject canvas = new("panel ad", Owner, active: false, rect: true);
+        canvas.Add(new Canvas { Plane = CanvasPlane.Overlay, ReferenceSize = new Vector2(1280, 720) });
+        RectTransform card = new SceneObject("card", canvas, rect: true).RectTransform;
+        card.AnchorMin = card.AnchorMax = card.Pivot = Vector2.UnitX;
+        card.Size = new Vector2(85, 110);
+        card.AnchoredPosition = new Vector2(-10, 10);
+        card.Owner.Add(new Image { Colour = new Colour(1, 0, 0), TakesPointer = false });
+        return canvas;
     }
 }

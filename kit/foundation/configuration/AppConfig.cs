@@ -55,13 +55,13 @@ public static class AppConfig
         }
     }
 
-    public static AppConfigInfo? info { get; private set; }
+    public static AppConfigInfo? info { get; internal set; }
 
-    public static List<AppConfigLocation> ads { get; private set; } = [];
+    public static List<AppConfigLocation> ads { get; internal set; } = [];
 
     public static AppConfigSettings? settings { get; internal set; }
 
-    public static List<AppConfigAdNetwork> ad_networks { get; private set; } = [];
+    public static List<AppConfigAdNetwork> ad_networks { get; internal set; } = [];
 
     public static string platform_name { get; private set; } = "android";
 

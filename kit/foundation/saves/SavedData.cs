@@ -17,14 +17,25 @@ public static partial class SavedData
     /// <summary>How long a write that failed, as on a full disk, waits for its next chance.</summary>
     const double RETRY_TIMEOUT = 10;
 
+    /// <summary>So often in a row before the player is told: a single write may fail for any reason.</summary>
+    const int FAILURES_BEFORE_WORD = 2;
+
+    /// <summary>When nobody has touched the game for a while, only creatures change things, and that can wait a minute.</summary>
+    const double ALONE_AFTER = 20, TIMEOUT_ALONE = 60;
+
     static Dictionary<string, string>? pairs;
     static bool has_modifications;
     static double time_since_first_modification;
     static double autosave_timeout = 1;
     static bool autosave_enabled = true;
+    static double time_since_touch;
+    static int failures;
 
     /// <summary>All is about to be written: whoever keeps something in memory adds it now.</summary>
     public static event Action? Saving;
+
+    /// <summary>The disk refuses everything: it is full, or the folder may not be written to. Comes once a run.</summary>
+    public static event Action? Refused;
 
     public static bool initialized { get; private set; }
 
@@ -173,16 +184,19 @@ public static partial class SavedData
     {
         double passed = TimeUtils.capped_unscaled_delta_time;
         total_play_time += passed;
+        time_since_touch = Input.IsAtRest ? time_since_touch + passed : 0;
         if (write_failed)
         {
             write_failed = false;
+            if (++failures == FAILURES_BEFORE_WORD) Refused?.Invoke();
             MarkModified();
             time_since_first_modification = autosave_timeout - RETRY_TIMEOUT;
         }
 
         if (!has_modifications) return;
         time_since_first_modification += passed;
-        if (autosave_enabled && time_since_first_modification >= autosave_timeout) Save();
+        double timeout = time_since_touch < ALONE_AFTER ? autosave_timeout : Math.Max(autosave_timeout, TIMEOUT_ALONE);
+        if (autosave_enabled && time_since_first_modification >= timeout) Save();
     }
 
     /// <summary>Forgets everything, on the disk too.</summary>

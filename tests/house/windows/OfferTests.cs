@@ -103,18 +103,13 @@ public sealed class OfferTests : HouseVisit
         Assert.False(Bubble.adButton.IsActive);
         Bubble.Close();
         Wait(1);
-        AdServices.state = AdServices.STATE_ENABLED;
-        AdServices.OnAdFinished? end = null;
-        AdServices.Player = (_, finished) =>
-        {
-            end = finished;
-            return success is not null;
-        };
+        SmallNetwork network = SmallNetwork.Start();
+        network.IsEmpty = success is null;
         Bubble.Open(new Vector2(-50, 0), null, null, "story", null);
         Assert.True(Bubble.adButton.IsActive);
         Wait(1);
         Bubble.OnPressAdButton();
-        if (success is { } watched) end!(watched);
+        if (success is { } watched) network.End(watched);
         Assert.Equal(stars, CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star));
         Assert.True(TouchControls.Instance!.touchesEnabled);
     }

@@ -9,6 +9,9 @@ public static class Games
     static bool IsIrisMoving =>
         SceneTransitionManager.Instance is { State: not TransitionState.AnimateInDone } or { IsTransitionActive: true };
 
+    /// <summary>Others leave each show as soon as it begins, and so never get what it would have brought.</summary>
+    public static bool LikesShows { get; set; } = true;
+
     /// <summary>One visit, up to some five minutes. It begins in the scene of the game and ends in the open house.</summary>
     /// <exception cref="TimeoutException">Something does not end.</exception>
     public static void Play(Minigame game)
@@ -51,14 +54,19 @@ public static class Games
     internal static void Press(string button) => Tap(OnScreen(Find(button).Transform.Position));
 
     /// <summary>If the curtain closes, stays until there is a present, and opens it.</summary>
-    internal static void WatchShow()
+    /// <returns>False when it has left early.</returns>
+    internal static bool WatchShow()
     {
         const int Longest = 60;
+        bool leaves = !LikesShows && AdServices.state == AdServices.STATE_SHOWING_AD;
+        if (leaves) Tap(Find("shows/show/button-close").Transform.Position.XY());
         for (int seconds = 0; AdServices.state == AdServices.STATE_SHOWING_AD; seconds++, Wait(1))
         {
             if (seconds == Longest) throw new TimeoutException("The show never ends.");
             if (SceneObject.Find("present") is { } present) Tap(present.Transform.Position.XY() + new Vector2(0, 30));
         }
+
+        return !leaves;
     }
 
     internal static SceneObject Find(string name) =>

@@ -42,7 +42,7 @@ public static class Golfer
             {
                 Games.Think();
                 Games.Press("button-retry");
-                Games.WatchShow();
+                if (!Games.WatchShow()) return;
                 WaitFor(static () => !Garden.loseUI.isOpen);
                 step = 0;
             }

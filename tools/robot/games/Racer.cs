@@ -14,7 +14,7 @@ public static class Racer
 
     static PlayerMollip Runner => River.GetPlayerMollip();
 
-    /// <summary>Ends with the window that follows the race, whatever the place.</summary>
+    /// <summary>Ends with the window that follows the race, whatever the place, or with that of a fall that only a show would mend.</summary>
     public static void Race(Skill skill)
     {
         const float Leap = 0.5f;
@@ -30,7 +30,7 @@ public static class Racer
             if (River.LosePanel.isOpen)
             {
                 Games.Press("button-retry");
-                Games.WatchShow();
+                if (!Games.WatchShow()) return;
                 continue;
             }
 

@@ -76,8 +76,9 @@ public sealed class RaceTests : RaceVisit
     [Fact]
     public void After_a_fall_a_leap_to_either_side_lands()
     {
-        foreach (Vector2 arrow in (Vector2[])[Up, Down])
+        foreach ((int chance, Vector2 arrow) in ((int, Vector2)[])[(1, Up), (1, Down), (5, Down), (8, Down)])
         {
+            Chance.Seed(chance);
             EnterRace();
             WaitFor(static () => River.enemies.TrueForAll(static rival => rival.canJump));
             PutAt(60);

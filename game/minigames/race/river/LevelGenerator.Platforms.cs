@@ -91,17 +91,18 @@ public partial class LevelGenerator
         return Place(DrawTemplate(), middle, RescueSpeed, x);
     }
 
-    /// <summary>Lets something float along on both sides of a platform, so far ahead that also what bumps into it can be reached.</summary>
+    /// <summary>Lets something float along on both sides of a platform, with nothing close behind that would soon push it on.</summary>
     public void AddNeighbours(Platform to)
     {
-        const float Ahead = 0.3f, Room = 5.5f;
+        const float Ahead = 0.3f, Room = 5.5f, RoomBehind = 11;
         float x = to.Transform.Position.X + Ahead;
         for (int lane = to.lane - 1; lane <= to.lane + 1; lane += 2)
         {
             for (int i = SpawnedPlatforms.Count - 1; i >= 0; i--)
             {
                 Platform other = SpawnedPlatforms[i];
-                if (other.lane == lane && IsFree(other) && MathF.Abs(other.Transform.Position.X - x) < Room) DestroyPlatform(other);
+                float way = other.Transform.Position.X - x;
+                if (other.lane == lane && IsFree(other) && way is > -RoomBehind and < Room) DestroyPlatform(other);
             }
 
             SpawnPlatform(-1, lane, to.moveSpeed, x, spawnCoin: false);

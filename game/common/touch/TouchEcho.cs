@@ -40,7 +40,9 @@ public sealed class TouchEcho : Component
         if (!pointer.IsPressed || AdServices.state == AdServices.STATE_SHOWING_AD) return;
         if (SceneTransitionManager.Instance is { IsTransitionActive: true }) return;
         RayCaster.FindHits(pointer.Position, hits);
-        bool isAnswered = hits.Find(IsThing) is { } thing ? CanBePressed(thing) : IsAnswered?.Invoke(PlaceOf(pointer.Position)) == true;
+        bool isAnswered = hits.Find(IsThing) is { } thing
+            ? thing.Owner.GetInParents<IPointerPress>() is not null
+            : IsAnswered?.Invoke(PlaceOf(pointer.Position)) == true;
         if (!isAnswered) Answer(pointer.Position);
     }
 
@@ -48,7 +50,4 @@ public sealed class TouchEcho : Component
 
     /// <summary>What is larger than any screen only listens for fingers.</summary>
     static bool IsThing(Graphic hit) => hit.RectTransform.Size.X < 4000;
-
-    static bool CanBePressed(Graphic thing) =>
-        (thing.Owner.GetInParents<IPointerPress>() ?? (object?)thing.Owner.GetInParents<IPointerClick>()) is not null;
 }

@@ -98,6 +98,7 @@ public static class HouseUITemplate
         range.RectTransform.Stretch(left: Hidden);
         Image fill = Image.Draw(range, parts?.Sprite("fill"));
         fill.Edge = 14;
+        fill.TakesPointer = false;
         fill.RectTransform.AnchorMin = Vector2.Zero;
         fill.RectTransform.AnchorMax = Vector2.UnitY;
         fill.RectTransform.OffsetMin = new Vector2(-Hidden, 0);

@@ -43,6 +43,8 @@ public sealed class StickerUI : StickerBase
         }
     }
 
+    public void ShowSource() => stickerBookPopUp.ShowSource(stickerObject!);
+
     /// <summary>A sticker whose page was left while it popped in does so again the next time.</summary>
     protected override void OnDisabled() => StopPulse();
 

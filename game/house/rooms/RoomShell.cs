@@ -11,7 +11,7 @@ public static class RoomShell
     /// <summary>Where the floor meets the wall.</summary>
     internal const float WallFoot = 1.8f;
 
-    const float WallDepth = 5, FloorFront = -2.82f, SlabFoot = -3.2f;
+    const float WallDepth = 5, FloorFront = -2.82f, SlabFoot = -3.2f, HangingHeight = 8.2f;
 
     /// <summary>What lies on the floor but under all that stands on it: drawn in this order, far below order 0.</summary>
     internal enum Order
@@ -42,7 +42,7 @@ public static class RoomShell
         SurfaceTemplate.BuildFloor(room, width, look.Floor, data);
         Tile(new("slab", room), art, Order.Slab, SlabFoot, FloorFront + 0.02f, width, Vector2.One);
         AddGarden(room, width);
-        AddHangings(room, width);
+        Hangings.Add(room, width, HangingHeight, (int)Order.Sill);
         foreach (Sprite sprite in art.Shown.Where(sprite => !sprite.Texture.Repeats && room.Child(sprite.Name) is null))
         {
             SceneObject part = new(sprite.Name, room);
@@ -87,36 +87,6 @@ public static class RoomShell
         float halves = MathF.Round(2 * width / meadow.Size.X);
         Tile(new("meadow", room), garden, Order.Garden, Foot, SlabFoot, width, new Vector2(halves / 2, 1));
         Tile(new("lawn", room), garden, Order.Garden, Deepest, Foot, width, new Vector2(MathF.Round(width / meadow.Size.X), 2));
-    }
-
-    /// <summary>Above the usual view too there is something to see: a garland, and friendly things on long threads from the ceiling.</summary>
-    static void AddHangings(SceneObject room, float width)
-    {
-        const float GarlandLength = 4, GarlandHeight = 8.2f, ThreadLength = 12;
-        if (Resources.Drawing("house/rooms/hangings") is not { } art) return;
-        int count = (int)MathF.Round(width / GarlandLength);
-        float step = width / count;
-        string[] things = ["cloud", "star", "balloon", "lantern"];
-        float[] heights = [9.9f, 11.1f, 10.2f, 11.4f, 9.7f, 10.8f, 11.3f];
-        for (int i = 0; i < count; i++)
-        {
-            float middle = (i + 0.5f) * step;
-            Hang("garland", new Vector3(middle, GarlandHeight, 0)).Transform.LocalScale = new Vector3(step / GarlandLength, 1, 1);
-            Vector3 place = new(middle, heights[i % heights.Length], 0);
-            SceneObject thread = new("thread", room);
-            thread.Transform.LocalPosition = place + new Vector3(0, ThreadLength / 2, 0);
-            thread.Transform.LocalScale = (new Vector2(0.035f, ThreadLength) / Sprite.Plain.Size).At(1);
-            thread.Add(new SpriteRenderer { Sprite = Sprite.Plain.Centred, Colour = Colour.Parse("#FFF4E4"), SortingOrder = (int)Order.Window });
-            Hang(things[i % things.Length], place);
-        }
-
-        SceneObject Hang(string name, Vector3 place)
-        {
-            SceneObject part = new(name, room);
-            part.Transform.LocalPosition = place;
-            part.Add(new SpriteRenderer { Sprite = art.Sprite(name), SortingOrder = (int)Order.Sill });
-            return part;
-        }
     }
 
     /// <summary>Covers a band of the room with the part of the drawing that has the object's name.</summary>

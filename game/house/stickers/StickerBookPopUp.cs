@@ -70,14 +70,14 @@ public sealed class StickerBookPopUp : UserInterfaceBase
         if (sticker.state == StickerState.Waiting) ChangeStickerState(sticker, StickerState.Viewed);
     }
 
-    /// <summary>Goes to what earns a sticker: a creature that has still to grow, an egg whose turn it is, or a story that can be played.</summary>
+    /// <summary>Goes to what earns a sticker: somebody who has still to grow, an egg whose turn it is, or a story to be played.</summary>
     public void ShowSource(StickerParameterSO sticker)
     {
         Transform? source = sticker.unlockRequirement == UnlockRequirement.StoryTime
             ? HintManager.Instance?.GetStoryHint(sticker.key)?.Transform
             : HouseController.Instance?.GetAnimalObject(sticker.key)?.Transform
                 ?? (ItemManager.Instance?.GetEggBox(sticker.key) is { isSelected: true } egg ? egg.Transform : null);
-        if (source is not null) CameraController.Instance?.ShowInstead(this, source);
+        CameraController.Instance?.ShowInstead(this, source);
     }
 
     public void ChangeStickerState(StickerParameterSO sticker, StickerState newState)

@@ -72,7 +72,7 @@ public sealed class MinigamePopUpUI : UserInterfaceBase
     void ShowKey(Minigame minigame)
     {
         string? story = HouseController.Instance?.minigameDoors.Find(door => door.minigame == minigame)?.storyRequired.name;
-        if (story is not null && HintManager.Instance?.GetStoryHint(story) is { } sign) CameraController.Instance?.ShowInstead(this, sign.Transform);
+        if (story is not null) CameraController.Instance?.ShowInstead(this, HintManager.Instance?.GetStoryHint(story)?.Transform);
     }
 
     void OnMinigameStateChanged(Minigame minigame, MinigameState state)

@@ -54,7 +54,8 @@ public sealed class PetsCollectionUI : UserInterfaceBase
     /// <summary>Goes to an egg whose turn it is; the others have to wait.</summary>
     public void ShowEgg(string animalKey)
     {
-        if (ItemManager.Instance?.GetEggBox(animalKey) is { isSelected: true } box) CameraController.Instance?.ShowInstead(this, box.Transform);
+        EggBox? box = ItemManager.Instance?.GetEggBox(animalKey);
+        if (box is { isSelected: true }) CameraController.Instance?.ShowInstead(this, box.Transform);
     }
 
     public void UpdateEgg(string animalKey) => animalEggs.GetValueOrDefault(animalKey)?.UpdateEggSprite();

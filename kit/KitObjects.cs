@@ -1,4 +1,5 @@
 using Quillotar.Utils.Debug.Console;
+using Quillotar.VexaPulsePackage;
 
 namespace Quillotar;
 
@@ -8,6 +9,7 @@ public static class KitObjects
     /// <summary>What the makers' console shows, in the order of its buttons.</summary>
     static readonly (string Name, Template Template)[] consoleTabs =
     [
+        ("Ads", ContentAds.Template),
         ("Versions", ContentText.Versions),
         ("Logs", ContentText.Logs),
         ("SDK Debugging", ContentSDKDebugging.Template),
@@ -38,5 +40,21 @@ public static class KitObjects
         ConsoleTemplate.Build(root, consoleTabs);
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();
+        BuildAnalytics();
+    }
+
+    /// <summary>Whoever is told of events, and of ads in this order.</summary>
+    static void BuildAnalytics()
+    {
+        DefaultEvents events = new();
+        VexaPulseListener.SetListener(events);
+        new SceneObject("event service").Add<VexaPulseWrapper>();
+        new SceneObject("[VEXAPULSE DEFAULT EVENTS]").Add<DefaultEventsTracker>().Owner.KeepAcrossScenes();
+        FirebaseWrapper firebase = new SceneObject("firebase").Add<FirebaseWrapper>();
+        SingularWrapper singular = new SceneObject("singular").Add<SingularWrapper>();
+        AnalyticsHelper.onTrackAdImpressionEvents.Clear();
+        AnalyticsHelper.onTrackAdImpressionEvents.AddRange([firebase, singular, events]);
+        AnalyticsHelper.onTrackAdDayImpressionEvents.Clear();
+        AnalyticsHelper.onTrackAdDayImpressionEvents.AddRange([firebase, singular]);
     }
 }

@@ -1,3 +1,4 @@
+using System.Net.Http.Headers;
 using System.Net.NetworkInformation;
 using System.Text;
 
@@ -11,7 +12,7 @@ public enum WebResult
     ProtocolError,
 }
 
-/// <summary>A GET request that runs in the background.</summary>
+/// <summary>A question to a server, or something handed in there. It runs in the background.</summary>
 public sealed class WebRequest
 {
     const int LargestAnswer = 8 << 20;
@@ -43,16 +44,32 @@ public sealed class WebRequest
         WebRequest request = new();
         if (!Links.IsWebAddress(address, out Uri? uri)) request.End(WebResult.ConnectionError, $"\"{address}\" is no web address.");
         else if (!uri.IsLoopback && !IsNetworkReachable) request.End(WebResult.ConnectionError, "There is no network.");
-        else _ = Task.Run(() => request.Load(uri, limit));
+        else _ = Task.Run(() => request.Load(new HttpRequestMessage(HttpMethod.Get, uri), limit));
         return request;
     }
 
-    async Task Load(Uri uri, TimeSpan limit)
+    /// <summary>Hands in a record. An address without a host fails at once.</summary>
+    public static WebRequest Post(string address, string json, TimeSpan limit)
+    {
+        WebRequest request = new();
+        if (!Links.IsWebAddress(address, out Uri? uri))
+        {
+            request.End(WebResult.ConnectionError, $"\"{address}\" is no web address.");
+            return request;
+        }
+
+        ByteArrayContent record = new(Encoding.UTF8.GetBytes(json));
+        record.Headers.ContentType = new MediaTypeHeaderValue("application/json");
+        _ = Task.Run(() => request.Load(new HttpRequestMessage(HttpMethod.Post, uri) { Content = record }, limit));
+        return request;
+    }
+
+    async Task Load(HttpRequestMessage question, TimeSpan limit)
     {
         try
         {
             using CancellationTokenSource timer = new(limit);
-            using HttpResponseMessage answer = await client.Value.GetAsync(uri, timer.Token).ConfigureAwait(false);
+            using HttpResponseMessage answer = await client.Value.SendAsync(question, timer.Token).ConfigureAwait(false);
             string text = Encoding.UTF8.GetString(await answer.Content.ReadAsByteArrayAsync(timer.Token).ConfigureAwait(false));
             if (answer.IsSuccessStatusCode) End(WebResult.Done, text);
             else End(WebResult.ProtocolError, $"The server answered {(int)answer.StatusCode}.");

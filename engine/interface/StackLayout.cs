@@ -10,7 +10,7 @@ public sealed class StackLayout : Layout
     /// </summary>
     public bool FillsWidth { get; init; }
 
-    /// <summary>One below the other, the last takes the height that the others leave.</summary>
+    /// <summary>One below the other, the last takes the height that the others leave, unless it has just the height that it needs.</summary>
     public bool FillsHeight { get; init; }
 
     internal override Vector2 PreferredSize(RectTransform rect, float width) => Content(rect, width - (2 * Padding.X)) + (2 * Padding);
@@ -28,7 +28,7 @@ public sealed class StackLayout : Layout
             Vector2 free = content - size;
             if (IsVertical)
             {
-                if (FillsHeight && IsLast(rect, i)) size.Y = MathF.Max(0, rect.Size.Y - Padding.Y - at.Y);
+                if (FillsHeight && child.Fitter is not { Height: true } && IsLast(rect, i)) size.Y = MathF.Max(0, rect.Size.Y - Padding.Y - at.Y);
                 child.Put(new Vector2(at.X + (free.X * Alignment.X), at.Y), size);
                 at.Y += size.Y + Spacing;
             }

@@ -10,6 +10,9 @@ public static class Chance
     /// <summary>Anything between the two, both ends possible.</summary>
     public static float Range(float from, float to) => from + ((to - from) * (float)(random.NextDouble() * 1.0000001));
 
+    /// <summary>From 0 up to, but never, 1.</summary>
+    public static double Share() => random.NextDouble();
+
     /// <summary>A whole number from the first up to, but never, the second.</summary>
     public static int Range(int from, int to) => to <= from ? from : random.Next(from, to);
 

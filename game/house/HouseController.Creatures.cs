@@ -31,13 +31,17 @@ public sealed partial class HouseController
         animalList.GetValueOrDefault(animalKey) is { } found && found != null ? found : null;
 
     /// <summary>Puts a creature of any stage into the house; eggs and babies go to the nursery.</summary>
-    public Animal? SpawnAnimal(string name, AnimalStage stage, Vector3 vector3) => stage switch
+    public Animal? SpawnAnimal(string name, AnimalStage stage, Vector3 vector3)
     {
-        AnimalStage.Egg or AnimalStage.Baby => nurseryBed?.AddToSlotSpawnDebug(name, true),
-        AnimalStage.Kid => SpawnKid(name, vector3),
-        AnimalStage.Adult => SpawnAdult(name, vector3),
-        _ => null,
-    };
+        RemoveAnimal(name);
+        return stage switch
+        {
+            AnimalStage.Egg or AnimalStage.Baby => nurseryBed?.AddToSlotSpawnDebug(name, true),
+            AnimalStage.Kid => SpawnKid(name, vector3),
+            AnimalStage.Adult => SpawnAdult(name, vector3),
+            _ => null,
+        };
+    }
 
     public Animal SpawnEgg(string animalKey, Vector3 pos) => Spawn(eggAnimalPrefab!, animalKey, "_EGG", pos);
 
@@ -50,6 +54,16 @@ public sealed partial class HouseController
         Animal adult = Spawn(adultAnimalPrefab, animalKey, "_ADULT", pos);
         HouseManager.Instance?.AddAnimalHouseData(animalKey);
         return adult;
+    }
+
+    /// <summary>Takes a creature out of the house, whatever it does.</summary>
+    public void RemoveAnimal(string animalKey)
+    {
+        // The bed or toy that it uses must not wait for its return.
+        GetAnimalObject(animalKey)?.Get<GrownAnimal>()?.GetInterrupted(instant: true, null);
+        RemoveBody(animalKey);
+        animalList.Remove(animalKey);
+        nurseryBed?.UpdateSlotInfo();
     }
 
     public void TrackAnimalDrag(GrownAnimal animal)
@@ -133,13 +147,15 @@ public sealed partial class HouseController
     /// <summary>Gives a creature its next body.</summary>
     void ChangeAnimalObject(string animalKey, SceneObject animalObject, bool destroyExisting)
     {
-        if (destroyExisting && GetAnimalObject(animalKey) is { } former)
-        {
-            if (nurseryBed != null && former.Get<BabyAnimal>() is { } baby) nurseryBed.Leave(baby);
-            former.Destroy();
-        }
-
+        if (destroyExisting) RemoveBody(animalKey);
         animalList[animalKey] = animalObject;
+    }
+
+    void RemoveBody(string animalKey)
+    {
+        if (GetAnimalObject(animalKey) is not { } body) return;
+        if (nurseryBed != null && body.Get<BabyAnimal>() is { } baby) nurseryBed.Leave(baby);
+        body.Destroy();
     }
 
     /// <summary>Announces every creature that the player owns. The first egg of a first play comes later.</summary>

@@ -20,7 +20,7 @@ public sealed partial class HouseController : Component
     public static string TutorialAnimalKey = FirstAnimalKey;
 
     /// <summary>Where a grown creature stands that has no place of its own yet.</summary>
-    static Vector3 defaultAnimalSpawnPos;
+    public static Vector3 defaultAnimalSpawnPos { get; private set; }
 
     /// <summary>Opens boxes.</summary>
     public CurrencyItem rewardCurrency = new(Currencies.Token);

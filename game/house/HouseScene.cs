@@ -105,6 +105,8 @@ public static class HouseScene
             sleepEmoticon = Emoticons.Sleep,
             hungerEmoticonKid = Emoticons.Milk,
             hungerEmoticonAdult = Emoticons.Food,
+            openedHouseEventSO = JumperFunnel.OpenedHouse,
+            purchasedItemEventSO = JumperFunnel.PurchasedItem,
         });
         new SceneObject("items").Add(new ItemManager { stickerBoxPrefab = BoxTemplates.Sticker, stickerList = StickerCatalogue.Make() });
     }

@@ -33,6 +33,8 @@ static class Managers
         new SceneObject("crafted items").Add(new CraftedItemsManager { creatures = [.. creatures.animalDict.Select(static creature => creature.Key)] });
         FoodItemManager.Add();
         new SceneObject("house manager").Add<HouseManager>();
+        new SceneObject("cheats").Add<DebugTab>();
+        new SceneObject("reports").Add<PlayReports>();
         new SceneObject("surprises").Add(new HiddenRewardsManager
         {
             // Minigames pay by themselves.

@@ -1,6 +1,7 @@
 using Quillotar;
 using Quillotar.DeepLinking;
 using Quillotar.Utils.Debug.Console;
+using Quillotar.VexaPulsePackage;
 
 namespace Mollips;
 
@@ -11,6 +12,7 @@ public static class Order
     {
         // The kit.
         OrderTable.Set<Quillotar.Quillotar>(wake: -100);
+        OrderTable.Set<VexaPulseWrapper>(wake: -95);
         OrderTable.Set<FileWrapper>(wake: -90);
         OrderTable.Set<VexaTools>(wake: -90);
         OrderTable.Set<DeepLinkingManager>(wake: -90);

@@ -84,5 +84,6 @@ public static class SceneList
         KitObjects.Build();
         Managers.Build();
         build();
+        new SceneObject("frame rate").Add<SceneFPSTracker>();
     });
 }

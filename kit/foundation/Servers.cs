@@ -7,5 +7,8 @@ public static class Servers
     public static string[] ConfigMirrors { get; set; } = [MakerSettings.Get("ConfigServer"), MakerSettings.Get("ConfigServerFallback")];
 
     /// <summary>Takes reports of damaged saves.</summary>
-    public static string Events { get; set; } = MakerSettings.Get("ReportServer");
+    public static string Reports { get; set; } = MakerSettings.Get("ReportServer");
+
+    /// <summary>Says which events the maker wants, and where to.</summary>
+    public static string Events { get; set; } = MakerSettings.Get("EventServer");
 }

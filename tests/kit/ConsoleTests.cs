@@ -7,7 +7,7 @@ namespace Tests;
 public sealed class ConsoleTests : FreshKit
 {
     /// <summary>The digest of "open sesame".</summary>
-    const string Digest =
+    internal const string Digest =
         "8470cdd3bf1ef85d5f092bce5ae5af97ce50820481bf43b2413807fec37e2785"
         + "b533a65d4c7d71695b141d81ebcd4b6c4def4284e6067f0b9ddc318b1b230205";
 
@@ -21,12 +21,6 @@ public sealed class ConsoleTests : FreshKit
     }
 
     static DebugConsole Console => DebugConsole.instance!;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        DebugConsole.KEY = "";
-    }
 
     [Fact]
     public void Only_seven_presses_in_a_row_and_the_exact_code_open_it()

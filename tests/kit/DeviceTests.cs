@@ -1,4 +1,4 @@
-using System.Reflection;
+using System.Text.Json;
 using Quillotar;
 using Quillotar.Cryptography;
 
@@ -144,21 +144,26 @@ public sealed class DeviceTests : FreshKit
         string other = """{"source":"com.other;12;x","keyword":null,"timestamp":5}""";
         AndroidStandIn android = new() { Answers = { ["getInstallTrackerByTarget"] = $"[{note.ToJson()},{other}]" } };
         Android.Side = android;
-        IVexaPulseBaseListener listener = DispatchProxy.Create<IVexaPulseBaseListener, Listener>();
-        List<InstallTrackerData> installs = ((Listener)listener).Installs;
-        VexaPulseListener.SetListener(listener);
-        StartKit();
-        InstallTrackerData first = Assert.Single(installs), second = VexaTools.GetInstallTrackerByTarget("")[1];
-        Save();
-        android.Calls.Clear();
-        StartKit();
-        VexaPulseListener.SetListener(null);
-        Assert.Single(installs);
-        Assert.DoesNotContain(android.Calls, static call => call.Contains("InstallTracker"));
+        using EventServer server = new(EventServer.Wanted("crosspromo_install", "app_open"));
+        Servers.Events = server.Address;
+        for (int launches = 1; launches <= 2; launches++)
+        {
+            android.Calls.Clear();
+            StartKit();
+            float start = Time.Now;
 
+            // This device never says who it is. The event service waits ten seconds for it, and goes on.
+            Settle(() => server.Names.Count(static name => name == "app_open") == launches, step: 0.1f);
+            Assert.True(Time.Now - start >= 10);
+            Save();
+        }
+
+        Assert.DoesNotContain(android.Calls, static call => call.Contains("InstallTracker"));
+        JsonElement install = Assert.Single(server.Records, static record => EventServer.Read(record, "ev") == "crosspromo_install");
         Assert.Equal(
-            ("com.quillotar.mollips", 1000000, "stars", "a \"friend\"", note.Timestamp),
-            (first.SourceBundleId, first.SourceVersion, first.Keyword, first.Referrer, first.Timestamp));
+            $"{note.Timestamp} stars com.quillotar.mollips com.quillotar.mollips a \"friend\" 1000000",
+            string.Join(' ', install.GetProperty("ep").EnumerateObject().Select(static pair => pair.Value)));
+        InstallTrackerData second = VexaTools.GetInstallTrackerByTarget("")[1];
         Assert.Equal(
             ("com.other", 12, 0, 0, "", 5),
             (second.SourceBundleId, second.SourceVersion, second.SourceABTestId, second.SourceABTestVariantId, second.Keyword, second.Timestamp));
@@ -269,17 +274,6 @@ public sealed class DeviceTests : FreshKit
     }
 
     /// <summary>A client of the event service that minds one event only.</summary>
-    public class Listener : DispatchProxy
-    {
-        public List<InstallTrackerData> Installs { get; } = [];
-
-        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
-        {
-            if (arguments is [InstallTrackerData data]) Installs.Add(data);
-            return null;
-        }
-    }
-
     sealed class Letterbox : Component, IAndroidMessages
     {
         public List<string> Letters { get; } = [];

@@ -1,4 +1,5 @@
 using Quillotar;
+using Quillotar.Utils.Debug.Console;
 
 namespace Tests;
 
@@ -27,6 +28,8 @@ public abstract class FreshKit : FreshWorld
     public override void Dispose()
     {
         base.Dispose();
+        DebugConsole.KEY = "";
+        Servers.Events = Servers.Reports = "";
         AdServices.Reset();
         AdServices.state = AdServices.STATE_DISABLED;
         AppConfig.settings = null;
@@ -48,6 +51,19 @@ public abstract class FreshKit : FreshWorld
     {
         Directory.CreateDirectory(Folders.Data);
         File.WriteAllText(CachedConfig, """{"info":{},"settings":{}}""");
+    }
+
+    /// <summary>Gives a server the real time that it needs to answer.</summary>
+    /// <param name="step">Seconds of game time that pass in each thousandth of a real second.</param>
+    protected static void Settle(Func<bool> isDone, float step = 0.0001f)
+    {
+        for (int tries = 0; !isDone() && tries < 5000; tries++)
+        {
+            Thread.Sleep(1);
+            World.Step(step);
+        }
+
+        Assert.True(isDone());
     }
 
     protected static void OnAnotherThread(Action work)

@@ -10,6 +10,13 @@ public static class JumperDropTracker
     static readonly SortedSet<string> suffixes = new(StringComparer.Ordinal);
     static JumperDropEventSO? lastTrackedEvent;
 
+    /// <summary>At each start of the game.</summary>
+    public static void Begin()
+    {
+        suffixes.Clear();
+        lastTrackedEvent = null;
+    }
+
     /// <summary>Counts only in the first run, and only as the next step after the last one.</summary>
     public static void TrackJumperDropEventOnce(JumperDropEventSO? eventSO)
     {

@@ -25,6 +25,9 @@ public static class SceneTransitionTemplate
             v2 = Resources.Sprite("ui/iris/iris"),
             transitionEndSound = Sounds.Effect("screen_close"),
             transitionStartSound = Sounds.Effect("screen_open"),
+            gotAdEventSO = JumperFunnel.GotAd,
+            didNotGetAdEventSO = JumperFunnel.DidNotGetAd,
+            finishedAdEventSO = JumperFunnel.FinishedAd,
             startScale = new Vector3(5),
             animationTime = 1,
 

@@ -40,6 +40,14 @@ public class ItemBox : HatchableBox
         ItemManager.Instance?.AddItemBoxReference(this, removeFlag: true);
     }
 
+    /// <summary>Puts the item into its place without any show.</summary>
+    public void Unpack()
+    {
+        item.Owner.SetActive(true);
+        SetUnlocked();
+        Owner.Destroy();
+    }
+
     protected override void OpenHatching() => HatchingUI.Instance?.Open(this);
 
     protected override void OpenPurchasePopUp() => ItemPurchasePopUp.Instance?.Open(StarPlace.XY(), this, null, "", null);

@@ -141,10 +141,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
         }
 
         AnimalManager.Instance!.GrowAnimal(animalKey);
-        canClick = false;
-        egg = null;
-        ActionHintManager.Instance?.HideHint(invitation);
-        Run(ShowBaby());
+        EndEgg();
     }
 
     protected override void Wake()
@@ -161,7 +158,15 @@ public sealed partial class HatchingUI : UserInterfaceBase
         if (!isOpen && !isMoving) Owner.SetActive(false);
     }
 
-    protected override void Update() => clickInAdvanceTime += Time.Delta;
+    protected override void Update()
+    {
+        clickInAdvanceTime += Time.Delta;
+
+        // A developer may have hatched or opened what stands here.
+        if (!isOpen || isMoving) return;
+        if (egg is not null && egg.IsMarked()) EndEgg();
+        else if (box is not null && box.IsMarked()) EndBox();
+    }
 
     protected override void LateUpdate()
     {
@@ -259,11 +264,19 @@ public sealed partial class HatchingUI : UserInterfaceBase
         if (invitation is not null) SetLayerAllChildren(invitation.Transform, "ForeGround", BOX_SORTING_ORDER + 1, -1);
     }
 
+    void EndEgg()
+    {
+        canClick = false;
+        egg = null;
+        ActionHintManager.Instance?.HideHint(invitation);
+        Run(ShowBaby());
+    }
+
     IEnumerator<Wait> ShowBaby()
     {
         inLight = null;
         lifted.Clear();
-        SceneObject? baby = HouseController.Instance?.GetAnimalObject(animalKey);
+        SceneObject? baby = HouseController.Instance?.GetAnimalObject(animalKey)?.Get<Baby>()?.Owner;
         DepthScaler? depth = baby?.Get<DepthScaler>();
         depth?.Scale();
         Vector3 size = baby?.Transform.LocalScale ?? default;

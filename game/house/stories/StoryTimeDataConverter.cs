@@ -94,10 +94,7 @@ public sealed class StoryTimeDataConverter : SaveDataConverter<int, int>
 
         foreach (ItemBox box in items.activeItemBoxList.ToArray())
         {
-            if (house.GetRoomDataOfItem(box.item) is not { unlockEntireRoom: true }) continue;
-            box.item.Owner.SetActive(true);
-            box.SetUnlocked();
-            box.Owner.Destroy();
+            if (house.GetRoomDataOfItem(box.item) is { unlockEntireRoom: true }) box.Unpack();
         }
     }
 

@@ -8,12 +8,13 @@ public sealed class ShopUI : UserInterfaceBase
     /// <summary>On the wall clock.</summary>
     public const string FreeRewardTimer = "FreeReward";
 
+    /// <summary>1 as soon as the jar has been emptied once.</summary>
+    public const string SAVEDATA_KEY_FREE_REWARD = "Free_Reward_Collected";
+
     const int freeRewardAmount = 3;
 
     /// <summary>How low the shopkeeper sits while there is nothing to give.</summary>
     const float Crouch = 12;
-
-    const string SAVEDATA_KEY_FREE_REWARD = "Free_Reward_Collected";
 
     static readonly TimeSpan firstWait = TimeSpan.FromSeconds(300), laterWait = TimeSpan.FromSeconds(1800);
 

@@ -21,6 +21,9 @@ public abstract partial class BaseMinigameController : Component
     /// <summary>"PetsRacing" as "Pets Racing".</summary>
     public static string MinigameNameToReadable(string minigameName) => InnerCapital().Replace(minigameName, "$1 $2").Trim();
 
+    /// <summary>Under it the seconds spent in this minigame are saved.</summary>
+    public static string GetGameplayTimeKey(Minigame minigameType) => string.Format(null, GAMEPLAY_TIME_KEY, minigameType);
+
     // A game says what it does at each of these; one without losing or adverts leaves them out.
     public virtual void OnWinGame() { }
 
@@ -87,8 +90,6 @@ public abstract partial class BaseMinigameController : Component
 
     /// <summary>For developers: the game is won as it stands.</summary>
     protected virtual void Instance_OnSetMinigameDebugComplete() => EndGame(win: true);
-
-    static string GetGameplayTimeKey(Minigame minigameType) => string.Format(null, GAMEPLAY_TIME_KEY, minigameType);
 
     [GeneratedRegex("(.*?)([A-Z])")]
     private static partial Regex InnerCapital();

@@ -38,6 +38,10 @@ static class JumperScene
             backgroundAmbienceMusic = Sounds.Effect("bed_garden"),
             uiClick = Sounds.Effect("ui_button"),
             winSound = Sounds.Effect("jingle_win"),
+            startedJumperEventSO = JumperFunnel.StartedJumper,
+            clickedHomeDuringGameEventSO = JumperFunnel.ClickedHomeDuringGame,
+            finishedJumperEventSO = JumperFunnel.FinishedJumper,
+            startedJumperAgainEventSO = JumperFunnel.StartedJumperAgain,
         };
         game.levelGenerator = new LevelGenerator
         {

@@ -9,14 +9,19 @@ public static class AdsPerMinuteTracker
 
     static readonly int[] minutesToTrack = [30, 60, 120, 300];
     static bool initialized;
+
+    /// <summary>An event could not be sent. It and those after it wait for the next start.</summary>
+    static bool has_failed;
     static AdsPerMinuteTrackerData? data;
 
     public static bool IsEnabled => data is { enabled: true };
 
-    /// <summary>Installations whose first run did not count are never counted.</summary>
+    /// <summary>At each start. Installations whose first run did not count are never counted.</summary>
     public static void Init()
     {
-        if (initialized || !SavedData.initialized) return;
+        initialized = has_failed = false;
+        data = null;
+        if (!SavedData.initialized) return;
         if (SavedData.first_run)
         {
             VexaLogger.Log("User first run, AdsPerMinuteTracker will be enabled.");
@@ -38,7 +43,7 @@ public static class AdsPerMinuteTracker
             return;
         }
 
-        if (data is not { enabled: true }) return;
+        if (has_failed || data is not { enabled: true }) return;
         foreach (int minutes in minutesToTrack)
         {
             if (data.lastMinuteTracked >= minutes || SavedData.total_play_time / 60 < minutes) continue;
@@ -52,11 +57,12 @@ public static class AdsPerMinuteTracker
 
     static void TrySendAdsWatchedEventUnique(int minutes)
     {
-        FirebaseAnalytics.LogEvent(
+        has_failed = !FirebaseAnalytics.LogEvent(
             $"ads_in_{minutes}_mins",
             ("rewardedWatched", (long)data!.CurrentRewarded),
             ("interstitialWatched", (long)data.CurrentIntersitials),
             ("playableWatched", (long)data.CurrentPlayables));
+        if (has_failed) return;
         data.lastMinuteTracked = minutes;
         SaveData();
     }

@@ -35,11 +35,18 @@ public static class ConsoleControls
     /// <param name="fill">Adds controls from above; the last of them gets all the height that is left.</param>
     public static Template Tab(string name, Action<SceneObject> fill) => new(name, () =>
     {
-        SceneObject tab = new(name, active: false, rect: true);
-        tab.Add(new StackLayout { IsVertical = true, FillsWidth = true, FillsHeight = true, Spacing = Gap, Alignment = Vector2.UnitY });
+        SceneObject tab = Page(null, name);
         fill(tab);
         return tab;
     });
+
+    /// <summary>A part of a tab with a layout like its own. It begins inactive: several can share one place by turns.</summary>
+    public static SceneObject Page(SceneObject? parent, string name)
+    {
+        SceneObject page = new(name, parent, active: false, rect: true);
+        page.Add(new StackLayout { IsVertical = true, FillsWidth = true, FillsHeight = true, Spacing = Gap, Alignment = Vector2.UnitY });
+        return page;
+    }
 
     /// <summary>A list that the wheel and a finger scroll. Its rows are added to what is returned.</summary>
     public static SceneObject List(SceneObject parent)

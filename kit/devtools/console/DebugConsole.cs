@@ -85,6 +85,11 @@ public sealed class DebugConsole : Component
         if (versions is not null) instance!.console.LogVersion(string.Concat(versions.Select(static version => $"{version}\n")));
     }
 
+    /// <summary>Tells how the last show has ended, open or closed.</summary>
+    public static void UpdateLastAdInfo(string network, string ad_type, bool is_reward_given) =>
+        instance?.console.GetTab<ContentAds>("Ads")?.lastAdInfoText.Value =
+            $"Last completed ad info:\nAd network: {network}\nAd type: {ad_type}\nReward given: {is_reward_given}\n";
+
     /// <summary>Opens it without a code, for those who build the game themselves. In the game that is given away nothing happens.</summary>
     public void Open()
     {
@@ -131,6 +136,8 @@ public sealed class DebugConsole : Component
         console_open = false;
         foreach ((string name, Template template) in tabs) console.AddTab(name, template);
         PackageVersions.Init();
+        AdServices.LastAdChanged -= UpdateLastAdInfo;
+        AdServices.LastAdChanged += UpdateLastAdInfo;
     }
 
     protected override void Start()

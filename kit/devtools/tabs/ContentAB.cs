@@ -50,22 +50,12 @@ public sealed class ContentAB : Component
         AssignButton.IsInteractable = !string.IsNullOrWhiteSpace(TestField.Value) && !string.IsNullOrWhiteSpace(VariantField.Value);
     }
 
-    static void AssignTest(int test, int variant, string? parameters)
-    {
-        ABTesting.variant_parameters = parameters;
-        ABTesting.test_id = test;
-        ABTesting.variant_id = variant;
-        SavedData.SetInt("ab_test_id", test);
-        SavedData.SetInt("ab_test_variant_id", variant);
-        SavedData.SetString("ab_test_variant_parameters", parameters ?? "");
-    }
-
     void OnClickAssignCustomTestButton()
     {
         if (!int.TryParse(TestField.Value, CultureInfo.InvariantCulture, out int test)
             || !int.TryParse(VariantField.Value, CultureInfo.InvariantCulture, out int variant)) return;
         TestField.Value = VariantField.Value = "";
-        AssignTest(test, variant, null);
+        ABTesting.Assign(test, variant, null);
     }
 
     void InitEntries(int state)
@@ -87,7 +77,7 @@ public sealed class ContentAB : Component
         if (test.variants is null) return;
         if (test.variants.Count == 0)
         {
-            Button(line, "Assign", () => AssignTest(test.test_id, 0, null));
+            Button(line, "Assign", () => ABTesting.Assign(test.test_id, 0, null));
             return;
         }
 
@@ -104,7 +94,7 @@ public sealed class ContentAB : Component
             if (variant is null) continue;
             SceneObject row = Line(variants, isRow: true);
             Label(row, $"    Variant {variant.variant_id}");
-            Button(row, "Assign", () => AssignTest(test.test_id, variant.variant_id, variant.parameters));
+            Button(row, "Assign", () => ABTesting.Assign(test.test_id, variant.variant_id, variant.parameters));
         }
     }
 }

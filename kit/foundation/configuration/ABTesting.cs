@@ -57,34 +57,33 @@ public static class ABTesting
 
     public static void DisableTest() => state = STATE_DISABLED;
 
+    /// <summary>The player belongs to this test from now on.</summary>
+    public static void Assign(int test, int variant, string? parameters)
+    {
+        (test_id, variant_id, variant_parameters) = (test, variant, parameters);
+        SavedData.SetInt(TEST_ID, test);
+        SavedData.SetInt(VARIANT_ID, variant);
+        SavedData.SetString(VARIANT_PARAMETERS, parameters ?? "");
+    }
+
     /// <summary>Draws once; each test takes its share of the players whose country it names.</summary>
-    internal static void AssignTest()
+    public static void AssignTest()
     {
         if (state != STATE_INITIALIZING) return;
-        const int Steps = 1 << 30;
-        double drawn = Chance.Range(0, Steps) / (double)Steps, sum = 0;
+        double drawn = Chance.Share(), sum = 0;
         foreach (AppConfigABTest test in AppConfig.settings?.ab_tests?.tests ?? [])
         {
             if (test.variants is not { Count: > 0 } || !CountriesStringHasCurrentCountry(test.enabled_countries)) continue;
             sum += test.percentage;
             if (drawn >= sum) continue;
-            Take(test.test_id, Chance.Pick(test.variants));
+            AppConfigABTestVariant variant = Chance.Pick(test.variants);
+            Assign(test.test_id, variant.variant_id, variant.parameters);
+            state = STATE_ENABLED;
+            VexaLogger.Log($"ABTesting selected test: {test_id}, variant: {variant_id}");
             return;
         }
 
         state = STATE_DISABLED;
-    }
-
-    static void Take(int test, AppConfigABTestVariant variant)
-    {
-        test_id = test;
-        variant_id = variant.variant_id;
-        variant_parameters = variant.parameters;
-        SavedData.SetInt(TEST_ID, test_id);
-        SavedData.SetInt(VARIANT_ID, variant_id);
-        SavedData.SetString(VARIANT_PARAMETERS, variant_parameters ?? "");
-        state = STATE_ENABLED;
-        VexaLogger.Log($"ABTesting selected test: {test_id}, variant: {variant_id}");
     }
 
     static bool CountriesStringHasCurrentCountry(string? countries) =>

@@ -43,7 +43,7 @@ public static class ISAdsQualitySdkWrapper
         string? key = AppConfig.settings?.soomla_app_key;
         if (string.IsNullOrEmpty(key) || Service is null)
         {
-            VexaLogger.Log("IsAdsQualitySdkWrapper:Init Ads quality sdk (soomla) app key is null or empty, app key: " + key);
+            VexaLogger.Log("IsAdsQualitySdkWrapper:Init Ads quality sdk (soomla) app key is null or empty, or there is no such service.");
             Release();
             return;
         }

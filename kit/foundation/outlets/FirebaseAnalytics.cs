@@ -2,9 +2,23 @@ using Quillotar.Logging;
 
 namespace Quillotar;
 
-/// <summary>Stands where the analytics client would: events go to the log, and nothing leaves the machine.</summary>
+/// <summary>Hands events to Firebase at once. Where it has no client, as on a desktop, they are gone.</summary>
 public static class FirebaseAnalytics
 {
-    public static void LogEvent(string name, params (string Name, object Value)[] parameters) =>
-        VexaLogger.Log($"Analytics event {name} {string.Join(", ", parameters)}");
+    public static IFirebaseClient? Client { get; set; }
+
+    /// <returns>False when the client has failed.</returns>
+    public static bool LogEvent(string name, params (string Name, object Value)[] parameters)
+    {
+        try
+        {
+            Client?.LogEvent(name, parameters);
+            return true;
+        }
+        catch (Exception e)
+        {
+            VexaLogger.Log($"Could not send event:\n{e}");
+            return false;
+        }
+    }
 }

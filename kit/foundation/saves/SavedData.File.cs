@@ -91,7 +91,7 @@ public static partial class SavedData
         }
         catch (Exception e)
         {
-            message = e.Message;
+            message = Describe(e);
         }
 
         Report("SavedData::IsJsonFileValid: " + message);
@@ -124,10 +124,13 @@ public static partial class SavedData
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            Report($"SavedData::GetSavedData: Failed To read {path} {e.Message}");
+            Report($"SavedData::GetSavedData: Failed To read {Path.GetFileName(path)} {Describe(e)}");
             return null;
         }
     }
+
+    /// <summary>Faults of the disk name the whole path, and with it the user: that stays on this machine.</summary>
+    static string Describe(Exception fault) => fault is JsonException ? fault.Message : fault.GetType().Name;
 
     static void Report(string message)
     {
@@ -140,7 +143,7 @@ public static partial class SavedData
     {
         if (Interlocked.Increment(ref error_counter) > ERROR_LIMIT) return;
         WebRequest.Get(
-            $"{Servers.Events}/v3/insert/temp_event?title=test&bundle_id={SystemUtils.GetBundleID()}" +
+            $"{Servers.Reports}/v3/insert/temp_event?title=test&bundle_id={SystemUtils.GetBundleID()}" +
             $"&param1=saved_data_error_v2&param2=error_message&event_data={Uri.EscapeDataString(message)}",
             TimeSpan.FromSeconds(30));
     }

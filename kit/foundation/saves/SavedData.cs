@@ -69,7 +69,8 @@ public static partial class SavedData
         FileQueue.Wait(WriteLimit);
         session_num = 1;
         total_play_time = first_launch_timestamp = 0;
-        error_counter = 0;
+        error_counter = failures = 0;
+        time_since_touch = 0;
         has_modifications = write_failed = false;
 
         int version = SystemUtils.ConvertVersionStringToCode(App.Version);

@@ -9,10 +9,10 @@ public static class Hands
 
     static HouseController House => HouseController.Instance!;
 
-    /// <summary>Scrolls the house until a place is in the middle part of the screen.</summary>
+    /// <summary>Scrolls the house until a place is in the middle part of the screen, and no button lies over it.</summary>
     public static void Show(Vector3 place)
     {
-        for (int tries = 0; tries < 60 && !IsInMiddle(OnScreen(place)); tries++)
+        for (int tries = 0; tries < 60 && !(IsInMiddle(OnScreen(place)) && IsFree(OnScreen(place))); tries++)
         {
             float middle = Screen.Width / 2, way = Math.Clamp(middle - OnScreen(place).X, -middle * 0.8f, middle * 0.8f);
 
@@ -21,6 +21,13 @@ public static class Hands
             Drag(new Vector2(middle - (way / 2), height), new Vector2(middle + (way / 2), height));
             Wait(0.5f);
         }
+    }
+
+    static bool IsFree(Vector2 point)
+    {
+        List<Graphic> buttons = [];
+        RayCaster.FindHits(point, buttons);
+        return buttons.Count == 0;
     }
 
     public static Vector3 Middle(Animal animal) => animal.skeletonAnimation.WorldBounds.Centre;

@@ -36,6 +36,8 @@ static class DisplayTemplate
                 AddBooster(Booster.CoinsGenerator, "coins"),
             ],
             visualItemCollectedToBarSound = Sounds.Effect("star_land", minDelay: 0.3f),
+            clickedNextLevelEventSO = JumperFunnel.ClickedNextLevel,
+            clickedHomeEventSO = JumperFunnel.ClickedHome,
         };
         Controls.RoundButton(screen, "ui/button-home", display.OnClickHome).At(80, -78, corner: upperLeft);
         Arrow(Side.Left, "jumper/button-left", 148, lowerLeft);

@@ -33,10 +33,13 @@ public static class HouseUITemplate
         windows.RectTransform.Stretch();
         WindowVeil.Add(windows);
         SceneObject below = Corner("way out", windows, lowerLeft);
-        SettingsPopUpUI settings = SettingsTemplate.Build(windows);
+        SceneObject panels = Controls.Element("panels", windows, Vector2.Zero);
+        panels.RectTransform.Stretch();
+        panels.Add<WindowEnlarger>();
+        SettingsPopUpUI settings = SettingsTemplate.Build(panels);
         DecorateModePopUp decorating = DecorateTemplate.BuildWindow(windows);
         CurrencySlider starBar = BuildStarBar(stars);
-        starBar.houseWatchAdUI = WatchAdTemplate.Build(windows);
+        starBar.houseWatchAdUI = WatchAdTemplate.Build(panels);
         HouseUI house = hud.Add(new HouseUI
         {
             corners = [left.RectTransform, stars.RectTransform, right.RectTransform, below.RectTransform],
@@ -55,11 +58,11 @@ public static class HouseUITemplate
         starBar.shopFreeRewardHint = AddJar(house.shopButton);
         house.backToStartButton.Get<Button>()!.Clicked = house.StartScene;
         openBook = StickerBookTemplate.Build(windows, stickers).Open;
-        PetsCollectionTemplate.Build(windows);
+        PetsCollectionTemplate.Build(panels);
         ShopTemplate.Build(hud, stars.RectTransform);
-        EggSkipTemplate.Build(windows);
+        EggSkipTemplate.Build(panels);
         StoryPauseTemplate.Build(screen.Transform.Parent!.Owner, windows);
-        MinigameWindowTemplate.Build(windows);
+        MinigameWindowTemplate.Build(panels);
         PurchaseTemplate.Build(windows, screen);
         DrawingsSelectionTemplate.Build(windows, screen);
         HatchingTemplate.Build(windows, stickers.RectTransform);

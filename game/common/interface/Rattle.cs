@@ -29,7 +29,11 @@ public sealed class Rattle : Component, IPointerPress
     {
         if (!IsClosed()) return;
         SoundManager.Play(Sound);
-        Shake(Lock, Degrees).Then(() => Lead());
+        Shake(Lock, Degrees).Then(() =>
+        {
+            // The window may have been closed meanwhile.
+            if (IsActiveAndEnabled) Lead();
+        });
     }
 
     public void OnPointerUp(PointerEvent pointer) { }

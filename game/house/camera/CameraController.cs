@@ -237,7 +237,7 @@ public sealed class CameraController : Component
     public void ShowInstead(UserInterfaceBase window, Transform? target)
     {
         const float ScrollTime = 1.5f;
-        if (target is null || !window.isOpen || window.isMoving) return;
+        if (target is null) return;
 
         // In this order: a window that closes lets the world take touches, and none may stop the camera on its way.
         window.Close();

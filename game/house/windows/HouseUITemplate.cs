@@ -22,6 +22,7 @@ public static class HouseUITemplate
     /// <param name="screen">What buttons and windows stand on.</param>
     public static HouseUI Build(SceneObject screen)
     {
+        // The house answers for itself while it takes touches.
         screen.Get<TouchEcho>()!.IsAnswered = static _ => TouchControls.Instance is { touchesEnabled: true };
         SceneObject hud = Controls.Element("house buttons", screen, Vector2.Zero);
         hud.RectTransform.Stretch();

@@ -54,6 +54,7 @@ public static class SceneList
         Scenes.Register("Showroom/Shaders", ShaderShowroom.Build);
         Scenes.Register("Showroom/Effects", EffectShowroom.Build);
         Scenes.Register("Showroom/Sounds", SoundShowroom.Build);
+        Scenes.Register("Showroom/Fills", FillShowroom.Build);
         Scenes.Register("Showroom/Letters", LetterShowroom.Build);
         Scenes.Register("Showroom/Controls", ControlShowroom.Build);
         Scenes.Register("Showroom/ConsoleControls", ConsoleShowroom.Build);

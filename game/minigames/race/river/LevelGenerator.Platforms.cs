@@ -91,18 +91,17 @@ public partial class LevelGenerator
         return Place(DrawTemplate(), middle, RescueSpeed, x);
     }
 
-    /// <summary>Lets something float along on both sides of a platform, with nothing close behind that would soon push it on.</summary>
+    /// <summary>Lets something float along on both sides of a platform. What comes up behind it goes: it would soon push it away.</summary>
     public void AddNeighbours(Platform to)
     {
-        const float Ahead = 0.3f, Room = 5.5f, RoomBehind = 11;
+        const float Ahead = 0.3f, Room = 5.5f;
         float x = to.Transform.Position.X + Ahead;
         for (int lane = to.lane - 1; lane <= to.lane + 1; lane += 2)
         {
             for (int i = SpawnedPlatforms.Count - 1; i >= 0; i--)
             {
                 Platform other = SpawnedPlatforms[i];
-                float way = other.Transform.Position.X - x;
-                if (other.lane == lane && IsFree(other) && way is > -RoomBehind and < Room) DestroyPlatform(other);
+                if (other.lane == lane && IsFree(other) && other.Transform.Position.X < x + Room) DestroyPlatform(other);
             }
 
             SpawnPlatform(-1, lane, to.moveSpeed, x, spawnCoin: false);

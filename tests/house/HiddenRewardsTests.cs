@@ -58,6 +58,15 @@ public sealed class HiddenRewardsTests : HouseVisit
     }
 
     [Fact]
+    public void The_stars_of_the_first_egg_come_again_although_a_surprise_lies_there()
+    {
+        SavedData.SetString("GroundCollectables", "0;star;1;(-14.150, 3.600, 0.500);False;on the bed's headboard;False;False");
+        Own(1, ("cat", AnimalStage.Baby));
+        Enter();
+        Assert.Equal(4, House.collectibleRewards.Count);
+    }
+
+    [Fact]
     public void A_place_comes_with_its_piece_and_a_damaged_time_counts_for_nothing()
     {
         SavedData.SetString(ClosedAt, "yesterday; or so");

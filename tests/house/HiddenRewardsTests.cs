@@ -21,7 +21,7 @@ public sealed class HiddenRewardsTests : HouseVisit
         Wait(15);
         Assert.Single(Surprises);
         Wait(1510);
-        Assert.Equal(["at the bed's foot", "between the dishes", "on the hat box", "on the mushroom"], Surprises.Order());
+        Assert.Equal(["between the dishes", "on the bed's headboard", "on the hat box", "on the mushroom"], Surprises.Order());
         Restart();
         Wait(310);
         Assert.Equal(4, Surprises.Length);
@@ -89,6 +89,7 @@ public sealed class HiddenRewardsTests : HouseVisit
 
     static void Begin()
     {
+        SavedData.SetString("nursery_lamp_unlocked", "1");
         Own(6, ("cat", AnimalStage.Adult));
         Enter();
     }

@@ -1,3 +1,4 @@
+using Quillotar.Ads;
 using Quillotar.Utils.Debug.Console;
 using Quillotar.VexaPulsePackage;
 
@@ -25,9 +26,8 @@ public static class KitObjects
         ISAdsQualitySdkWrapper.Init();
         UrlOpener.Init();
         MainThreadExecutor.Init();
-        AdServices.Reset();
-        AdServices.unintialized_ad_services.Add(new TestAdsWrapper());
         SceneObject root = new("Quillotar");
+        AddNetworks(root);
         SceneObject overlay = new(Quillotar.AD_OVERLAY_NAME, root, rect: true);
         overlay.Add(new Canvas { Plane = CanvasPlane.Overlay });
         overlay.Add<RayCaster>();
@@ -56,5 +56,23 @@ public static class KitObjects
         AnalyticsHelper.onTrackAdImpressionEvents.AddRange([firebase, singular, events]);
         AnalyticsHelper.onTrackAdDayImpressionEvents.Clear();
         AnalyticsHelper.onTrackAdDayImpressionEvents.AddRange([firebase, singular]);
+    }
+
+    /// <summary>All that can show ads. Those whose client library is missing, as on a desktop, are left out.</summary>
+    static void AddNetworks(SceneObject root)
+    {
+        AdServices.Reset();
+        List<AdService> networks = AdServices.unintialized_ad_services;
+        if (IronSourceWrapper.Client is { } ironSource) networks.Add(new IronSourceWrapper(ironSource));
+        if (KidozWrapper.Client is { } kidoz) networks.Add(new KidozWrapper(kidoz));
+        if (SuperAwesomeWrapper.Client is { } superAwesome) networks.Add(new SuperAwesomeWrapper(superAwesome));
+        if (Android.Side is { } android)
+        {
+            VexaAds network = root.Add(new VexaAds(android));
+            network.Initialized += static () => DebugConsole.AddTab("VexaAds", ContentVexaAds.Template);
+            networks.Add(new VexaAdsWrapper(network));
+        }
+
+        networks.Add(new TestAdsWrapper());
     }
 }

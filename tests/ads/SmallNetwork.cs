@@ -32,7 +32,7 @@ sealed class SmallNetwork(int id = AdService.SERVICE_POPJAM) : AdService(id)
     }
 
     /// <summary>As when the game starts with this configuration, a frame later.</summary>
-    public static void Start(List<AppConfigLocation> places, params SmallNetwork[] networks)
+    public static void Start(List<AppConfigLocation> places, params AdService[] networks)
     {
         AdServices.Reset();
         AdServices.Init();
@@ -49,7 +49,14 @@ sealed class SmallNetwork(int id = AdService.SERVICE_POPJAM) : AdService(id)
         {
             ad_network_id = network.service_id,
             title = "small",
-            settings = new AppConfigAdNetworkSettings { enabled = true },
+            settings = new AppConfigAdNetworkSettings
+            {
+                enabled = true,
+                allow_no_comp = true,
+                key1 = "a key",
+                key1_no_comp = "another key",
+                key2 = "a token",
+            },
         })];
         AppConfig.state = AppConfig.STATE_LOADED;
         AdServices.state = AdServices.STATE_LOADING_CONFIG;

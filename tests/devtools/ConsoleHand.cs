@@ -19,6 +19,9 @@ static class ConsoleHand
         Write("open sesame");
         Press("Tabs");
         Press(tab);
+
+        // A long list scrolls to its end.
+        Wait(0.5f);
     }
 
     /// <summary>Taps a button by its name.</summary>

@@ -217,6 +217,45 @@ public sealed class ConsoleTests : FreshKit
         Assert.Equal((12, 3), (ABTesting.test_id, ABTesting.variant_id));
     }
 
+    [Fact]
+    public void The_tab_of_the_makers_own_ad_network_tells_what_the_network_has_really_done()
+    {
+        AndroidStandIn android = new() { Answers = { ["getTargetAdCampaign"] = "winter", ["getFilters"] = (string[])["dogs"] } };
+        Android.Side = android;
+        StartKit();
+        Assert.Null(Console.console.GetButtonForTab("VexaAds"));
+        AdService network = AdServices.unintialized_ad_services.First(static service => service.service_id == AdService.SERVICE_VEXAADS);
+        SmallNetwork.Start([SmallNetwork.Place("reward_coins", SmallNetwork.Ad(network))], network);
+        AppConfig.settings!.vexa_ads_capping_game_capping_enabled = true;
+        Open();
+        Console.console.ShowTab("VexaAds");
+        Wait(0.1f);
+        ContentVexaAds tab = Console.console.GetTab<ContentVexaAds>("VexaAds")!;
+        Assert.Equal("Filters: dogs; Target campaign: winter", $"{tab.Filters.Value}; {tab.Campaign.Value}");
+        Assert.Equal((false, false, true), (tab.CampaignCapping.IsOn, tab.CreativeCapping.IsOn, tab.GameCapping.IsOn));
+        Tap(tab.GameCapping.Owner.RectTransform.WorldRect.Centre);
+        Assert.Equal("getInstance.setGameCappingState(False)", android.Calls[^1]);
+
+        Assert.Equal(Colour.White, tab.CachedButtons["video"].State);
+        network.SetAdCached(null, "video");
+        Press("Rewarded video");
+        Assert.Equal(ConsoleControls.Green, tab.CachedButtons["video"].State);
+        Assert.Equal("getInstance.showCachedRewardedVideo(getApplicationContext)", android.Calls[^1]);
+
+        tab.FilterField.Value = "  ";
+        Press("Add");
+        Assert.Equal("Ad Filter cannot be empty.", tab.ActionMessage.Value);
+        tab.FilterField.Value = "cats";
+        Press("Add");
+        Assert.Equal(("The ad network has not done it.", ConsoleControls.Red), (tab.ActionMessage.Value, tab.ActionMessage.Colour));
+        android.Answers["getFilters"] = (string[])["dogs", "cats"];
+        Press("Add");
+        Assert.Equal(("Successfully added filter.", ConsoleControls.Green), (tab.ActionMessage.Value, tab.ActionMessage.Colour));
+        Assert.Equal("Filters: dogs, cats", tab.Filters.Value);
+        Press("Clear");
+        Assert.Contains("getInstance.setTargetAdCampaign()", android.Calls);
+    }
+
     /// <summary>Taps a button of the tab that is shown.</summary>
     static void Press(string name)
     {

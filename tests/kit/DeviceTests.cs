@@ -20,7 +20,6 @@ public sealed class DeviceTests : FreshKit
     public override void Dispose()
     {
         Log.Written -= Note;
-        Android.Side = null;
         SetKeys("", "", "");
         base.Dispose();
     }

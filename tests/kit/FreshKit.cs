@@ -33,6 +33,7 @@ public abstract class FreshKit : FreshWorld
         AdServices.Reset();
         AdServices.state = AdServices.STATE_DISABLED;
         AppConfig.settings = null;
+        Android.Side = null;
         FileQueue.Wait(TimeSpan.FromSeconds(10));
         Directory.Delete(root, recursive: true);
     }

@@ -151,7 +151,7 @@ public static class ConsoleControls
     {
         SceneObject toggle = Element(value, parent, new Vector2(100, LineHeight));
         toggle.Add(new Image { Colour = Colour.Clear });
-        toggle.Add(new StackLayout { Spacing = Gap + 2, Alignment = new Vector2(0, 0.5f) });
+        toggle.Add(new StackLayout { Spacing = Gap + 2, Padding = new Vector2(Gap, 0), Alignment = new Vector2(0, 0.5f) });
         if (IsLine(parent)) toggle.Add(new SizeFitter { Height = false });
         SceneObject box = Picture(toggle, "plate", Raised, new Vector2(26)).Owner;
         SceneObject mark = Picture(box, "plate", Accent, new Vector2(16)).Owner;

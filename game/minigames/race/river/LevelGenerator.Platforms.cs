@@ -91,7 +91,7 @@ public partial class LevelGenerator
         return Place(DrawTemplate(), middle, RescueSpeed, x);
     }
 
-    /// <summary>Lets something float along on both sides of a platform, so far ahead that also what bumps into it can be reached.</summary>
+    /// <summary>Lets something float along on both sides of a platform. What comes up behind it goes: it would soon push it away.</summary>
     public void AddNeighbours(Platform to)
     {
         const float Ahead = 0.3f, Room = 5.5f;
@@ -101,7 +101,7 @@ public partial class LevelGenerator
             for (int i = SpawnedPlatforms.Count - 1; i >= 0; i--)
             {
                 Platform other = SpawnedPlatforms[i];
-                if (other.lane == lane && IsFree(other) && MathF.Abs(other.Transform.Position.X - x) < Room) DestroyPlatform(other);
+                if (other.lane == lane && IsFree(other) && other.Transform.Position.X < x + Room) DestroyPlatform(other);
             }
 
             SpawnPlatform(-1, lane, to.moveSpeed, x, spawnCoin: false);

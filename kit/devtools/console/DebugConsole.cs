@@ -138,6 +138,7 @@ public sealed class DebugConsole : Component
         PackageVersions.Init();
         AdServices.LastAdChanged -= UpdateLastAdInfo;
         AdServices.LastAdChanged += UpdateLastAdInfo;
+        console.GetTab<ContentGeneral>("General")?.Init();
     }
 
     protected override void Start()
@@ -267,11 +268,10 @@ public sealed class DebugConsole : Component
     void UpdateGameInfo()
     {
         Span<char> text = stackalloc char[256];
-        int rate = Time.UnscaledDelta > 0 ? (int)(1 / Time.UnscaledDelta) : 0;
         text.TryWrite(
             CultureInfo.InvariantCulture,
             $"Game ID: {GeneratorConstants.BUNDLE_ID}, v:{App.Version}\nScene ID: {Scenes.ActiveName}\n"
-            + $"Current time: {Time.LocalNow:yyyy-MM-dd HH:mm:ss.fff}   FPS: {rate}",
+            + $"Current time: {Time.LocalNow:yyyy-MM-dd HH:mm:ss.fff}   FPS: {TimeUtils.frame_rate}",
             out int length);
         txtGameInfo.Set(text[..length]);
     }

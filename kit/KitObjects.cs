@@ -19,6 +19,7 @@ public static class KitObjects
         ("Integration tests", ContentIntegrationTest.Template),
         ("General", ContentGeneral.Template),
         ("A/B", ContentAB.Template),
+        ("VexaPulse", VexaPulseTabController.Template),
     ];
 
     /// <summary>What the list of integration tests can name.</summary>

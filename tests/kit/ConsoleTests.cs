@@ -150,6 +150,24 @@ public sealed class ConsoleTests : FreshKit
     }
 
     [Fact]
+    public void A_line_tells_for_a_while_that_it_is_copied_and_no_longer_when_its_tab_was_left()
+    {
+        Open();
+        Console.console.ShowTab("Logs");
+        Log.Info("moon");
+        Wait(0.1f);
+        LogEntry row = LogEntry.Instances[^1];
+        foreach (Action end in (Action[])[static () => Wait(3.1f), static () => Console.console.ShowTab("General")])
+        {
+            row.CopyToClipboard();
+            row.CopyToClipboard();
+            Assert.Equal("Coppied!", row.CopyButton.Value);
+            end();
+            Assert.Equal("Copy", row.CopyButton.Value);
+        }
+    }
+
+    [Fact]
     public void What_is_typed_runs_a_command_and_the_code_is_never_shown()
     {
         string? heard = null;

@@ -28,7 +28,7 @@ public static partial class GameSnapshotController
             && name.Trim() == name && name[0] != '.' && name[^1] != '.'
             && name.IndexOfAny([.. Path.GetInvalidFileNameChars(), '/', '\\']) < 0
             && !Array.Exists(reserved_names, stem.Equals)
-            && !(stem.Length == 4 && (stem.StartsWith("COM", StringComparison.Ordinal) || stem.StartsWith("LPT", StringComparison.Ordinal)));
+            && !(stem.Length == 4 && stem[..3] is "COM" or "LPT" && char.IsNumber(stem[3]));
     }
 
     /// <summary>Takes the place of a snapshot of the same name.</summary>

@@ -15,14 +15,14 @@ public sealed class ContentIntegrationTest : Component
     public static Template Template { get; } = Tab("Integration tests", static tab =>
     {
         SceneObject buttons = Grid(tab);
-        PushButton pause = Button(buttons, "Pause Tests"), clear = Button(buttons, "Clear warning");
+        PushButton pause = Button(buttons, "Pause Tests"), unmark = Button(buttons, "Unmark this tab");
         ContentIntegrationTest content = tab.Add(new ContentIntegrationTest { status = Label(tab), List = List(tab) });
         pause.Clicked = () =>
         {
             content.UpdateTestResult_State = !content.UpdateTestResult_State;
             pause.Value = content.UpdateTestResult_State ? "Pause Tests" : "Continue Tests";
         };
-        clear.Clicked = () => content.consoleButton.WarningEnabled = false;
+        unmark.Clicked = () => content.consoleButton.WarningEnabled = false;
     });
 
     public required Text status { get; init; }

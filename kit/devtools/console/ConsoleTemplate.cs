@@ -38,7 +38,7 @@ public static class ConsoleTemplate
         head.Add(new StackLayout { FillsWidth = true, Spacing = Gap, Padding = new Vector2(Side, 0), Alignment = new Vector2(0, 0.5f) });
         Text information = Label(head, colour: PaleInk);
         information.Size = 18;
-        PushButton show = Button(head, "Tabs"), dismiss = Button(head, "Dismiss");
+        PushButton show = Button(head, "Tabs"), clear = Button(head, "Clear alarm");
 
         TextField field = Field(front, "Type a command, or help");
         field.GoesOn = true;
@@ -51,11 +51,11 @@ public static class ConsoleTemplate
         {
             navigationMenu = menu,
             tabArea = area,
-            warningImage = dismiss.Lamp,
+            warningImage = clear.Lamp,
             popup = AddQuestion(front),
         });
         show.Clicked = console.ShowHideButtons;
-        dismiss.Clicked = () =>
+        clear.Clicked = () =>
         {
             console.ClearIndicator();
             DebugErrorText.Close();

@@ -16,7 +16,9 @@ public sealed class ContentIntegrationTest : Component
     {
         SceneObject buttons = Grid(tab);
         PushButton pause = Button(buttons, "Pause Tests"), unmark = Button(buttons, "Unmark this tab");
-        ContentIntegrationTest content = tab.Add(new ContentIntegrationTest { status = Label(tab), List = List(tab) });
+        Text status = Label(tab);
+        Label(tab, "A press on a test shows what it has found.", PaleInk);
+        ContentIntegrationTest content = tab.Add(new ContentIntegrationTest { status = status, List = List(tab) });
         pause.Clicked = () =>
         {
             content.UpdateTestResult_State = !content.UpdateTestResult_State;

@@ -78,7 +78,13 @@ public sealed class PushButton : Component, IPointerPress, IPointerClick
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (IsInteractable && pointer.Button == MouseButton.Left) Clicked?.Invoke();
+        if (pointer.Button == MouseButton.Left) Press();
+    }
+
+    /// <summary>Does what a click does.</summary>
+    public void Press()
+    {
+        if (IsInteractable) Clicked?.Invoke();
     }
 
     protected override void OnDisabled() => ShowName();

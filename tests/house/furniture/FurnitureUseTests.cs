@@ -145,6 +145,25 @@ public sealed class FurnitureUseTests : PlaygroundTests
     }
 
     [Fact]
+    public void Whoever_is_put_back_into_the_wheel_at_once_leaves_no_second_wash_running()
+    {
+        WashingMachine machine = (WashingMachine)Build("washing-machine");
+        Adult cat = Add<Adult>("cat", Place, Depth - 3);
+        cat.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);
+        Wait(0.1f);
+        for (int i = 0; i < 2; i++)
+        {
+            cat.GetInterrupted(instant: true, null);
+            machine.ActivateMPM(cat, null);
+            WaitFor(() => cat.bodyState == ANIMAL_BODY_STATE.Animating, atMost: 2);
+        }
+
+        cat.GetInterrupted(instant: true, null);
+        Wait(5);
+        Assert.DoesNotContain(machine.Owner.GetAllInChildren<SoundObject>(), static sound => sound.source.Loops);
+    }
+
+    [Fact]
     public void A_place_is_marked_for_whoever_is_held_as_soon_as_it_is_free()
     {
         Begin("sink", nameof(Sink.ActivateSink), before: null);

@@ -144,6 +144,25 @@ public sealed class FurnitureUseTests : PlaygroundTests
         }
     }
 
+    /// <summary>Nothing of its first game may go on in the second one.</summary>
+    [Fact]
+    public void A_kid_that_is_lifted_off_the_mat_and_put_back_plays_a_whole_game()
+    {
+        BabyGym gym = (BabyGym)Build("baby-gym");
+        Kid owl = Add<Kid>("owl", Place, Depth - 3);
+        owl.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);
+        Wait(0.1f);
+        Play();
+        Wait(20);
+        Assert.Empty(ends);
+        owl.GetInterrupted(instant: true, null);
+        Play();
+        Wait(20);
+        Assert.Single(ends);
+
+        void Play() => gym.ActivateKidInteraction(owl, (_, success) => ends.Add(success));
+    }
+
     [Fact]
     public void Whoever_is_put_back_into_the_wheel_at_once_leaves_no_second_wash_running()
     {

@@ -195,8 +195,20 @@ public sealed class FurnitureUseTests : PlaygroundTests
         WaitFor(() => ends.Count > 0);
         Wait(0.1f);
         Assert.True(IsMarked());
+    }
 
-        static bool IsMarked() => HouseController.Instance!.slotHints.Exists(static hint => hint.IsHintActive());
+    [Fact]
+    public void The_mark_on_a_place_goes_when_somebody_else_comes_first()
+    {
+        ToyAirplane plane = (ToyAirplane)Build("toy-airplane");
+        Kid owl = Add<Kid>("owl", Place - 3, Depth - 3), cat = Add<Kid>("cat", Place, Depth - 3);
+        Wait(0.1f);
+        owl.OnDragStart(FingerOn(owl));
+        Wait(0.1f);
+        Assert.True(IsMarked());
+        plane.ActivateAirplane(cat, null);
+        Wait(0.1f);
+        Assert.False(IsMarked());
     }
 
     [Theory]
@@ -239,6 +251,8 @@ public sealed class FurnitureUseTests : PlaygroundTests
         Assert.InRange(animal.Transform.Position.Z, Depth - 4, Depth);
         AssertLives(animal);
     }
+
+    static bool IsMarked() => HouseController.Instance!.slotHints.Exists(static hint => hint.IsHintActive());
 
     static ItemBase Build(string piece) =>
         (Array.Find(HousePlan.Furniture, known => known.Drawing == piece) with { X = Place, Z = Depth }).Place();

@@ -252,6 +252,20 @@ public sealed class FurnitureUseTests : PlaygroundTests
         AssertLives(animal);
     }
 
+    [Theory]
+    [InlineData("bear-toy")]
+    [InlineData("bench")]
+    public void Where_only_the_tired_may_sleep_no_mark_invites_a_wakeful_kid(string piece)
+    {
+        Build(piece);
+        Kid owl = Add<Kid>("owl", Place - 3, Depth - 3);
+        owl.SetNeedValue(ANIMAL_NEEDS.ENERGY, 100);
+        Wait(0.1f);
+        owl.OnDragStart(FingerOn(owl));
+        Wait(0.1f);
+        Assert.False(IsMarked());
+    }
+
     static bool IsMarked() => HouseController.Instance!.slotHints.Exists(static hint => hint.IsHintActive());
 
     static ItemBase Build(string piece) =>

@@ -26,8 +26,6 @@ public sealed class Material(Shader shader) : Destroyable
 
     public void SetInt(string name, int value) => values[name] = new Vector4(value);
 
-    public void SetVector(string name, Vector4 value) => values[name] = value;
-
     public void SetColour(string name, Colour value) => values[name] = value.ToVector();
 
     public Texture? GetTexture(string name) => textures.GetValueOrDefault(name);

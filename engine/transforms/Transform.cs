@@ -86,12 +86,6 @@ public class Transform : Component
         }
     }
 
-    public Vector3 LocalEulerAngles
-    {
-        get => Angles.ToEuler(localRotation);
-        set => LocalRotation = Angles.FromEuler(value);
-    }
-
     public Vector3 Position
     {
         get => LocalToWorld.Translation;
@@ -112,8 +106,6 @@ public class Transform : Component
 
     /// <summary>The size that it and its ancestors add up to.</summary>
     public Vector3 WorldScale => Parent is null ? localScale : Parent.WorldScale * localScale;
-
-    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
     /// <summary>Changes whenever the world placement has; read it after <see cref="LocalToWorld"/>.</summary>
     public int Version { get; private set; }

@@ -35,6 +35,17 @@ public sealed class HouseMemoryTests : HouseVisit
         Enter();
         string data = Folders.Data, locked = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
         File.WriteAllText(locked, "");
+
+        // A single write may fail for any reason.
+        for (int i = 0; i < 4; i++)
+        {
+            Folders.Data = i % 2 == 0 ? Path.Combine(locked, "data") : data;
+            SavedData.Save();
+            Assert.Equal(i % 2 != 0, SavedData.WaitForWrites());
+            Wait(1);
+        }
+
+        Assert.Null(Sign);
         Folders.Data = Path.Combine(locked, "data");
         for (int i = 0; i < 3; i++)
         {

@@ -203,10 +203,13 @@ public sealed class SavedDataTests : FreshKit
         Assert.Contains("\"v\":\"9\"", File.ReadAllText(MainFile));
     }
 
-    [Fact]
-    public void A_disk_that_refuses_is_asked_again()
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(30)]
+    public void A_disk_that_refuses_is_soon_asked_again_however_long_nobody_has_touched_the_game(float alone)
     {
         StartKit();
+        Wait(alone);
         string obstacle = TempFile + ".new";
         Directory.CreateDirectory(obstacle);
         SavedData.SetInt("stars", 77);

@@ -20,6 +20,8 @@ public sealed class NotSavedSign : Component
 
     void Show()
     {
+        // Once a run is enough.
+        SavedData.Refused -= Show;
         SceneObject over = new("not saved", Owner, rect: true);
         over.Add(new Canvas { Plane = CanvasPlane.Overlay });
         over.Add<RayCaster>();

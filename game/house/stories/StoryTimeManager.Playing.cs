@@ -1,4 +1,5 @@
 using Mollips.StickerBook;
+using Quillotar;
 
 namespace Mollips;
 
@@ -181,6 +182,9 @@ public sealed partial class StoryTimeManager
         HintManager.Instance?.ShowAllHints();
         HouseUI.Instance?.EnableUI(true);
         Gifts.Consume(currentStoryTimePlaying);
+
+        // Who watches touches nothing, and without a touch the next save may be a minute away.
+        SavedData.Save();
         Run(OpenScreen());
     }
 

@@ -41,9 +41,15 @@ public static class ISAdsQualitySdkWrapper
     {
         if (is_initialized) return;
         string? key = AppConfig.settings?.soomla_app_key;
-        if (string.IsNullOrEmpty(key) || Service is null)
+        if (string.IsNullOrEmpty(key))
         {
-            VexaLogger.Log("IsAdsQualitySdkWrapper:Init Ads quality sdk (soomla) app key is null or empty, or there is no such service.");
+            VexaLogger.Log("IsAdsQualitySdkWrapper:Init Ads quality sdk (soomla) app key is null or empty, app key: " + key);
+            Release();
+            return;
+        }
+
+        if (Service is null)
+        {
             Release();
             return;
         }

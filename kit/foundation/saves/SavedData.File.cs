@@ -71,8 +71,14 @@ public static partial class SavedData
             {
                 Directory.CreateDirectory(folder);
                 Files.Write(temp, AddPadding(text));
-                if (IsJsonFileValid(temp)) Files.Replace(temp, main, backup);
-                else write_failed = true;
+                if (!IsJsonFileValid(temp))
+                {
+                    write_failed = true;
+                    return;
+                }
+
+                Files.Replace(temp, main, backup);
+                failures = 0;
             }
             catch (Exception e)
             {

@@ -29,12 +29,14 @@ public static partial class SavedData
     static double autosave_timeout = 1;
     static bool autosave_enabled = true;
     static double time_since_touch;
-    static int failures;
+
+    /// <summary>Writes that have failed in a row.</summary>
+    static volatile int failures;
 
     /// <summary>All is about to be written: whoever keeps something in memory adds it now.</summary>
     public static event Action? Saving;
 
-    /// <summary>The disk refuses everything: it is full, or the folder may not be written to. Comes once a run.</summary>
+    /// <summary>The disk refuses everything: it is full, or the folder may not be written to. Comes again only after a good save.</summary>
     public static event Action? Refused;
 
     public static bool initialized { get; private set; }
@@ -186,17 +188,17 @@ public static partial class SavedData
         double passed = TimeUtils.capped_unscaled_delta_time;
         total_play_time += passed;
         time_since_touch = Input.IsAtRest ? time_since_touch + passed : 0;
+        double timeout = time_since_touch < ALONE_AFTER ? autosave_timeout : Math.Max(autosave_timeout, TIMEOUT_ALONE);
         if (write_failed)
         {
             write_failed = false;
             if (++failures == FAILURES_BEFORE_WORD) Refused?.Invoke();
             MarkModified();
-            time_since_first_modification = autosave_timeout - RETRY_TIMEOUT;
+            time_since_first_modification = timeout - RETRY_TIMEOUT;
         }
 
         if (!has_modifications) return;
         time_since_first_modification += passed;
-        double timeout = time_since_touch < ALONE_AFTER ? autosave_timeout : Math.Max(autosave_timeout, TIMEOUT_ALONE);
         if (autosave_enabled && time_since_first_modification >= timeout) Save();
     }
 

@@ -87,6 +87,10 @@ public sealed partial class VexaTools : Component
                     break;
             }
         }
+        catch (ArgumentOutOfRangeException)
+        {
+            VexaLogger.LogError($"Failed invoking '{event_key}' event. Too few event arguments provided.");
+        }
         catch (Exception e)
         {
             Log.Exception(e, "The device", event_key);

@@ -74,6 +74,18 @@ public sealed class StoryStageTests : HouseVisit
     }
 
     [Fact]
+    public void A_story_that_was_only_watched_is_kept_even_when_the_game_is_killed_soon_after()
+    {
+        Wait(30);
+        BeginStory("01");
+        StoryTimeManager.Instance!.EndStoryTime([]);
+        Wait(2);
+        string? played = SavedData.GetString("Story_Played");
+        StartStore();
+        Assert.Equal(played, SavedData.GetString("Story_Played"));
+    }
+
+    [Fact]
     public void A_jump_that_stands_in_the_scene_tells_how_far_it_is()
     {
         Adult cat = (Adult)Creature("cat");

@@ -133,7 +133,7 @@ public sealed partial class StoryTimeManager : Component
             SetStoryTimeAsActive(key);
         }
 
-        StopAllRoutines();
+        foreach (Routine waiting in lockedStWaitRoutines.Values) waiting.Stop();
     }
 
     protected override void Start()

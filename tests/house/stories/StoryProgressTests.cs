@@ -115,8 +115,14 @@ public sealed class StoryProgressTests : FreshKit
         SavedData.SetInt("NO_WAIT", 1);
         Stories.SetStoryTimeAsFinished("01 open", giveStickerImmediately: false);
         Assert.Equal(["03 next"], Stories.ActiveStoryTimes);
+        bool goesOn = false;
+        Stories.DelayedInvoke(1, () => goesOn = true);
         Stories.DebugRemoveTimers();
         Assert.Equal(["03 next", "02 later"], Stories.ActiveStoryTimes);
+
+        // A story that plays just then does not stand still.
+        Wait(1.1f);
+        Assert.True(goesOn);
     }
 
     static void Begin(params (string Key, StoryTimeRequirement[] Requirements)[] stories)

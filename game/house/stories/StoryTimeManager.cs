@@ -157,7 +157,7 @@ public sealed partial class StoryTimeManager : Component
 
     protected override void OnDestroyed()
     {
-        if (isStoryTimePlaying) (Device.StaysAwake, Time.Scale, isStoryTimePlaying) = (false, 1, false);
+        if (isStoryTimePlaying) LeaveStory();
         AnimalManager.OnAnimalManagerLoad -= Initialize;
         AnimalManager.OnUnlockAnimal -= AnimalUnlocked;
         AnimalManager.OnAnimalStateChanged -= AnimalStateChanged;

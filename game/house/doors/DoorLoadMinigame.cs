@@ -5,6 +5,8 @@ namespace Mollips;
 /// <summary>A way out of the house into a minigame: for a tap, and for an adult that is dropped on it.</summary>
 public sealed class DoorLoadMinigame : Component, IClickable
 {
+    const float BetweenCalls = 17;
+
     public required Minigame minigame;
 
     /// <summary>The story that opens it.</summary>
@@ -19,14 +21,15 @@ public sealed class DoorLoadMinigame : Component, IClickable
     /// <summary>Where creatures can be dropped; the door's own place unless set.</summary>
     public Transform? hintTransform;
 
-    public SoundItem? clickSound;
+    public SoundItem? clickSound, refuseSound;
 
-    /// <summary>Takes the trigger "Click".</summary>
+    /// <summary>Takes the triggers "Click", and "Call" now and then while the player looks at an open door.</summary>
     public Animator? animator;
 
     readonly TapTracker tap = new(maxDrag: 150);
     GrownAnimal? tutorialAnimal;
     Routine? tutorialHint;
+    float untilCall;
     bool transitioning, hintsShown, forcedHintShow, wasVisible;
 
     public bool minigameUnlocked { get; set; }
@@ -60,7 +63,13 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
     public void OnClickEnd(Vector3 touchPos)
     {
-        if (!tap.IsTap || !minigameUnlocked || transitioning) return;
+        if (!tap.IsTap || transitioning) return;
+        if (!minigameUnlocked)
+        {
+            Refuse();
+            return;
+        }
+
         transitioning = Leave();
         animator?.SetTrigger("Click");
     }
@@ -75,6 +84,8 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
     protected override void Start()
     {
+        // Two doors in one view take turns.
+        untilCall = MathF.Abs(Transform.Position.X) % BetweenCalls;
         minigameUnlocked = testDoor;
         if (MinigameManager.Instance?.GetMinigameState(minigame) != MinigameState.Unlocked)
         {
@@ -92,6 +103,13 @@ public sealed class DoorLoadMinigame : Component, IClickable
         if (!minigameUnlocked || HouseController.Instance is not { } house) return;
         bool hasLeftView = wasVisible && !IsVisible;
         wasVisible = IsVisible;
+        if (wasVisible) untilCall -= Time.Delta;
+        if (untilCall < 0)
+        {
+            untilCall = BetweenCalls;
+            animator?.SetTrigger("Call");
+        }
+
         if (hintsShown && hasLeftView) HideHints();
         if (forcedHintShow) return;
         bool isWanted = house.isMollipBeingDragged || IsNextOnFirstDays;
@@ -110,6 +128,14 @@ public sealed class DoorLoadMinigame : Component, IClickable
         AnalyticsWrapper.TrackEventOnce(EventName, EventName);
         SoundManager.Play(clickSound);
         return MinigameManager.Instance!.LoadMinigame(minigame, "", didMinigameRestart: false);
+    }
+
+    /// <summary>Still locked: it rattles, and the hand shows at once what comes first.</summary>
+    void Refuse()
+    {
+        SoundManager.Play(refuseSound);
+        Rattle.Shake(Transform, degrees: 2);
+        ActionHintManager.Instance?.GetActiveHint()?.Hurry();
     }
 
     void CheckIfMinigameWasUnlocked(string storyKey)

@@ -162,6 +162,17 @@ public sealed class StoryVisitTests : FirstDay
     }
 
     [Fact]
+    public void A_maker_can_try_a_story_in_a_full_house_where_nobody_is_old_enough()
+    {
+        Own(6, [.. everybody.Select(static key => (key, AnimalStage.Kid))]);
+        Enter();
+        Stories.InitTestStoryTime("3 Hats");
+        WaitFor("the end of the story", 90, static () => Stories.FinishedStoryTimes.Contains("3 Hats"));
+        Assert.Equal(2, AnimalManager.Instance!.AnimalCountOfStage(AnimalStage.Adult));
+        Assert.Equal([], Errors.Distinct());
+    }
+
+    [Fact]
     public void Whoever_leaves_a_story_through_the_console_hears_the_music_of_the_next_scene()
     {
         Come(before: 3, adults: 2);

@@ -36,7 +36,9 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
     /// <summary>After the first story the player is to find the jumper.</summary>
     public bool IsNextOnFirstDays =>
-        minigame == Minigame.Jumper && TutorialManager.Instance is { tutorialStage: TutorialStageProgress.FirstStoryCompleted };
+        IsOfFirstDays && TutorialManager.Instance is { tutorialStage: TutorialStageProgress.FirstStoryCompleted };
+
+    bool IsOfFirstDays => minigame == Minigame.Jumper;
 
     Transform HintTarget => hintTransform ?? Transform;
 
@@ -95,7 +97,7 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
         minigameUnlocked = true;
         HouseController.Instance?.RecalculateActiveArea();
-        if (TutorialManager.Instance is { tutorialStage: < TutorialStageProgress.PlayFirstMinigame }) CallWithTutorialAnimal();
+        if (IsOfFirstDays && TutorialManager.Instance is { tutorialStage: < TutorialStageProgress.PlayFirstMinigame }) CallPlayer();
     }
 
     protected override void Update()
@@ -144,15 +146,14 @@ public sealed class DoorLoadMinigame : Component, IClickable
         StoryTimeManager.OnStoryTimeFinished -= CheckIfMinigameWasUnlocked;
         minigameUnlocked = true;
         HouseController.Instance?.RecalculateActiveArea();
-        ShowForcedHint();
-        CallWithTutorialAnimal();
+        CallPlayer();
     }
 
-    /// <summary>The jumper's door belongs to the first days: it asks for the creature that calls the player there.</summary>
-    void CallWithTutorialAnimal()
+    /// <summary>Marks the door. That of the first days is also pointed at, anew whenever the creature that leads there has landed.</summary>
+    void CallPlayer()
     {
-        if (minigame != Minigame.Jumper) return;
-        if (!forcedHintShow) ShowForcedHint();
+        ShowForcedHint();
+        if (!IsOfFirstDays) return;
         tutorialAnimal = HouseController.Instance?.GetAnimalObject(HouseController.TutorialAnimalKey)?.Get<GrownAnimal>();
         if (tutorialAnimal is not null) tutorialAnimal.FallEndEvent += DelayedActionHint;
         DelayedActionHint();

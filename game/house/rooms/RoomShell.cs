@@ -83,13 +83,15 @@ public static class RoomShell
     /// <summary>The garden before the house, which only windows show that are higher than planned.</summary>
     static void AddGarden(SceneObject room, float width)
     {
-        const float Foot = -5.7f, Deepest = -16, Step = 5.5f;
+        const float Foot = -5.7f, Strip = 5.15f, Step = 5.5f;
+        const int Strips = 6;
         if (Resources.Drawing("house/rooms/garden") is not { } garden || garden.Sprite("meadow") is not { } meadow) return;
 
         // Its two halves both go on without a seam.
         float halves = MathF.Round(2 * width / meadow.Size.X);
         Tile(new("meadow", room), garden, Order.Garden, Foot, SlabFoot, width, new Vector2(halves / 2, 1));
-        Tile(new("lawn", room), garden, Order.Garden, Deepest, Foot, width, new Vector2(MathF.Round(width / meadow.Size.X), 2));
+        Vector2 repeats = new(MathF.Round(width / meadow.Size.X), Strips);
+        Tile(new("lawn", room), garden, Order.Garden, Foot - (Strips * Strip), Foot, width, repeats);
         for (int i = 0; (i + 0.5f) * Step < width; i++)
         {
             (string thing, float y) = inTheGarden[i % inTheGarden.Length];

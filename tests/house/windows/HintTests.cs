@@ -218,6 +218,22 @@ public sealed class HintTests : HouseVisit
         Assert.Equal(Floor.HeightAt(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.01f);
     }
 
+    [Fact]
+    public void The_hand_points_at_nothing_below_a_window()
+    {
+        Own(tutorialStage: 4, ("cat", AnimalManager.AnimalStage.Adult));
+        Enter();
+        SpriteRenderer hand = Point(Place(0), 1)!.Owner.GetInChildren<SpriteRenderer>()!;
+        Wait(1);
+        Assert.True(hand.Enabled);
+        PetsCollectionUI.Instance!.Open();
+        Wait(1);
+        Assert.False(hand.Enabled);
+        PetsCollectionUI.Instance.Close();
+        Wait(1);
+        Assert.True(hand.Enabled);
+    }
+
     static ActionHint? Point(Transform at, int priority) =>
         Hand.ShowHint(at, Vector3.Zero, null, Vector3.Zero, ActionHint.MoveType.Stacionary, 0, priority);
 

@@ -13,10 +13,59 @@ public static class KitObjects
         ("Ads", ContentAds.Template),
         ("Versions", ContentText.Versions),
         ("Logs", ContentText.Logs),
+        ("Stats", ContentStats.Template),
         ("SDK Debugging", ContentSDKDebugging.Template),
         ("SDK Debugging Logs", ContentText.ServiceLogs),
+        ("Integration tests", ContentIntegrationTest.Template),
+        ("Saved Data", ContentSavedData.Local),
         ("General", ContentGeneral.Template),
         ("A/B", ContentAB.Template),
+        ("VexaPulse", VexaPulseTabController.Template),
+    ];
+
+    /// <summary>What the list of integration tests can name.</summary>
+    static readonly (string Name, IntegrationTest Test)[] integrationTests =
+    [
+        ("Quillotar.QuillotarIntroTest", new PackageTest
+        {
+            name = "Quillotar Intro",
+            CheckIfPackagesWereAdded = static () => Scenes.Names.First() == "Quillotar_Intro",
+        }),
+        ("Quillotar.VexaPulseTest", new PackageTest
+        {
+            name = "VexaPulse",
+            CheckIfPackagesWereAdded = static () => VexaPulseWrapper.instance is not null,
+            CheckIfPackagesInitialised = static () => VexaPulseWrapper.IsInitialized,
+        }),
+        ("Quillotar.FirebaseAnalyticsTest", new PackageTest
+        {
+            name = "Firebase Analytics",
+            CheckIfPackagesWereAdded = static () => FirebaseAnalytics.Client is not null,
+            CheckIfPackagesInitialised = static () => FirebaseWrapper.is_initialized,
+        }),
+        ("Quillotar.SingularTest", new SingularTest { name = "Singular" }),
+        ("Quillotar.IronSourceTest", PackageTest.Network("Iron Source", AdService.SERVICE_IRONSOURCE, static keys =>
+            keys.key1 is null or "" ? [] : [keys.key1, keys.key2, keys.key3, keys.key1_no_comp, keys.key2_no_comp, keys.key3_no_comp])),
+        ("Quillotar.ISAdsQualitySdkTest", new PackageTest
+        {
+            name = "IS Ads Quality Sdk",
+            CheckIfPackagesWereAdded = static () => ISAdsQualitySdkWrapper.Service is not null,
+            CheckIfConfigsWereLoaded = static () => [AppConfig.settings?.soomla_app_key],
+            CheckIfPackagesInitialised = static () => ISAdsQualitySdkWrapper.is_initialized,
+        }),
+        ("Quillotar.KidozTest", PackageTest.Network("Kidoz", AdService.SERVICE_KIDOZ, static keys => [keys.key1, keys.key1_no_comp])),
+        ("Quillotar.SuperAwesomeTest", PackageTest.Network(
+            "Super Awesome", AdService.SERVICE_SUPER_AWESOME, static keys => [keys.key1, keys.key1_no_comp])),
+        ("Quillotar.VexaAdsTest", PackageTest.Network("Vexa Ads", AdService.SERVICE_VEXAADS)),
+
+        // Shows what a failing test looks like: it breaks, then fails, and passes at the third attempt.
+        ("Quillotar.DummyTest", new PackageTest
+        {
+            name = "Dummy Test",
+            CheckIfPackagesWereAdded = static () => Time.Now >= 10 ? true : throw new InvalidOperationException("Test exception"),
+            CheckIfConfigsWereLoaded = static () => ["DEBUG KEY!"],
+            CheckIfPackagesInitialised = static () => Time.Now > 25,
+        }),
     ];
 
     public static void Build()
@@ -37,7 +86,8 @@ public static class KitObjects
         // What shows instead of an ad draws its own curtain over the game; this only keeps fingers from it.
         cover.Add(new Image { Colour = Colour.Clear });
         root.Add<Quillotar>();
-        ConsoleTemplate.Build(root, consoleTabs);
+        ConsoleTemplate.Build(root, Servers.Snapshots == "" ? consoleTabs : [.. consoleTabs, ("Saved Data Online", ContentSavedData.Online)]);
+        root.Add(new IntegrationTestController { Known = integrationTests, List = Resources.Text("Quillotar/integration_tests") });
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();
         BuildAnalytics();

@@ -69,6 +69,26 @@ sealed class Shape
         }
     }
 
+    /// <summary>A line that looks all along as the sprite does in its middle, from below to above.</summary>
+    public void AddLine(Sprite sprite, Vector2 from, Vector2 to, float width, uint colour)
+    {
+        if (from == to) return;
+        MakeRoom(sprite);
+        Vector2 along = Vector2.Normalize(to - from) * (width / 2), up = new(-along.Y, along.X);
+        float middle = sprite.Area.Centre.X;
+
+        // Where two lines meet at an angle their ends overlap.
+        from -= along / 2;
+        to += along / 2;
+        Corner(from - up, sprite.Area.Y);
+        Corner(to - up, sprite.Area.Y);
+        Corner(to + up, sprite.Area.Max.Y);
+        Corner(from + up, sprite.Area.Max.Y);
+
+        void Corner(Vector2 place, float height) =>
+            local[count++] = new Vertex(place.X, place.Y, middle, height, colour, sprite.Texture.Page);
+    }
+
     public void Draw(DrawList list, Transform transform, Material material)
     {
         if (texture is null) return;

@@ -32,6 +32,8 @@ public static class SceneList
         Play("HatDecoration", HatDecorationScene.Build);
         Play("Constructor", ConstructorScene.Build);
         Play("LevelEditor", LevelEditorScene.Build);
+        Play("TestScene", TestScene.Build);
+        Play("TestSceneCopy", TestScene.Build);
 
         // Any story by itself, in the house.
         foreach (string story in StoryLibrary.Names) Play($"Stories/{story}", () => StoryShowroom.Build(story));
@@ -48,6 +50,7 @@ public static class SceneList
         Scenes.Register("Showroom/Animations", AnimationShowroom.Build);
         Scenes.Register("Showroom/Puppets", PuppetShowroom.Build);
         Scenes.Register("Showroom/Steps", StepShowroom.Build);
+        Scenes.Register("Showroom/Jumps", JumpShowroom.Build);
         foreach (string kind in StripShowroom.Kinds) Scenes.Register($"Showroom/Strips/{kind}", () => StripShowroom.Build(kind));
         foreach (string thing in StripShowroom.Things) Scenes.Register($"Showroom/Strips/{thing}", () => StripShowroom.BuildThing(thing));
         Play("Showroom/Rehearsal", () => StoryShowroom.Build("showroom/rehearsal"));

@@ -199,6 +199,22 @@ public sealed class ConsoleTests : FreshKit
     }
 
     [Fact]
+    public void Ads_may_come_soon_and_then_as_rarely_as_before()
+    {
+        Open();
+        Console.console.ShowTab("Stats");
+        Wait(1);
+        Press("Shorten Timers");
+        Assert.InRange(AdServices.forced_ads_timeout, 4, 5);
+        Wait(4.6f);
+        Assert.StartsWith("Forced Ads Timeout: .", Console.console.GetTab<ContentStats>("Stats")!.Lines[0].Value);
+        Wait(1);
+        Assert.Equal("Forced Ads Timeout: Ready To Show", Console.console.GetTab<ContentStats>("Stats")!.Lines[0].Value);
+        Press("Restore Timers");
+        Assert.InRange(AdServices.forced_ads_timeout, 89, 90);
+    }
+
+    [Fact]
     public void Another_test_variant_holds_at_once_and_after_a_restart()
     {
         Open();

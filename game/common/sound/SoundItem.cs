@@ -48,7 +48,8 @@ public sealed class SoundItem
         return choice;
     }
 
-    public bool CanPlay() => minDelay <= Time.Now - lastPlayTime;
+    /// <summary>A clock that lies behind the last time has begun anew.</summary>
+    public bool CanPlay() => Time.Now < lastPlayTime || minDelay <= Time.Now - lastPlayTime;
 
     public void SetPlayed() => lastPlayTime = Time.Now;
 }

@@ -81,7 +81,7 @@ public static class GrownTemplates
     }
 
     /// <summary>All furniture is drawn for a head on the left, whichever side the creature came from.</summary>
-    static SleepController MakeSleep(float size)
+    public static SleepController MakeSleep(float size)
     {
         WeightedAssetSound[] start = [Sleep("sleep/bodyRightSleepStart01", "pet_yawn")];
         WeightedAssetSound[] sleep = [Sleep("sleep/bodyRightSleep01", "pet_snore")];

@@ -55,6 +55,8 @@ public sealed class DebugConsole : Component
 
     public required Text txtGameInfo { get; init; }
 
+    public required DebugErrorText error_text { get; init; }
+
     /// <summary>The tabs that are there from the beginning.</summary>
     public required IReadOnlyList<(string Name, Template Template)> tabs { get; init; }
 
@@ -115,6 +117,7 @@ public sealed class DebugConsole : Component
     public void Close(string line = "")
     {
         ActionButton.Reset();
+        DebugErrorText.Close();
         input_active = console_open = Input.WantsEscape = false;
         consoleContainer.SetActive(false);
         input_field.Value = "";
@@ -138,6 +141,9 @@ public sealed class DebugConsole : Component
         PackageVersions.Init();
         AdServices.LastAdChanged -= UpdateLastAdInfo;
         AdServices.LastAdChanged += UpdateLastAdInfo;
+        console.GetTab<ContentGeneral>("General")?.Init();
+        AdServices.ErrorFound -= DebugErrorText.Show;
+        AdServices.ErrorFound += DebugErrorText.Show;
     }
 
     protected override void Start()
@@ -267,11 +273,10 @@ public sealed class DebugConsole : Component
     void UpdateGameInfo()
     {
         Span<char> text = stackalloc char[256];
-        int rate = Time.UnscaledDelta > 0 ? (int)(1 / Time.UnscaledDelta) : 0;
         text.TryWrite(
             CultureInfo.InvariantCulture,
             $"Game ID: {GeneratorConstants.BUNDLE_ID}, v:{App.Version}\nScene ID: {Scenes.ActiveName}\n"
-            + $"Current time: {Time.LocalNow:yyyy-MM-dd HH:mm:ss.fff}   FPS: {rate}",
+            + $"Current time: {Time.LocalNow:yyyy-MM-dd HH:mm:ss.fff}   FPS: {TimeUtils.frame_rate}",
             out int length);
         txtGameInfo.Set(text[..length]);
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quillotar.PerformanceMonitor;
 using static Quillotar.Utils.Debug.Console.ConsoleControls;
 
 namespace Quillotar.Utils.Debug.Console;
@@ -6,6 +7,8 @@ namespace Quillotar.Utils.Debug.Console;
 /// <summary>What was built, how fast the game runs, and where its buttons can be pressed.</summary>
 public sealed class ContentGeneral : Component
 {
+    const string SAVED_DATA_KEY = "vexa_perfomance_monitor_enabled";
+    const string TEXT_ENABLED = "Disable Pop Up", TEXT_DISABLED = "Enable Pop Up";
     const float SlowestSpeed = 0.25f, FastestSpeed = 5, SpeedStep = 0.25f;
 
     static readonly string buildInfo =
@@ -13,6 +16,7 @@ public sealed class ContentGeneral : Component
         + $"Commit id: '{GeneratorConstants.COMMIT_ID}'";
 
     readonly List<SceneObject> hitboxes = [];
+    SceneObject? popUp;
 
     public static Template Template { get; } = Tab("General", static tab =>
     {
@@ -27,15 +31,20 @@ public sealed class ContentGeneral : Component
         TextField field = Field(speed, "", maxLength: 10, width: 100);
         PushButton faster = Button(speed, "Faster");
 
+        SceneObject performance = Line(list, isRow: true);
+        Label(performance, "Frame rate and memory in front of the game");
+        PushButton popUp = Button(performance, "");
+
         SceneObject areas = Line(list, isRow: true);
         Label(areas, "Where buttons can be pressed");
         PushButton show = Button(areas, "Show"), remove = Button(areas, "Remove");
 
-        ContentGeneral content = tab.Add(new ContentGeneral { SpeedField = field, CopyButton = copy });
+        ContentGeneral content = tab.Add(new ContentGeneral { SpeedField = field, CopyButton = copy, PopUpButton = popUp });
         copy.Clicked = content.CopyInfo;
         slower.Clicked = () => content.UpdateGameSpeed(-SpeedStep);
         faster.Clicked = () => content.UpdateGameSpeed(SpeedStep);
         field.Ended = content.ChangeGameSpeed;
+        popUp.Clicked = content.OnClick;
         show.Clicked = content.TryShowAllButtonsClickArea;
         remove.Clicked = content.RemoveAllHitboxes;
     });
@@ -44,7 +53,43 @@ public sealed class ContentGeneral : Component
 
     public required PushButton CopyButton { get; init; }
 
-    protected override void OnEnabled() => SpeedField.Value = Time.Scale.ToString(CultureInfo.InvariantCulture);
+    public required PushButton PopUpButton { get; init; }
+
+    /// <summary>It comes back with the next start of the game.</summary>
+    static bool PopUpEnabled
+    {
+        get => SavedData.ReadInt(SAVED_DATA_KEY) == 1;
+        set => SavedData.SetInt(SAVED_DATA_KEY, value ? 1 : 0);
+    }
+
+    /// <summary>For what works before the tab is shown.</summary>
+    public void Init()
+    {
+        if (PopUpEnabled) EnablePopUp();
+        DebugConsole.AddCommand("performance", "Enables performance graph", EnablePopUp, enable_on_locked_console: true);
+    }
+
+    protected override void OnEnabled()
+    {
+        SpeedField.Value = Time.Scale.ToString(CultureInfo.InvariantCulture);
+        ShowPopUpState();
+    }
+
+    void EnablePopUp(string line = "")
+    {
+        popUp ??= PerformancePopUp.Build(DebugConsole.instance!.Owner);
+        popUp.SetActive(true);
+    }
+
+    void OnClick()
+    {
+        PopUpEnabled = !PopUpEnabled;
+        if (PopUpEnabled) EnablePopUp();
+        else popUp?.SetActive(false);
+        ShowPopUpState();
+    }
+
+    void ShowPopUpState() => PopUpButton.Value = PopUpEnabled ? TEXT_ENABLED : TEXT_DISABLED;
 
     void CopyInfo()
     {

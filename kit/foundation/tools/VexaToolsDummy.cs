@@ -34,7 +34,7 @@ public class VexaToolsDummy : IVexaToolsNativeBridge
 
     public virtual void RemoveValueAsync(string key) { }
 
-    public int GetCurrentlyUsedMemory() => (int)(Environment.WorkingSet / Megabyte);
+    public int GetCurrentlyUsedMemory() => (int)(Device.UsedMemory / Megabyte);
 
     public int GetTotalAvailableMemory() => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
 

@@ -8,6 +8,9 @@ public static class TimeUtils
     /// <summary>At most the longest frame that the game's own clock counts.</summary>
     public static float capped_unscaled_delta_time => Math.Clamp(Time.UnscaledDelta, float.Epsilon, Time.LongestFrame);
 
+    /// <summary>Frames a second, as long as all took as long as the last one.</summary>
+    public static int frame_rate => Time.UnscaledDelta > 0 ? (int)MathF.Round(1 / Time.UnscaledDelta) : 0;
+
     /// <summary>At most what the configuration allows.</summary>
     public static float unscaled_delta_time
     {

@@ -250,7 +250,7 @@ public sealed class NurseryTests : FreshKit
     }
 
     [Fact]
-    public void A_baby_that_wants_to_grow_calls_no_more_often_after_stories()
+    public void A_baby_that_wants_to_grow_shows_it_after_stories_too_and_calls_no_more_often()
     {
         Visit(("cat", Stage.Baby));
         Baby cat = Find<Baby>("cat");
@@ -263,6 +263,12 @@ public sealed class NurseryTests : FreshKit
             cat.EndStoryTime();
             cat.GrowUpStart();
             Wait(1);
+        }
+
+        for (int second = 0; second < 8; second++)
+        {
+            Wait(1);
+            Assert.True(cat.IsBubbleShowing());
         }
 
         Assert.InRange(CountSounds(cat, seconds: 30), before - 1, before + 1);
@@ -285,7 +291,7 @@ public sealed class NurseryTests : FreshKit
     }
 
     [Fact]
-    public void Two_adults_that_look_at_one_baby_do_not_stand_in_each_other()
+    public void Two_adults_that_look_at_one_baby_do_not_hide_each_other()
     {
         Visit(("cat", Stage.Baby), ("bunny", Stage.Adult), ("owl", Stage.Adult));
         Adult[] watchers = [Find<Adult>("bunny"), Find<Adult>("owl")];
@@ -298,7 +304,7 @@ public sealed class NurseryTests : FreshKit
         }
 
         WaitFor(() => Array.TrueForAll(watchers, static watcher => watcher.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Animating));
-        Assert.InRange(Vector3.Distance(watchers[0].Transform.Position, watchers[1].Transform.Position), 1, 3);
+        Assert.InRange(MathF.Abs(watchers[0].Transform.Position.X - watchers[1].Transform.Position.X), 2, 4);
     }
 
     [Theory]

@@ -170,7 +170,7 @@ public sealed partial class AnimalAI
         return true;
     }
 
-    /// <summary>Strolls to the side. False when there is nowhere to go.</summary>
+    /// <summary>Strolls to the side. False when there is nowhere to go, or no way there.</summary>
     bool Roam()
     {
         Vector3? amongOthers = null;
@@ -202,7 +202,7 @@ public sealed partial class AnimalAI
         {
             Trace($" Selected Roaming. Target: {ground}.");
             animal.WalkTo(ground, GoOn);
-            return true;
+            return animal.bodyState == ANIMAL_BODY_STATE.Moving;
         }
 
         void GoOn(bool success)

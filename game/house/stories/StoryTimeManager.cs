@@ -9,7 +9,10 @@ namespace Mollips;
 /// </summary>
 public sealed partial class StoryTimeManager : Component
 {
-    const string ProgressKey = "Story_Played", NoWaitKey = "NO_WAIT";
+    /// <summary>For developers: 1 when no story waits for its time.</summary>
+    public const string NoWaitKey = "NO_WAIT";
+
+    const string ProgressKey = "Story_Played";
     const int Finished = 1, Shown = 2;
 
     public StoryTimeManagerData Manager = StoryTimeManagerData.Instance ?? new StoryTimeManagerData();

@@ -264,6 +264,20 @@ public sealed class JumperTests : JumperVisit
         Assert.Equal((boosters, false), (Boosters(), Climb.isPaused));
     }
 
+    [Fact]
+    public void An_offer_on_which_the_pet_lands_while_the_wheel_opens_waits_for_another_landing()
+    {
+        GridTile leaf = StandOn(PlatformType.Normal), next = Climb.levelGenerator.GetTile(leaf.GridPos.Above(Side.Left))!;
+        next.platformItem?.Release();
+        ItemTemplates.Advert.Copy().Get<PlatformItem>()!.Init(next);
+        Pet.PLayerInput(Side.Left);
+        Climb.display.AddBoosterProgress(1);
+        Wait(2);
+        Assert.Equal((next, true, false), (Pet.currentTile, Climb.display.IsBoosterUIOpen(), Climb.display.IsWatchAdUIOpen()));
+        WaitFor(static () => !Climb.isPaused, atMost: 6);
+        Assert.Equal(1, Boosters());
+    }
+
     static int Boosters() => SavedData.GetString(Game.BoostersDataString, "0")!.Split('|').Sum(int.Parse);
 
     /// <summary>Makes a leaf where none has grown yet, whole and empty.</summary>

@@ -265,6 +265,19 @@ public sealed class JumperTests : JumperVisit
     }
 
     [Fact]
+    public void A_wheel_that_turns_during_a_flight_leaves_the_pet_in_view()
+    {
+        SavedData.SetString(Game.BoostersDataString, "1|0|0");
+        EnterClimb(20);
+        Climb.display.OnPressBooster((int)Booster.JetPack);
+        Wait(2);
+        Climb.display.AddBoosterProgress(1);
+        Wait(3);
+        Assert.Equal((PlayerState.FlyingUp, true), (Pet.playerState, Climb.isPaused));
+        Assert.Equal(2.7f, Pet.Transform.Position.Y - Camera.Main!.View.Min.Y, 0.2f);
+    }
+
+    [Fact]
     public void An_offer_on_which_the_pet_lands_while_the_wheel_opens_waits_for_another_landing()
     {
         GridTile leaf = StandOn(PlatformType.Normal), next = Climb.levelGenerator.GetTile(leaf.GridPos.Above(Side.Left))!;

@@ -280,15 +280,19 @@ public sealed class JumperTests : JumperVisit
     [Fact]
     public void An_offer_on_which_the_pet_lands_while_the_wheel_opens_waits_for_another_landing()
     {
-        GridTile leaf = StandOn(PlatformType.Normal), next = Climb.levelGenerator.GetTile(leaf.GridPos.Above(Side.Left))!;
-        next.platformItem?.Release();
-        ItemTemplates.Advert.Copy().Get<PlatformItem>()!.Init(next);
-        Pet.PLayerInput(Side.Left);
-        Climb.display.AddBoosterProgress(1);
-        Wait(2);
-        Assert.Equal((next, true, false), (Pet.currentTile, Climb.display.IsBoosterUIOpen(), Climb.display.IsWatchAdUIOpen()));
+        LandDuringWheel(ItemTemplates.Advert);
+        Assert.Equal((true, false), (Climb.display.IsBoosterUIOpen(), Climb.display.IsWatchAdUIOpen()));
         WaitFor(static () => !Climb.isPaused, atMost: 6);
         Assert.Equal(1, Boosters());
+    }
+
+    [Fact]
+    public void A_token_on_which_the_pet_lands_while_the_wheel_opens_counts_for_the_next_one()
+    {
+        LandDuringWheel(ItemTemplates.Token);
+        WaitFor(static () => !Climb.isPaused, atMost: 6);
+        Wait(1);
+        Assert.Equal(0.25f, Climb.GetBoosterTokenAmount());
     }
 
     static int Boosters() => SavedData.GetString(Game.BoostersDataString, "0")!.Split('|').Sum(int.Parse);
@@ -312,6 +316,19 @@ public sealed class JumperTests : JumperVisit
         WaitFor(static () => Pet.currentTile is not null);
         Assert.Equal(leaf, Pet.currentTile);
         return leaf;
+    }
+
+    /// <summary>The wheel opens while the pet is on its way to a leaf where this lies.</summary>
+    static void LandDuringWheel(Template item)
+    {
+        GridPos place = StandOn(PlatformType.Normal).GridPos.Above(Side.Left);
+        GridTile next = Climb.levelGenerator.GetTile(place)!;
+        next.platformItem?.Release();
+        item.Copy().Get<PlatformItem>()!.Init(next);
+        Pet.PLayerInput(Side.Left);
+        Climb.display.AddBoosterProgress(1);
+        Wait(2);
+        Assert.Equal(next, Pet.currentTile);
     }
 
     /// <summary>Only the view goes.</summary>

@@ -1,7 +1,9 @@
+using System.Diagnostics;
 using Desktop;
 using Engine;
 using Mollips;
 using Quillotar.DeepLinking;
+using Quillotar.SavedDataManager;
 using DebugConsole = Quillotar.Utils.Debug.Console.DebugConsole;
 
 const string title = "Mollips";
@@ -22,17 +24,26 @@ SceneList.Register();
 DebugConsole.OpensAtStart = args.Contains("--console");
 try
 {
+    GameSnapshotController.TakeOver();
     using Window window = new(title);
     using SecondStart secondStart = new();
     Play(window, secondStart, scene ?? Scenes.Names.First());
-    return 0;
 }
-catch (NoWindowException e)
+catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(e.Message);
     Window.ShowMessage(title, e.Message);
     return 1;
 }
+
+if (World.WantsRestart)
+{
+    // The next one may begin only when the saved data is free.
+    held?.Dispose();
+    Process.Start(Environment.ProcessPath!, args).Dispose();
+}
+
+return 0;
 
 static void Play(Window window, SecondStart secondStart, string scene)
 {
@@ -42,7 +53,7 @@ static void Play(Window window, SecondStart secondStart, string scene)
     bool isFirst = true;
     Scenes.Load(scene);
     window.Redraw = () => ShowFrame(pace.Next(window.FrameRate));
-    while (!window.IsClosing)
+    while (!window.IsClosing && !World.WantsRestart)
     {
         // Fingers are asked last, right before the frame: what they hold is drawn where they are.
         float seconds = pace.Next(window.FrameRate);

@@ -11,9 +11,10 @@ sealed class SecondStart : IDisposable
     const int LongestLink = 4000;
 
     readonly CancellationTokenSource end = new();
+    readonly Task listening;
     volatile string? come;
 
-    public SecondStart() => Task.Run(Listen);
+    public SecondStart() => listening = Task.Run(Listen);
 
     /// <summary>Each player's folder has a name of its own.</summary>
     static string Name => "mollips-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Folders.Data)))[..16];
@@ -47,7 +48,12 @@ sealed class SecondStart : IDisposable
         return true;
     }
 
-    public void Dispose() => end.Cancel();
+    /// <summary>Waits until others can have its name: the game may be about to start itself again.</summary>
+    public void Dispose()
+    {
+        end.Cancel();
+        listening.Wait();
+    }
 
     async Task Listen()
     {

@@ -17,8 +17,10 @@ public static class KitObjects
         ("SDK Debugging", ContentSDKDebugging.Template),
         ("SDK Debugging Logs", ContentText.ServiceLogs),
         ("Integration tests", ContentIntegrationTest.Template),
+        ("Saved Data", ContentSavedData.Local),
         ("General", ContentGeneral.Template),
         ("A/B", ContentAB.Template),
+        ("VexaPulse", VexaPulseTabController.Template),
     ];
 
     /// <summary>What the list of integration tests can name.</summary>
@@ -84,7 +86,7 @@ public static class KitObjects
         // What shows instead of an ad draws its own curtain over the game; this only keeps fingers from it.
         cover.Add(new Image { Colour = Colour.Clear });
         root.Add<Quillotar>();
-        ConsoleTemplate.Build(root, consoleTabs);
+        ConsoleTemplate.Build(root, Servers.Snapshots == "" ? consoleTabs : [.. consoleTabs, ("Saved Data Online", ContentSavedData.Online)]);
         root.Add(new IntegrationTestController { Known = integrationTests, List = Resources.Text("Quillotar/integration_tests") });
         new SceneObject("files").Add<FileWrapper>();
         new SceneObject("tools").Add<VexaTools>();

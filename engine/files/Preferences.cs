@@ -43,6 +43,14 @@ public static class Preferences
         entries.Clear();
     }
 
+    /// <summary>Forgets everything, on the disk first.</summary>
+    public static void Erase()
+    {
+        File.Delete(BackupPath);
+        File.Delete(FilePath);
+        Load();
+    }
+
     /// <summary>Writes what has changed, in the background.</summary>
     public static void Flush()
     {

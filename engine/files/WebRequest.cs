@@ -15,7 +15,7 @@ public enum WebResult
 /// <summary>A question to a server, or something handed in there. It runs in the background.</summary>
 public sealed class WebRequest
 {
-    const int LargestAnswer = 8 << 20;
+    const int LargestAnswer = 8 << 20, LargestArchive = 128 << 20;
 
     static readonly Lazy<HttpClient> client = new(static () => new HttpClient
     {
@@ -23,14 +23,27 @@ public sealed class WebRequest
         MaxResponseContentBufferSize = LargestAnswer,
     });
 
+    static readonly Lazy<HttpClient> faithfulClient = new(static () => new HttpClient(new SocketsHttpHandler { AllowAutoRedirect = false })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = LargestArchive,
+    });
+
     volatile WebResult result;
+    string? fault;
 
     WebRequest() { }
 
     public WebResult Result => result;
 
     /// <summary>The answer, or what went wrong.</summary>
-    public string Text { get; private set; } = "";
+    public string Text => fault ?? Encoding.UTF8.GetString(Content);
+
+    /// <summary>All that the server has sent, also where it refuses.</summary>
+    public byte[] Content { get; private set; } = [];
+
+    /// <summary>What the server calls it, as "application/json".</summary>
+    public string ContentType { get; private set; } = "";
 
     /// <summary>Asks the system. Tests have a network or none as they like.</summary>
     public static Func<bool> NetworkCheck { get; set; } = NetworkInterface.GetIsNetworkAvailable;
@@ -44,7 +57,7 @@ public sealed class WebRequest
         WebRequest request = new();
         if (!Links.IsWebAddress(address, out Uri? uri)) request.End(WebResult.ConnectionError, $"\"{address}\" is no web address.");
         else if (!uri.IsLoopback && !IsNetworkReachable) request.End(WebResult.ConnectionError, "There is no network.");
-        else _ = Task.Run(() => request.Load(new HttpRequestMessage(HttpMethod.Get, uri), limit));
+        else _ = Task.Run(() => request.Load(client.Value, new HttpRequestMessage(HttpMethod.Get, uri), limit));
         return request;
     }
 
@@ -60,18 +73,39 @@ public sealed class WebRequest
 
         ByteArrayContent record = new(Encoding.UTF8.GetBytes(json));
         record.Headers.ContentType = new MediaTypeHeaderValue("application/json");
-        _ = Task.Run(() => request.Load(new HttpRequestMessage(HttpMethod.Post, uri) { Content = record }, limit));
+        _ = Task.Run(() => request.Load(client.Value, new HttpRequestMessage(HttpMethod.Post, uri) { Content = record }, limit));
         return request;
     }
 
-    async Task Load(HttpRequestMessage question, TimeSpan limit)
+    /// <summary>
+    /// For questions that carry a secret: nobody can read them on the way, and no answer leads them to another server. What comes back may
+    /// be as large as an archive.
+    /// </summary>
+    /// <returns>The request, when it is over.</returns>
+    public static async Task<WebRequest> SendSafely(HttpRequestMessage question, TimeSpan limit)
+    {
+        WebRequest request = new();
+        if (question.RequestUri is { IsAbsoluteUri: true } uri && (uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback))
+        {
+            await Task.Run(() => request.Load(faithfulClient.Value, question, limit));
+        }
+        else
+        {
+            request.End(WebResult.ConnectionError, "Secrets go to https addresses only.");
+        }
+
+        return request;
+    }
+
+    async Task Load(HttpClient through, HttpRequestMessage question, TimeSpan limit)
     {
         try
         {
             using CancellationTokenSource timer = new(limit);
-            using HttpResponseMessage answer = await client.Value.SendAsync(question, timer.Token).ConfigureAwait(false);
-            string text = Encoding.UTF8.GetString(await answer.Content.ReadAsByteArrayAsync(timer.Token).ConfigureAwait(false));
-            if (answer.IsSuccessStatusCode) End(WebResult.Done, text);
+            using HttpResponseMessage answer = await through.SendAsync(question, timer.Token).ConfigureAwait(false);
+            Content = await answer.Content.ReadAsByteArrayAsync(timer.Token).ConfigureAwait(false);
+            ContentType = answer.Content.Headers.ContentType?.ToString() ?? "";
+            if (answer.IsSuccessStatusCode) End(WebResult.Done);
             else End(WebResult.ProtocolError, $"The server answered {(int)answer.StatusCode}.");
         }
         catch (Exception e)
@@ -80,9 +114,9 @@ public sealed class WebRequest
         }
     }
 
-    void End(WebResult how, string text)
+    void End(WebResult how, string? wrong = null)
     {
-        Text = text;
+        fault = wrong;
         result = how;
     }
 }

@@ -13,10 +13,11 @@ readonly record struct Letter(Sprite? Sprite, float Width)
 
     static Letter[]? known;
 
-    /// <summary>A sign that was never drawn shows as a question mark.</summary>
+    /// <summary>A sign that was never drawn shows as a question mark, and any kind of blank as nothing.</summary>
     public static Letter Of(char sign)
     {
         known ??= Load();
+        if (char.IsWhiteSpace(sign)) sign = ' ';
         Letter letter = known[sign < known.Length ? sign : '?'];
         return letter.Width > 0 ? letter : known['?'];
     }

@@ -78,7 +78,9 @@ public sealed class TextField : Component, IPointerClick
         if (shown == (Value, IsActive, hasCaret, IsSecret)) return;
         shown = (Value, IsActive, hasCaret, IsSecret);
         string text = IsSecret ? new string('*', Value.Length) : Value;
-        Label.Value = text == "" && !IsActive ? Hint : hasCaret ? text + "_" : text;
+        if (text != "" || IsSecret) Label.Value = hasCaret ? text + "_" : text;
+        else if (!IsActive) Label.Value = Hint;
+        else Label.Value = $"<mspace=0.6em>{(hasCaret ? '_' : ' ')}</mspace>{Hint}";
     }
 
     void Take(string typed)

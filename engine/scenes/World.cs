@@ -7,6 +7,9 @@ public static class World
     static float physicsTime;
     static bool isPaused;
 
+    /// <summary>The program shall end and begin anew, as it does when the player closes and opens it.</summary>
+    public static bool WantsRestart { get; set; }
+
     /// <summary>All objects are gone: the last chance to write files.</summary>
     public static event Action? Ended;
 
@@ -109,7 +112,7 @@ public static class World
         IsResting = false;
         Time.Reset();
         physicsTime = 0;
-        isPaused = false;
+        isPaused = WantsRestart = false;
     }
 
     static void StepPhysics()

@@ -180,14 +180,21 @@ sealed class WalkMap
     {
         readonly Vector2[] corners;
 
+        /// <summary>
+        /// The wall with a skin half a margin thick. Whoever touches it counts as in the wall and begins a path on the rim: right on the
+        /// wall every line would cross it.
+        /// </summary>
+        readonly Vector2[] skin;
+
         public Ring(Vector2[] corners, bool opensInside, float margin)
         {
             if (corners.Length < 3) throw new ArgumentException("A shape on the ground needs three corners.");
             this.corners = corners;
             if (Polygon.TwiceArea(corners) > 0 != opensInside) Array.Reverse(corners);
             Rim = Polygon.Moved(corners, margin);
-            Min = Max = corners[0];
-            foreach (Vector2 corner in corners)
+            skin = Polygon.Moved(corners, margin / 2);
+            Min = Max = skin[0];
+            foreach (Vector2 corner in skin)
             {
                 Min = Vector2.Min(Min, corner);
                 Max = Vector2.Max(Max, corner);
@@ -205,7 +212,7 @@ sealed class WalkMap
         public bool Bends(int index) => Polygon.Side(Corner(index - 1), corners[index], Corner(index + 1)) < 0;
 
         public bool Contains(Vector2 point) =>
-            point.X >= Min.X && point.X <= Max.X && point.Y >= Min.Y && point.Y <= Max.Y && Polygon.Contains(corners, point);
+            point.X >= Min.X && point.X <= Max.X && point.Y >= Min.Y && point.Y <= Max.Y && Polygon.Contains(skin, point);
 
         public bool Crosses(Vector2 from, Vector2 to)
         {

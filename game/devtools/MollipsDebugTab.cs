@@ -82,7 +82,7 @@ public sealed partial class MollipsDebugTab : Component
 
         SceneObject stories = InHouse(ButtonType.Stories, "Stories play in the house.");
         SceneObject all = Line(stories);
-        Label(all, "Start a story, or count it as played.");
+        Label(all, "Start a story, which plays behind the console, or count it as played.");
         Button(all, "Finish all", FinishAllStories);
         StoriesScrollContent = List(stories);
         PetsScrollContent = List(InHouse(ButtonType.Pets, "The creatures live in the house."));

@@ -222,7 +222,7 @@ public sealed partial class HouseController
             agent.Enabled = false;
         }
 
-        if (creature.Get<HoldObjectController>() is { } hands) hands.animalKey = animalKey;
+        creature.Get<HoldObjectController>()?.Init(animalKey);
         Animal animal = creature.Get<Animal>()!;
         animal.Init(animalKey);
         return animal;

@@ -6,6 +6,9 @@ public static class Servers
     /// <summary>Where the configuration is looked for, in this order; each ends with a slash.</summary>
     public static string[] ConfigMirrors { get; set; } = [MakerSettings.Get("ConfigServer"), MakerSettings.Get("ConfigServerFallback")];
 
+    /// <summary>Keeps saved data that makers have frozen.</summary>
+    public static string Snapshots { get; set; } = MakerSettings.Get("SnapshotServer");
+
     /// <summary>Takes reports of damaged saves.</summary>
     public static string Reports { get; set; } = MakerSettings.Get("ReportServer");
 

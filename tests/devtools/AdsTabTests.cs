@@ -42,6 +42,21 @@ public sealed class AdsTabTests : FreshKit
     }
 
     [Fact]
+    public void A_place_without_an_ad_is_told_over_the_game_while_the_console_is_open()
+    {
+        Start([Place("reward_coins", Ad(network)), Place("early"), Place("late")], network);
+        AdServices.CanShowAd(new("early"), skipNoFill: true);
+        Open("Ads");
+        DebugErrorText error = DebugConsole.instance!.error_text;
+        Assert.False(error.Owner.IsActive);
+        AdServices.CanShowAd(new("late"), skipNoFill: true);
+        Assert.True(error.Owner.IsActive);
+        Assert.All(error.labelError, static label => Assert.Equal("Ad Services Error. Check Console!", label.Value));
+        Press("Clear mark");
+        Assert.False(error.Owner.IsActive);
+    }
+
+    [Fact]
     public void A_show_from_here_is_followed_to_its_end_and_goes_with_its_network()
     {
         Start([Place("reward_coins", Ad(network), Ad(network, "interstitial"))], network);

@@ -39,6 +39,18 @@ public sealed class TextTests : FreshWorld
     }
 
     [Fact]
+    public void What_another_system_writes_between_words_and_after_lines_is_blank()
+    {
+        Text text = NewText();
+        text.Value = "at Miaow() \n9:00 AM";
+        Vector2 size = text.PreferredSize;
+        text.Value = "at\tMiaow()\r\n9:00\u202fAM";
+        Assert.Equal(size, text.PreferredSize);
+        text.Value = "at Miaow()?\n9:00 AM";
+        Assert.NotEqual(size, text.PreferredSize);
+    }
+
+    [Fact]
     public void A_number_that_changes_every_frame_allocates_nothing()
     {
         Text text = NewText();

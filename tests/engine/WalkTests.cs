@@ -94,6 +94,20 @@ public sealed class WalkTests : FreshWorld
         AssertNear(At(3, -3.95f), cat.Transform.Position, 0.1f);
     }
 
+    [Theory]
+    [InlineData(-1, -1)]
+    [InlineData(1, -1)]
+    [InlineData(0, -4)]
+    public void Whoever_touches_a_wall_finds_the_way_round_it(float x, float z)
+    {
+        WalkAgent cat = Agent(At(x, z));
+        foreach (float side in (float[])[-3, 3])
+        {
+            Assert.True(cat.ComputePath(At(side, 0), path));
+            Assert.Equal(PathState.Complete, path.State);
+        }
+    }
+
     [Fact]
     public void Right_beside_a_corner_it_first_goes_past_it()
     {

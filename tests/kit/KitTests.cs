@@ -183,6 +183,29 @@ public sealed class KitTests : FreshKit
     }
 
     [Fact]
+    public void An_archive_cannot_bring_more_than_it_says()
+    {
+        const int Length = 1_000_000, Said = 1000;
+        string folder = Path.Combine(Folders.Data, "out");
+        using MemoryStream archive = new();
+        using (System.IO.Compression.ZipArchive zip = new(archive, System.IO.Compression.ZipArchiveMode.Create, leaveOpen: true))
+        {
+            using Stream entry = zip.CreateEntry("a").Open();
+            entry.Write(new byte[Length]);
+        }
+
+        Assert.False(ZipUtils.Extract(archive, folder, Length));
+        Span<byte> bytes = archive.GetBuffer();
+        for (int at = bytes.IndexOf(BitConverter.GetBytes(Length)); at >= 0; at = bytes.IndexOf(BitConverter.GetBytes(Length)))
+        {
+            BitConverter.GetBytes(Said).CopyTo(bytes[at..]);
+        }
+
+        ZipUtils.Extract(archive, folder, Length);
+        Assert.InRange(Directory.GetFiles(folder).Sum(static file => new FileInfo(file).Length), 0, Said);
+    }
+
+    [Fact]
     public void Only_one_game_at_a_time_has_the_players_data()
     {
         Assert.True(Folders.TryClaim(out IDisposable? claim));

@@ -19,14 +19,14 @@ public sealed class SpineTrack(int index)
         if (track is not null) track.TimeScale = 0;
     }
 
+    public void continueT()
+    {
+        if (track is not null) track.TimeScale = timeScale;
+    }
+
     public void setTimeScale(float t)
     {
         timeScale = t;
         continueT();
-    }
-
-    void continueT()
-    {
-        if (track is not null) track.TimeScale = timeScale;
     }
 }

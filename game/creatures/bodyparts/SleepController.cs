@@ -5,7 +5,7 @@ public sealed class SleepController : BaseAnimationController, IEndable
 {
     const float ActionTime = 8, TURN_AROUND_CHANCE = 0.5f;
 
-    public WeightedAssetSound[] stayRefs = [], sleepStartRightRefs = [], sleepStartLeftRefs = [], sleepRightRefs = [], sleepLeftRefs = [],
+    public WeightedAssetSound[] sleepStartRightRefs = [], sleepStartLeftRefs = [], sleepRightRefs = [], sleepLeftRefs = [],
         sleepStopRightRefs = [], sleepStopLeftRefs = [], sleepActionRightRefs = [], sleepActionLeftRefs = [], sleepTurnRightRefs = [],
         sleepTurnLeftRefs = [];
 

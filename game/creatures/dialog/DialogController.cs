@@ -11,6 +11,9 @@ public sealed class DialogController : BaseAnimationController, IEndable
         bodyIdleLefts = new();
     Routine? part;
 
+    /// <summary>How many bubbles there were: the time of one does not end the next.</summary>
+    int bubbles;
+
     /// <summary>Its part in the talk shows a bubble.</summary>
     bool isTalking;
 
@@ -34,14 +37,13 @@ public sealed class DialogController : BaseAnimationController, IEndable
     /// <summary>Shows a picture for some seconds, whatever else ends meanwhile.</summary>
     public void ShowBubble(EmoticonItem item, float time, Action? onActionComplete, int bubbleIndex = 0)
     {
-        IsBubbleShowing = true;
-        Run(Show());
+        ShowBubbleNoTimer(item, bubbleIndex);
+        Run(HideLater(bubbles));
 
-        IEnumerator<Wait> Show()
+        IEnumerator<Wait> HideLater(int shown)
         {
-            bubble?.Show(item.Sprite, bubbleIndex);
             yield return Wait.Seconds(time);
-            HideBubbleNoTimer();
+            if (shown == bubbles) HideBubbleNoTimer();
             onActionComplete?.Invoke();
         }
     }
@@ -50,6 +52,7 @@ public sealed class DialogController : BaseAnimationController, IEndable
     public void ShowBubbleNoTimer(EmoticonItem item, int bubbleIndex)
     {
         IsBubbleShowing = true;
+        bubbles++;
         bubble?.Show(item.Sprite, bubbleIndex);
     }
 

@@ -4,8 +4,8 @@ namespace Mollips;
 public sealed class HoldObjectController : Component
 {
     public required SceneObject rightPawObject, leftPawObject, rightWingObject, leftWingObject;
-    public string animalKey = "";
 
+    string animalKey = "";
     SceneObject? attachedObject;
 
     public void Init(string animalKey) => this.animalKey = animalKey;

@@ -95,6 +95,9 @@ public sealed class HiddenRewardsManager : Component
         {
             SavedDataHelper.TryGetUnfixedDateTimeByKey(SAVEDATA_KEY, out DateTime closed);
             PayRest(SecondsSince(closed.ToUniversalTime()));
+
+            // Paid once, also when the game never gets to closing, or goes back to how it was.
+            SavedData.SetString(SAVEDATA_KEY, "");
         }
     }
 

@@ -11,8 +11,11 @@ public sealed class FingerGrip(Animal animal)
     /// <summary>How near to an edge of the open house it can be carried.</summary>
     const float RoomAtTheSides = 2.25f;
 
-    Vector3 touchOffset, targetPos, lastAnimalPos, lastTouchPos, screenSpacePos;
-    float dragTargetZ;
+    Vector3 touchOffset, lastAnimalPos, lastTouchPos, screenSpacePos;
+
+    /// <summary>The depth at which it is held, and the one that the finger has pointed at last.</summary>
+    float dragTargetZ, pointedZ;
+
     bool lastDragWasHeight;
     Pendulum swing;
 
@@ -44,7 +47,7 @@ public sealed class FingerGrip(Animal animal)
             touchOffset = Vector3.Normalize(touchOffset) * LongestTouchOffset;
         }
 
-        targetPos = place - new Vector3(0, 0, 0.05f);
+        pointedZ = place.Z - 0.05f;
         Transform.Position = lastAnimalPos = place - new Vector3(0, 0, 0.11f);
         lastTouchPos = camera.FromScreen(touchPos);
         screenSpacePos = touchPos;
@@ -67,7 +70,7 @@ public sealed class FingerGrip(Animal animal)
         bool moved = Vector3.DistanceSquared(finger, fingerBefore) >= 1e-10f
             || CameraController.Instance is { } view && camera.Transform.Position.X != view.lastCameraPos.X;
         if (moved) Follow(finger, fingerBefore, touchPos);
-        if (phase == TouchPhase.Stationary) Lift(touchPos);
+        if (phase == TouchPhase.Stationary) KeepDepth();
         Face();
         lastAnimalPos = HeldPlace;
     }
@@ -103,32 +106,29 @@ public sealed class FingerGrip(Animal animal)
         const float NearArea = 0.5f;
         if (!RayThrough(touchPos + touchOffset, out Hit hit))
         {
-            lastTouchPos = finger;
-            Lift(touchPos);
-            lastDragWasHeight = true;
-            return;
+            Lift(finger);
         }
-
-        if (Walking.Nearest(hit.Point, NearArea, out Vector3 ground) && fingerBefore.Y >= finger.Y && targetPos.Z >= ground.Z)
+        else if (Walking.Nearest(hit.Point, NearArea, out Vector3 ground) && fingerBefore.Y >= finger.Y && pointedZ >= ground.Z)
         {
             lastTouchPos = finger;
-            targetPos = hit.Point;
-            dragTargetZ = hit.Point.Z;
+            pointedZ = dragTargetZ = hit.Point.Z;
             lastDragWasHeight = false;
         }
         else if (finger.Y >= hit.Collider.WorldBounds.Min.Y)
         {
-            lastTouchPos = finger;
-            Lift(touchPos);
-            lastDragWasHeight = true;
+            Lift(finger);
         }
     }
 
-    void Lift(Vector3 touchPos)
+    /// <summary>Up a wall: it stays as deep in the room as it is.</summary>
+    void Lift(Vector3 finger)
     {
-        dragTargetZ = Transform.Position.Z;
-        targetPos = Camera.Main!.FromScreen(touchPos + touchOffset) with { Z = dragTargetZ };
+        lastTouchPos = finger;
+        KeepDepth();
+        lastDragWasHeight = true;
     }
+
+    void KeepDepth() => pointedZ = dragTargetZ = Transform.Position.Z;
 
     /// <summary>Hangs by its shoulders from the hand that moves it this far. Returns where that brings its feet.</summary>
     Vector3 Swing(float way)

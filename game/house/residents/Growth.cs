@@ -162,8 +162,8 @@ public static class Growth
         adult.EnableDisableNavmeshAgent(false);
         adult.EnableDisableNavmeshAgent(true);
         adult.Celebrate();
-        Vector3 front = adult.Transform.Position - aside with { Y = Floor.HeightAt(aside.Z) };
-        creatures.SpawnCollectables(front + new Vector3(0, 0.5f, -0.1f), animalKey);
+        Vector3 kidsPlace = adult.Transform.Position - aside with { Y = Floor.HeightAt(aside.Z) };
+        creatures.SpawnCollectables(kidsPlace + new Vector3(0, 0.5f, -0.1f), animalKey);
     }
 
     /// <summary>Whether a creature still has stars to drop. They count as dropped from then on.</summary>

@@ -98,12 +98,11 @@ public sealed class Console : Component
         foreach ((SceneObject contents, ConsoleButton button) in tabs) button.Button.IsChosen = contents == shown;
     }
 
-    /// <summary>Without them only a strip of the console is left, and the game is seen.</summary>
+    /// <summary>Without them only a strip of the console is left, and the game is seen. The tab comes back with them.</summary>
     public void ShowHideButtons()
     {
         buttons_enabled = !buttons_enabled;
         Owner.SetActive(buttons_enabled);
-        if (!buttons_enabled) HideAllTabs();
     }
 
     public void ClearIndicator()

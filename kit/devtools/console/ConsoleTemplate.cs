@@ -22,6 +22,7 @@ public static class ConsoleTemplate
         container.RectTransform.Stretch();
         container.Add(new Image { Colour = Colour.Clear });
 
+        DebugErrorText error = DebugErrorText.Add(container);
         SceneObject window = new("window", container, active: false, rect: true);
         window.RectTransform.Stretch();
         window.Add(new Image { Sprite = Sprite.Plain, Colour = Back });
@@ -54,7 +55,11 @@ public static class ConsoleTemplate
             popup = AddQuestion(front),
         });
         show.Clicked = console.ShowHideButtons;
-        clear.Clicked = console.ClearIndicator;
+        clear.Clicked = () =>
+        {
+            console.ClearIndicator();
+            DebugErrorText.Close();
+        };
         holder.Add<ActionButton>();
         holder.Add(new DebugConsole
         {
@@ -63,6 +68,7 @@ public static class ConsoleTemplate
             console = console,
             input_field = field,
             txtGameInfo = information,
+            error_text = error,
             tabs = tabs,
         });
     }

@@ -55,6 +55,8 @@ public sealed class DebugConsole : Component
 
     public required Text txtGameInfo { get; init; }
 
+    public required DebugErrorText error_text { get; init; }
+
     /// <summary>The tabs that are there from the beginning.</summary>
     public required IReadOnlyList<(string Name, Template Template)> tabs { get; init; }
 
@@ -115,6 +117,7 @@ public sealed class DebugConsole : Component
     public void Close(string line = "")
     {
         ActionButton.Reset();
+        DebugErrorText.Close();
         input_active = console_open = Input.WantsEscape = false;
         consoleContainer.SetActive(false);
         input_field.Value = "";
@@ -139,6 +142,8 @@ public sealed class DebugConsole : Component
         AdServices.LastAdChanged -= UpdateLastAdInfo;
         AdServices.LastAdChanged += UpdateLastAdInfo;
         console.GetTab<ContentGeneral>("General")?.Init();
+        AdServices.ErrorFound -= DebugErrorText.Show;
+        AdServices.ErrorFound += DebugErrorText.Show;
     }
 
     protected override void Start()

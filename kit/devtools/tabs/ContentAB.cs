@@ -12,6 +12,7 @@ public sealed class ContentAB : Component
         Text current = Label(line);
         TextField test = Field(line, "Test id", maxLength: 10, width: 120), variant = Field(line, "Variant id", maxLength: 10, width: 120);
         PushButton assign = Button(line, "Assign");
+        Label(tab, "Any test and variant can be tried. The choice also holds after a restart.", PaleInk);
         ContentAB content = tab.Add(new ContentAB
         {
             Current = current,

@@ -10,7 +10,11 @@ public sealed class ContentSDKDebugging : Component
 {
     int rows;
 
-    public static Template Template { get; } = Tab("SDK Debugging", static tab => tab.Add(new ContentSDKDebugging { List = List(tab) }));
+    public static Template Template { get; } = Tab("SDK Debugging", static tab =>
+    {
+        Label(tab, "What an enabled service says shows under \"SDK Debugging Logs\". Some also test, from the next start of the game on.", PaleInk);
+        tab.Add(new ContentSDKDebugging { List = List(tab) });
+    });
 
     public required SceneObject List { get; init; }
 

@@ -17,18 +17,37 @@ public sealed class ContentText : Component
     DebugLog? lastDebugLog;
     LogEntry? lastLogEntry;
 
-    public static Template Versions { get; } = Tab("Versions", static tab => Add(tab, isGameLog: false, isSDKLogs: false));
+    public static Template Versions { get; } = Tab("Versions", static tab => Add(tab, Ink));
 
-    public static Template Logs { get; } = Tab("Logs", static tab => Add(tab, isGameLog: true, isSDKLogs: false));
+    public static Template Logs { get; } = Tab("Logs", static tab =>
+    {
+        SceneObject buttons = Grid(tab, 210);
+        PushButton pause = Button(buttons, "Pause Logs");
+        pause.Clicked = () => pause.Value = ChangePauseState() ? "Pause Logs" : "Continue Logs";
+        Button(buttons, "Copy all", static () => CopyLogs(ofServices: false));
+        Button(buttons, "Save to a file", static () => SaveLogs(ofServices: false));
+        Button(buttons, "Clear warning", ClearWarningIndicator);
+        Label(tab, "A press on a line shows all of it.", PaleInk);
+        Colour red = Colour.Parse("#FF8C86"), yellow = Colour.Parse("#FFD56B");
+        Add(tab, red, red, yellow, Ink, red);
+    });
 
-    public static Template ServiceLogs { get; } = Tab("SDK Debugging Logs", static tab => Add(tab, isGameLog: false, isSDKLogs: true));
+    public static Template ServiceLogs { get; } = Tab("SDK Debugging Logs", static tab =>
+    {
+        SceneObject buttons = Grid(tab, 210);
+        Button(buttons, "Copy all", static () => CopyLogs(ofServices: true));
+        Button(buttons, "Save to a file", static () => SaveLogs(ofServices: true));
+        Label(tab, "Only services that are enabled under \"SDK Debugging\" show here.", PaleInk);
+        Add(tab, Ink).isSDKLogs = true;
+    });
 
     public int rows_limit { get; init; } = 50;
 
     /// <summary>For errors, failed demands, warnings, plain lines and exceptions.</summary>
     public required Colour[] log_colors { get; init; }
 
-    public required bool isSDKLogs { get; init; }
+    /// <summary>Takes what the services say.</summary>
+    public bool isSDKLogs { get; private set; }
 
     public required SceneObject List { get; init; }
 
@@ -89,25 +108,7 @@ public sealed class ContentText : Component
 
     protected override void Update() => TakeServiceLogs();
 
-    static void Add(SceneObject tab, bool isGameLog, bool isSDKLogs)
-    {
-        SceneObject buttons = Grid(tab, 210);
-        PushButton? pause = isGameLog ? Button(buttons, "Pause Logs") : null;
-        PushButton copy = Button(buttons, "Copy all"), save = Button(buttons, "Save to a file");
-        ContentText content = tab.Add(new ContentText
-        {
-            List = List(tab),
-            isSDKLogs = isSDKLogs,
-            log_colors = isGameLog
-                ? [Colour.Parse("#FF8C86"), Colour.Parse("#FF8C86"), Colour.Parse("#FFD56B"), Ink, Colour.Parse("#FF8C86")]
-                : [Ink],
-        });
-        copy.Clicked = () => content.CopyLogs(isSDKLogs);
-        save.Clicked = () => content.SaveLogs(isSDKLogs);
-        if (pause is null) return;
-        pause.Clicked = () => pause.Value = ChangePauseState() ? "Pause Logs" : "Continue Logs";
-        Button(buttons, "Clear warning", ClearWarningIndicator);
-    }
+    static ContentText Add(SceneObject tab, params Colour[] colours) => tab.Add(new ContentText { List = List(tab), log_colors = colours });
 
     static bool ChangePauseState()
     {
@@ -146,13 +147,13 @@ public sealed class ContentText : Component
 
     static string GetText(bool ofServices) => ofServices ? GetContentText(ofServices) : GetLogsText();
 
-    void CopyLogs(bool ofServices)
+    static void CopyLogs(bool ofServices)
     {
         Clipboard.Text = GetText(ofServices);
         VexaLogger.Log("Logs were coppied");
     }
 
-    void SaveLogs(bool ofServices)
+    static void SaveLogs(bool ofServices)
     {
         string time = Time.LocalNow.ToString("HH-mm", CultureInfo.InvariantCulture);
         string path = Path.Combine(

@@ -23,6 +23,9 @@ public static partial class SavedData
     /// <returns>False when the disk refused it or took too long.</returns>
     public static bool WaitForWrites() => FileQueue.Wait(WriteLimit) && !write_failed;
 
+    /// <summary>Whether a start would find a store in the folder.</summary>
+    public static bool IsIn(string folder) => GetSavedData(folder).ToDictionary().Count > 0;
+
     static string GenerateJSON(Dictionary<string, string> store)
     {
         StringBuilder text = new("{\n\t\"pairs\":[", PADDED_LENGTH);

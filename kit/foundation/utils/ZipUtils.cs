@@ -6,6 +6,9 @@ namespace Quillotar.Utils;
 /// <summary>Packs and unpacks folders. An entry that would leave the target folder ends the unpacking.</summary>
 public static class ZipUtils
 {
+    /// <summary>Even an empty file takes room.</summary>
+    const int SizeOnDisk = 4096;
+
     public static bool Zip(string folder, string zip_path, CompressionLevel level, bool include_base_folder)
     {
         try
@@ -35,11 +38,16 @@ public static class ZipUtils
     }
 
     /// <summary>Leaves the stream open.</summary>
-    public static bool Extract(Stream archive, string folder)
+    /// <param name="limit">How many bytes may come out of it.</param>
+    public static bool Extract(Stream archive, string folder, long limit = long.MaxValue)
     {
         try
         {
-            ZipFile.ExtractToDirectory(archive, folder);
+            using ZipArchive zip = new(archive, ZipArchiveMode.Read, leaveOpen: true);
+
+            // What an entry says of its length is also all that can be read from it.
+            if (zip.Entries.Sum(static entry => entry.Length + SizeOnDisk) > limit) throw new InvalidDataException("Too much is in it.");
+            zip.ExtractToDirectory(folder);
             return true;
         }
         catch (Exception e)

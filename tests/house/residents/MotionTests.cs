@@ -91,6 +91,20 @@ public sealed class MotionTests : PlaygroundTests
         Assert.InRange(cat.Transform.Position.X, -48.5f, -45.5f);
     }
 
+    [Fact]
+    public void Two_in_each_others_way_who_can_go_nowhere_stand_about()
+    {
+        Add<Adult>("cat", -47, -3);
+        Add<Adult>("other", -46.5f, -3.5f);
+        List<ObjectOfInterest> uses = [];
+        Scenes.FindAll(uses);
+        uses.ForEach(static use => use.LockAction(null));
+        Wall(-48.5f);
+        Wall(-45.5f);
+        Wait(60);
+        AssertAllLive();
+    }
+
     [Theory]
     [InlineData(-49, 1)]
     [InlineData(-41, 1.5f)]

@@ -232,7 +232,7 @@ public sealed class NurseryTests : FreshKit
     }
 
     [Fact]
-    public void A_story_can_take_a_kid_that_jumps_out_of_the_bed()
+    public void A_story_can_take_a_kid_that_jumps_out_of_the_bed_and_afterwards_it_waits_to_grow_up()
     {
         Visit(("cat", Stage.Baby));
         Creatures.GrowAnimal("cat");
@@ -246,11 +246,13 @@ public sealed class NurseryTests : FreshKit
         Assert.Equal(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, kid.behaviourState);
         Assert.Equal(0, Vector3.Distance(place, kid.Transform.Position), 0.01f);
         kid.EndStoryTime();
-        WaitFor(() => kid.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving);
+        WaitFor(() => kid is { readyToGrowUp: true, bodyState: GrownAnimal.ANIMAL_BODY_STATE.Idle });
+        Wait(60);
+        Assert.Equal(0, Vector3.Distance(place, kid.Transform.Position), 0.01f);
     }
 
     [Fact]
-    public void A_baby_that_wants_to_grow_calls_no_more_often_after_stories()
+    public void A_baby_that_wants_to_grow_shows_it_after_stories_too_and_calls_no_more_often()
     {
         Visit(("cat", Stage.Baby));
         Baby cat = Find<Baby>("cat");
@@ -263,6 +265,12 @@ public sealed class NurseryTests : FreshKit
             cat.EndStoryTime();
             cat.GrowUpStart();
             Wait(1);
+        }
+
+        for (int second = 0; second < 8; second++)
+        {
+            Wait(1);
+            Assert.True(cat.IsBubbleShowing());
         }
 
         Assert.InRange(CountSounds(cat, seconds: 30), before - 1, before + 1);
@@ -285,7 +293,7 @@ public sealed class NurseryTests : FreshKit
     }
 
     [Fact]
-    public void Two_adults_that_look_at_one_baby_do_not_stand_in_each_other()
+    public void Two_adults_that_look_at_one_baby_do_not_hide_each_other()
     {
         Visit(("cat", Stage.Baby), ("bunny", Stage.Adult), ("owl", Stage.Adult));
         Adult[] watchers = [Find<Adult>("bunny"), Find<Adult>("owl")];
@@ -298,7 +306,7 @@ public sealed class NurseryTests : FreshKit
         }
 
         WaitFor(() => Array.TrueForAll(watchers, static watcher => watcher.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Animating));
-        Assert.InRange(Vector3.Distance(watchers[0].Transform.Position, watchers[1].Transform.Position), 1, 3);
+        Assert.InRange(MathF.Abs(watchers[0].Transform.Position.X - watchers[1].Transform.Position.X), 2, 4);
     }
 
     [Theory]

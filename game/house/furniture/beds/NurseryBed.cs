@@ -89,12 +89,12 @@ public sealed partial class NurseryBed : PillowBed
         Slot place = watchSlots[index];
         place.SetUpSlot(animal, animal.Transform.Position, onComplete);
         animal.interactingItem = this;
-        GenericBabySlot watched = Chance.Pick(bedSlots.FindAll(static slot => !IsFree(slot)));
-        bool isRight = animal.Transform.Position.X >= Transform.Position.X;
-        float aside = WatchDistance + place.positionOffset.X;
-        Vector3 beside = Transform.Position + watched.positionOffset
-            + new Vector3(isRight ? aside : -aside, 0, place.positionOffset.Z - Front);
-        animal.WalkTo(beside, success =>
+        Vector3 watched = Transform.Position + Chance.Pick(bedSlots.FindAll(static slot => !IsFree(slot))).positionOffset;
+
+        // Two look from both sides, so that neither hides the other.
+        WalkAgent? other = watchSlots.Find(slot => slot != place && slot.activeAnimal is not null)?.activeAnimal?.Get<WalkAgent>();
+        bool isRight = other is null ? animal.Transform.Position.X >= Transform.Position.X : other.Destination.X < watched.X;
+        animal.WalkTo(watched + new Vector3(isRight ? WatchDistance : -WatchDistance, 0, -Front), success =>
         {
             if (place.activeAnimal != animal) return;
             if (success) Watch(place, animal, isRight ? "Left" : "Right", times: 0);

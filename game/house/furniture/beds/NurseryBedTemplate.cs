@@ -53,7 +53,7 @@ public static class NurseryBedTemplate
             item.extraBedSlots.Add(new GenericBabySlot { ID = i, positionOffset = place });
         }
 
-        for (int i = 0; i < Watchers; i++) item.watchSlots.Add(new Slot { ID = i, positionOffset = new Vector3(1.1f, 0, -1) * i });
+        for (int i = 0; i < Watchers; i++) item.watchSlots.Add(new Slot { ID = i });
         SleepTemplate.AddSleep(item, item.ActivateSleep, beside: new Vector3(0, 0, -1.8f));
         AddWatch(item);
         return item;

@@ -44,7 +44,7 @@ public sealed class AIScenarioSequencer : Component
 
         string key = adults.Contains(AnimalManager.FirstAnimalKey) ? AnimalManager.FirstAnimalKey : Chance.Pick(adults);
         HouseController.TutorialAnimalKey = key;
-        SavedData.SetString("TutorialAnimal", key);
+        SavedData.SetString(HouseController.TUTORIAL_ANIMAL_SAVEDATA_KEY, key);
         if (HouseController.Instance!.GetAnimalObject(key)?.Get<GrownAnimal>() is not { } animal)
         {
             Log.Error($"\"{key}\" is not in the house to call the player.");

@@ -1,0 +1,8 @@
+namespace Quillotar.SavedDataManager;
+
+/// <summary>Where a snapshot is kept.</summary>
+public enum SnapshotStorageType
+{
+    Local,
+    Online,
+}

@@ -20,6 +20,13 @@ public sealed class JumperTests : JumperVisit
     public void Every_level_is_higher_than_the_last_and_none_has_200_rows(int won, int rows) => Assert.Equal(rows, Game.HeightOf(won));
 
     [Fact]
+    public void A_damaged_note_of_the_levels_begins_with_the_first_one()
+    {
+        EnterClimb(-20);
+        Assert.Equal(10, Climb.currentLevelHeight);
+    }
+
+    [Fact]
     public void Both_arrows_call_until_the_first_jump()
     {
         EnterClimb();

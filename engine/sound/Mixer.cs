@@ -33,7 +33,16 @@ public static class Mixer
     public static float MasterVolume { get; set; } = 1;
 
     /// <summary>Set a list to keep all that is heard without a device: left and right by turns.</summary>
-    public static List<float>? Recording { get; set; }
+    public static List<float>? Recording
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is null) return;
+            foreach (Voice voice in playing) voice.Clip.Unpack(voice.Place);
+        }
+    }
 
     /// <summary>A clip begins to play.</summary>
     public static event Action<Clip>? Played;

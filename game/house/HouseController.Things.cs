@@ -12,6 +12,9 @@ public sealed partial class HouseController
     /// <summary>Food that lies in the house or is held.</summary>
     public List<Food> foodItems { get; } = [];
 
+    /// <summary>Some pickup waits that is no hidden surprise.</summary>
+    bool HasIntroCurrency => collectibleRewards.Exists(static reward => string.IsNullOrEmpty(reward.data.id));
+
     /// <summary>Makes a currency pickup. It stays in the air until <see cref="CollectibleReward.StartDropAnimation"/>.</summary>
     public CollectibleReward SpawnCollectableReward(Vector3 pos, string currencyName, int amount, bool startInvisible, Vector3 dropForce,
         bool showHintIfNotPickedUp, string id, bool expires, bool dropAnimated)
@@ -55,10 +58,10 @@ public sealed partial class HouseController
     /// <summary>A food on the floor that kids like, if there is one.</summary>
     public Transform? GetBabyFoodOnGround() => foodItems.Find(static food => food != null && food.foodSlot.canEatKid)?.Transform;
 
-    /// <summary>The first day goes on when the last pickup has gone. Surprises may stay hidden.</summary>
+    /// <summary>The first day goes on when the last pickup has gone.</summary>
     public void CheckForIntroCurrency()
     {
-        if (collectibleRewards.Exists(static reward => string.IsNullOrEmpty(reward.data.id))) return;
+        if (HasIntroCurrency) return;
         OnIntroCurrencyPickedUp?.Invoke();
         TutorialManager.Instance?.SetCompletedTutorialStage(TutorialManager.TutorialStageProgress.CollectableRewardCompleted);
         ItemManager.Instance?.RefreshActiveBoxes();

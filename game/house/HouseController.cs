@@ -212,7 +212,7 @@ public sealed partial class HouseController : Component
     /// <summary>The stars of the first hatching were lost with the last visit: they drop once more.</summary>
     void RepeatIntroCurrency()
     {
-        if (collectibleRewards.Count > 0) return;
+        if (HasIntroCurrency) return;
         if (TutorialManager.Instance is not { tutorialStage: <= TutorialStageProgress.HatchFirstEgg }) return;
         if (GetAnimalObject(FirstAnimalKey) is not { } first) return;
         Vector3 below = first.Transform.Position - new Vector3(0, 2.5f, 0);

@@ -97,9 +97,9 @@ public static class HousePlan
     /// <summary>Where surprises turn up, and from which side. Some places come with a piece of furniture.</summary>
     public static readonly (string Name, Vector3 Place, SlideInLocationType From, string Tag)[] HidingPlaces =
     [
-        ("on the mushroom", new(-61.1f, 4.5f, 2.9f), SlideInLocationType.top, ""),
+        ("on the mushroom", new(-61.1f, 4.5f, 2.9f), SlideInLocationType.top, GlobalConstants.NURSERY_LAMP_TAG),
         ("between the dishes", new(-32.4f, -0.6f, -5.5f), SlideInLocationType.top, ""),
-        ("at the bed's foot", new(-8, 1.8f, 0.5f), SlideInLocationType.right, ""),
+        ("on the bed's headboard", new(-14.15f, 3.6f, 0.5f), SlideInLocationType.top, ""),
         ("on the hat box", new(-5.6f, 4.5f, 4.6f), SlideInLocationType.top, ""),
         ("beside the kettle", new(-28.6f, 3.1f, 2.9f), SlideInLocationType.right, "kitchen_sink"),
         ("on the bookshelf", new(-82.1f, 4.55f, 3.3f), SlideInLocationType.top, "living_room_bookshelf"),

@@ -15,8 +15,6 @@ public sealed class HouseTouchController : ISceneTouchController
     /// <summary>Fingers reach everything but the floor and the walls.</summary>
     const int Reachable = Layers.DefaultMask & ~(1 << Layers.Background);
 
-    static readonly SoundItem touchedSound = Sounds.Effect("knock");
-
     /// <summary>Fingers that push the house, in the order in which they came; only the last one moves it.</summary>
     readonly List<int> scrollTouchOrder = [];
 
@@ -77,7 +75,7 @@ public sealed class HouseTouchController : ISceneTouchController
         switch (touch.type)
         {
             case TouchInput.TOUCH_TYPE.CAMERA_SCROLL:
-                if (touch.clickDistanceMoved <= MAX_CLICK_DISTANCE) Sparkle(touch.touch.Position);
+                if (touch.clickDistanceMoved <= MAX_CLICK_DISTANCE) TouchEcho.Instance?.Answer(touch.touch.Position);
                 EndScroll(touch);
                 break;
             case TouchInput.TOUCH_TYPE.OBJECT_DRAG:
@@ -85,7 +83,7 @@ public sealed class HouseTouchController : ISceneTouchController
                 break;
             case TouchInput.TOUCH_TYPE.CLICK:
                 if (touch.clickObject.IsAlive()) touch.clickObject.OnClickEnd(Place(touch));
-                else if (Creature(touch) is null) Sparkle(touch.touch.Position);
+                else if (Creature(touch) is null) TouchEcho.Instance?.Answer(touch.touch.Position);
                 Creature(touch)?.Answer();
                 if (touch.dragObject is null) EndScroll(touch);
                 break;
@@ -128,17 +126,6 @@ public sealed class HouseTouchController : ISceneTouchController
     {
         lastPos = touchInput.touch.Position;
         if (!scrollTouchOrder.Contains(touchInput.touch.FingerId)) scrollTouchOrder.Add(touchInput.touch.FingerId);
-    }
-
-    /// <summary>The answer of all that has none of its own, like floor and walls.</summary>
-    public static void Sparkle(Vector2 finger)
-    {
-        const float BeforeTheCamera = 0.5f;
-        if (Camera.Main is not { } camera) return;
-        Vector3 place = camera.FromScreen(finger.At(0)) with { Z = camera.Transform.Position.Z + camera.Near + BeforeTheCamera };
-        Effect sparks = Effects.Touched.Copy(place).Get<Effect>()!;
-        sparks.Owner.Destroy(sparks.Duration + 0.5f);
-        SoundManager.Play(touchedSound);
     }
 
     static Vector3 Place(TouchInput touch) => touch.touch.Position.At(0);

@@ -85,6 +85,8 @@ static class StartScene
         Place(place, feet);
         place.Transform.LocalScale = new Vector3(scale);
         Image.Draw(place, Resources.Sprite("creatures/shadow/shadow.grass")).TakesPointer = false;
+        Vector2 body = new(240, 300);
+        Controls.Element("body", place, body).At(0, body.Y / 2).Add(new Image { Colour = Colour.Clear });
         SceneObject holder = Controls.Element("figure", place, Vector2.Zero);
         SkeletonGraphic figure = holder.Add(new SkeletonGraphic(skeleton, skin) { TakesPointer = false });
         figure.Skeleton.State.Set(0, rest, loop: true);
@@ -96,6 +98,7 @@ static class StartScene
             timerBaseDuration = 9,
             timerVariance = 4,
             timer = Chance.Range(2f, 8f),
+            touchedSound = Sounds.Effect(skeleton == "egg" ? "egg_wiggle" : "pet_happy"),
         });
     }
 }

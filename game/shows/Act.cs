@@ -21,6 +21,9 @@ public abstract class Act : Component
 
     public Speaker Speaker { get; private set; } = null!;
 
+    /// <summary>So high above the stage that no window shows it.</summary>
+    protected float OutOfSight => Owner.GetInParents<Canvas>()!.Owner.RectTransform.Size.Y;
+
     public void Begin()
     {
         begin = Time.Now;

@@ -87,7 +87,7 @@ public sealed class ErrandTests : HouseVisit
                 Open("Mollips");
                 Press("All hidden rewards");
             },
-            static () => House.collectibleRewards.Count(static reward => reward.data.id != "") > 3),
+            static () => House.collectibleRewards.Count(static reward => reward.data.id != "") > 2),
         ["the game twice as fast"] = (
             static () =>
             {

@@ -21,7 +21,7 @@ public sealed class HiddenRewardsTests : HouseVisit
         Wait(15);
         Assert.Single(Surprises);
         Wait(1510);
-        Assert.Equal(["at the bed's foot", "between the dishes", "on the hat box", "on the mushroom"], Surprises.Order());
+        Assert.Equal(["between the dishes", "on the bed's headboard", "on the hat box", "on the mushroom"], Surprises.Order());
         Restart();
         Wait(310);
         Assert.Equal(4, Surprises.Length);
@@ -58,6 +58,15 @@ public sealed class HiddenRewardsTests : HouseVisit
     }
 
     [Fact]
+    public void The_stars_of_the_first_egg_come_again_although_a_surprise_lies_there()
+    {
+        SavedData.SetString("GroundCollectables", "0;star;1;(-14.150, 3.600, 0.500);False;on the bed's headboard;False;False");
+        Own(1, ("cat", AnimalStage.Baby));
+        Enter();
+        Assert.Equal(4, House.collectibleRewards.Count);
+    }
+
+    [Fact]
     public void A_place_comes_with_its_piece_and_a_damaged_time_counts_for_nothing()
     {
         SavedData.SetString(ClosedAt, "yesterday; or so");
@@ -80,6 +89,7 @@ public sealed class HiddenRewardsTests : HouseVisit
 
     static void Begin()
     {
+        SavedData.SetString("nursery_lamp_unlocked", "1");
         Own(6, ("cat", AnimalStage.Adult));
         Enter();
     }

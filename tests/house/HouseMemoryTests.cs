@@ -1,5 +1,6 @@
 using System.Globalization;
 using Mollips;
+using Mollips.DecorateMode;
 using Quillotar;
 using static Mollips.AnimalManager;
 
@@ -232,7 +233,7 @@ public sealed class HouseMemoryTests : HouseVisit
     }
 
     [Fact]
-    public void Stars_that_nobody_wants_collect_themselves_but_not_during_a_story()
+    public void Stars_that_nobody_wants_collect_themselves_but_neither_during_a_story_nor_behind_a_window()
     {
         Own(4);
         Enter();
@@ -245,6 +246,15 @@ public sealed class HouseMemoryTests : HouseVisit
         Wait(0.1f);
         Assert.Single(House.collectibleRewards);
         Assert.Equal(1, CurrencyManager.Instance!.GetCurrencyAmount("star"));
+
+        DropStar(new Vector3(-55, 0, -3), expires: true);
+        DecorateModePopUp window = DecorationController.Instance!.popUpWindow!;
+        window.Open();
+        Wait(16);
+        Assert.Equal(2, House.collectibleRewards.Count);
+        window.Close();
+        Wait(0.1f);
+        Assert.Single(House.collectibleRewards);
     }
 
     /// <summary>Compares places to within a distance.</summary>

@@ -76,6 +76,7 @@ public sealed class FirstHourTests : HouseVisit
         static void GiveTimeToAnswer()
         {
             if (!VexaPulseWrapper.IsInitialized) Thread.Sleep(20);
+            else if (VexaPulseWrapper.IsSending) Thread.Sleep(1);
         }
     }
 

@@ -169,7 +169,7 @@ public static class Controls
         SceneObject effect = template.Copy(parent);
         effect.Transform.LocalPosition = Vector3.Zero;
         effect.Transform.LocalScale = new Vector3(100);
-        foreach (Effect part in effect.GetAllInChildren<Effect>())
+        foreach (Effect part in effect.GetAllInChildren<Effect>(includeInactive: true))
         {
             (part.SortingLayer, part.SortingOrder) = (SortingLayers.ForeGround, order);
         }

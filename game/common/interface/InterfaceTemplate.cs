@@ -3,13 +3,15 @@ namespace Mollips;
 /// <summary>Builds what the interface of every scene begins with: its events, its canvas, and the veils over it.</summary>
 public static class InterfaceTemplate
 {
-    /// <summary>Returns the screen: what buttons and windows stand on.</summary>
-    public static SceneObject Build()
+    /// <param name="touchSound">Heard where a finger meets nothing.</param>
+    /// <returns>The screen: what buttons and windows stand on.</returns>
+    public static SceneObject Build(string touchSound = "knock")
     {
         new SceneObject("events").Add<EventSystem>();
         SceneObject canvas = Controls.Canvas();
         SceneObject screen = Controls.Element("screen", canvas, Vector2.Zero);
         screen.RectTransform.Stretch();
+        screen.Add(new TouchEcho { pops = Sounds.AllTakes(touchSound) });
         canvas.Add(new CanvasSafeArea { SafeAreaRect = screen.RectTransform });
         canvas.Add(new CanvasReferences
         {

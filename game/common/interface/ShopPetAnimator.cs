@@ -1,7 +1,7 @@
 namespace Mollips;
 
-/// <summary>A pet in a window that does something nice every now and then.</summary>
-public sealed class ShopPetAnimator : Component
+/// <summary>A pet in a window that does something nice every now and then, and whenever it is touched.</summary>
+public sealed class ShopPetAnimator : Component, IPointerPress
 {
     /// <summary>Seconds between two of its turns, and by how much they may differ.</summary>
     public float timerBaseDuration, timerVariance;
@@ -9,8 +9,17 @@ public sealed class ShopPetAnimator : Component
     public required SkeletonGraphic skeletonAnimation;
     public required AnimationReference idleAnimation, activeAnimation;
     public float timer;
+    public SoundItem? touchedSound;
 
     bool idling = true;
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        SoundManager.Play(touchedSound);
+        timer = 0;
+    }
+
+    public void OnPointerUp(PointerEvent pointer) { }
 
     protected override void Update()
     {

@@ -60,14 +60,14 @@ public sealed class ItemManager : Component
         Enter(itemBox, activeItemBoxList, removeFlag);
         if (!removeFlag) return;
         OnUnlockItem?.Invoke(itemBox.item.itemTag);
-        RefreshHouse();
+        RefreshActiveBoxes();
     }
 
     /// <param name="removeFlag">The box has been opened.</param>
     public void AddEggBoxReference(EggBox eggBox, bool removeFlag)
     {
         Enter(eggBox, activeEggBoxList, removeFlag);
-        if (removeFlag) RefreshHouse();
+        if (removeFlag) RefreshActiveBoxes();
     }
 
     /// <param name="removeFlag">The sticker has been taken.</param>
@@ -78,7 +78,9 @@ public sealed class ItemManager : Component
         RefreshStickerBoxSaveData();
     }
 
-    /// <summary>Decides which boxes can be opened: first those that the first day needs, later all in the open part of the house.</summary>
+    /// <summary>
+    /// Works out anew how far the house is lit, and which boxes can be opened: first those that the first day needs, later all in the light.
+    /// </summary>
     public void RefreshActiveBoxes()
     {
         if (HouseController.Instance is not { } house) return;
@@ -150,10 +152,11 @@ public sealed class ItemManager : Component
     /// <summary>The x of the outermost boxes that were closed when the visit began.</summary>
     public (float left, float right) GetSidemostItemPositions() => (leftmostItemX, rightmostItemX);
 
+    /// <summary>For boxes that come during a visit.</summary>
     public IEnumerator<Wait> WaitForItems(float time)
     {
         yield return Wait.Seconds(time);
-        RefreshHouse();
+        RefreshActiveBoxes();
     }
 
     protected override void Wake() => Instance = this;
@@ -162,7 +165,11 @@ public sealed class ItemManager : Component
     protected override void Start()
     {
         SpawnStickerBoxesFromSavedData();
-        WaitForItems();
+        RefreshActiveBoxes();
+        CacheSidemostItemPositions();
+
+        // Only now it is known beyond which edge of the light boxes wait in the dusk.
+        HouseController.Instance?.RecalculateActiveArea();
     }
 
     static void Choose(HatchableBox box, bool isSelected, bool canPay)
@@ -201,13 +208,6 @@ public sealed class ItemManager : Component
         }
     }
 
-    void WaitForItems()
-    {
-        RefreshActiveBoxes();
-        CacheSidemostItemPositions();
-        HouseController.Instance?.RecalculateActiveArea();
-    }
-
     /// <summary>Whoever has earned it may stand behind a present, which would hide it.</summary>
     Vector3 BeforeBoxes(Vector3 place)
     {
@@ -235,12 +235,6 @@ public sealed class ItemManager : Component
             list.Add(box);
             activeHatchableBoxList.Add(box);
         }
-    }
-
-    void RefreshHouse()
-    {
-        RefreshActiveBoxes();
-        HouseController.Instance?.RecalculateActiveArea();
     }
 
     void SpawnStickerBoxesFromSavedData()

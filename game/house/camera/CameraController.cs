@@ -233,6 +233,17 @@ public sealed class CameraController : Component
     public void ScrollTo(Vector3 position, Action? onScrollEnd, float time) =>
         ScrollBy(Tween.MoveX(vCamList[Scroll].Transform, position.X, time), onScrollEnd);
 
+    /// <summary>Closes a window and goes to what it speaks of, if that is there.</summary>
+    public void ShowInstead(UserInterfaceBase window, Transform? target)
+    {
+        const float ScrollTime = 1.5f;
+        if (target is null) return;
+
+        // In this order: a window that closes lets the world take touches, and none may stop the camera on its way.
+        window.Close();
+        ScrollTo(target, null, ScrollTime);
+    }
+
     protected override void Wake()
     {
         if (Instance is not null)

@@ -7,7 +7,10 @@ static class SurfaceTemplate
     const float Top = 6.05f, EdgeFoot = 5, BoardFoot = 1.76f, BoardTop = 2.94f;
 
     /// <summary>Length of the floor along its slope, seen and a little more.</summary>
-    const float FloorDepth = 15.35f, Slope = 110;
+    const float FloorDepth = 15.35f;
+
+    /// <summary>Degrees from the wall to the floor, which falls towards the viewer.</summary>
+    const float Slope = 110;
 
     /// <summary>How far from the foot of the wall the buttons stand: up the wall, and along the floor.</summary>
     const float WallButton = 2.8f, FloorButton = 11.6f;

@@ -5,6 +5,8 @@ namespace Mollips;
 /// <summary>A way out of the house into a minigame: for a tap, and for an adult that is dropped on it.</summary>
 public sealed class DoorLoadMinigame : Component, IClickable
 {
+    const float BetweenCalls = 17;
+
     public required Minigame minigame;
 
     /// <summary>The story that opens it.</summary>
@@ -19,21 +21,24 @@ public sealed class DoorLoadMinigame : Component, IClickable
     /// <summary>Where creatures can be dropped; the door's own place unless set.</summary>
     public Transform? hintTransform;
 
-    public SoundItem? clickSound;
+    public SoundItem? clickSound, refuseSound;
 
-    /// <summary>Takes the trigger "Click".</summary>
+    /// <summary>Takes the triggers "Click", and "Call" now and then while the player looks at an open door.</summary>
     public Animator? animator;
 
     readonly TapTracker tap = new(maxDrag: 150);
     GrownAnimal? tutorialAnimal;
     Routine? tutorialHint;
+    float untilCall;
     bool transitioning, hintsShown, forcedHintShow, wasVisible;
 
     public bool minigameUnlocked { get; set; }
 
     /// <summary>After the first story the player is to find the jumper.</summary>
     public bool IsNextOnFirstDays =>
-        minigame == Minigame.Jumper && TutorialManager.Instance is { tutorialStage: TutorialStageProgress.FirstStoryCompleted };
+        IsOfFirstDays && TutorialManager.Instance is { tutorialStage: TutorialStageProgress.FirstStoryCompleted };
+
+    bool IsOfFirstDays => minigame == Minigame.Jumper;
 
     Transform HintTarget => hintTransform ?? Transform;
 
@@ -60,7 +65,13 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
     public void OnClickEnd(Vector3 touchPos)
     {
-        if (!tap.IsTap || !minigameUnlocked || transitioning) return;
+        if (!tap.IsTap || transitioning) return;
+        if (!minigameUnlocked)
+        {
+            Refuse();
+            return;
+        }
+
         transitioning = Leave();
         animator?.SetTrigger("Click");
     }
@@ -75,6 +86,8 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
     protected override void Start()
     {
+        // Two doors in one view take turns.
+        untilCall = MathF.Abs(Transform.Position.X) % BetweenCalls;
         minigameUnlocked = testDoor;
         if (MinigameManager.Instance?.GetMinigameState(minigame) != MinigameState.Unlocked)
         {
@@ -84,7 +97,7 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
         minigameUnlocked = true;
         HouseController.Instance?.RecalculateActiveArea();
-        if (TutorialManager.Instance is { tutorialStage: < TutorialStageProgress.PlayFirstMinigame }) CallWithTutorialAnimal();
+        if (IsOfFirstDays && TutorialManager.Instance is { tutorialStage: < TutorialStageProgress.PlayFirstMinigame }) CallPlayer();
     }
 
     protected override void Update()
@@ -92,6 +105,13 @@ public sealed class DoorLoadMinigame : Component, IClickable
         if (!minigameUnlocked || HouseController.Instance is not { } house) return;
         bool hasLeftView = wasVisible && !IsVisible;
         wasVisible = IsVisible;
+        if (wasVisible) untilCall -= Time.Delta;
+        if (untilCall < 0)
+        {
+            untilCall = BetweenCalls;
+            animator?.SetTrigger("Call");
+        }
+
         if (hintsShown && hasLeftView) HideHints();
         if (forcedHintShow) return;
         bool isWanted = house.isMollipBeingDragged || IsNextOnFirstDays;
@@ -112,21 +132,28 @@ public sealed class DoorLoadMinigame : Component, IClickable
         return MinigameManager.Instance!.LoadMinigame(minigame, "", didMinigameRestart: false);
     }
 
+    /// <summary>Still locked: it rattles, and the hand shows at once what comes first.</summary>
+    void Refuse()
+    {
+        SoundManager.Play(refuseSound);
+        Rattle.Shake(Transform, degrees: 2);
+        ActionHintManager.Instance?.GetActiveHint()?.Hurry();
+    }
+
     void CheckIfMinigameWasUnlocked(string storyKey)
     {
         if (storyKey != storyRequired.name) return;
         StoryTimeManager.OnStoryTimeFinished -= CheckIfMinigameWasUnlocked;
         minigameUnlocked = true;
         HouseController.Instance?.RecalculateActiveArea();
-        ShowForcedHint();
-        CallWithTutorialAnimal();
+        CallPlayer();
     }
 
-    /// <summary>The jumper's door belongs to the first days: it asks for the creature that calls the player there.</summary>
-    void CallWithTutorialAnimal()
+    /// <summary>Marks the door. That of the first days is also pointed at, anew whenever the creature that leads there has landed.</summary>
+    void CallPlayer()
     {
-        if (minigame != Minigame.Jumper) return;
-        if (!forcedHintShow) ShowForcedHint();
+        ShowForcedHint();
+        if (!IsOfFirstDays) return;
         tutorialAnimal = HouseController.Instance?.GetAnimalObject(HouseController.TutorialAnimalKey)?.Get<GrownAnimal>();
         if (tutorialAnimal is not null) tutorialAnimal.FallEndEvent += DelayedActionHint;
         DelayedActionHint();

@@ -5,6 +5,10 @@ static class DoorTemplate
 {
     const float Wall = 4.9f;
 
+    /// <summary>Hops as if somebody behind it could not wait.</summary>
+    static readonly Motion call = new Motion(1.1f)
+        .Scale("", (0, 1, 1), (0.15f, 1.05f, 0.93f), (0.35f, 0.97f, 1.05f), (0.55f, 1.03f, 0.96f), (0.75f, 0.99f, 1.02f), (1.1f, 1, 1));
+
     public static DoorLoadMinigame Build(Minigame minigame, string drawing, float x, string story)
     {
         SceneObject door = DrawnPiece.OnFloor("house/furniture/" + drawing, x, Wall);
@@ -18,7 +22,11 @@ static class DoorTemplate
             storyRequired = new StoryTimeItem { name = story },
             renderer = frame,
             clickSound = Sounds.Effect("door_open"),
-            animator = door.Add(new Animator(new StateMachine().State("rests").To("moves").On("Click").State("moves", MotionOf(minigame)))),
+            refuseSound = Sounds.Effect("ui_refuse"),
+            animator = door.Add(new Animator(new StateMachine()
+                .State("rests").To("moves").On("Click").To("calls").On("Call")
+                .State("calls", call).To("moves").On("Click").To("rests").AtEnd()
+                .State("moves", MotionOf(minigame)))),
         });
     }
 

@@ -22,8 +22,8 @@ public sealed class DrawingSlot : Component, IClickable
     public TemplateType defaultTemplate;
     public bool defaultCanBeInteractedByUser = true;
 
-    /// <summary>Key of the room in which it hangs.</summary>
-    public required string UnlockRoom;
+    /// <summary>The room in which it hangs.</summary>
+    public required RoomUnlockReference UnlockRoom;
 
     public DrawingSlotData data = new(-1, 0, isLocked: false, canBeInteractedByUser: true);
 
@@ -56,7 +56,7 @@ public sealed class DrawingSlot : Component, IClickable
 
     bool IsForPlayer => !data.isLocked && data.canBeInteractedByUser;
 
-    bool IsInOpenRoom => IsInLight && RoomUnlockManager.Instance?.IsRoomUnlocked(UnlockRoom) == true;
+    bool IsInOpenRoom => IsInLight && RoomUnlockManager.Instance?.IsRoomUnlocked(UnlockRoom.name) == true;
 
     bool IsInLight => HouseController.Instance?.activeAreaConfinerController.CheckPointWithinConfiner(Transform.Position.XY()) == true;
 

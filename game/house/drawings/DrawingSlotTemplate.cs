@@ -28,7 +28,7 @@ static class DrawingSlotTemplate
         return frame.Add(new DrawingSlot
         {
             defaultTemplate = template,
-            UnlockRoom = Array.Find(HousePlan.Rooms, room => x >= room.Left && x < room.Right).Key,
+            UnlockRoom = new RoomUnlockReference(Array.Find(HousePlan.Rooms, room => x >= room.Left && x < room.Right).Key),
             spriteRend = frame.Add<SpriteRenderer>(),
             defaultSprite = Resources.Sprite("house/furniture/wall-frames/frame-" + template.ToString().ToLowerInvariant()),
             hintObject = BuildMount(frame, template),

@@ -155,7 +155,7 @@ public sealed class HouseDrawingsController : Component
     }
 
     bool CanTakeDrawing(DrawingSlot slot) =>
-        RoomUnlockManager.Instance?.IsRoomUnlocked(slot.UnlockRoom) == true && IsSlotInConfinerBounds(slot.GetSlotID());
+        RoomUnlockManager.Instance?.IsRoomUnlocked(slot.UnlockRoom.name) == true && IsSlotInConfinerBounds(slot.GetSlotID());
 
     DrawingSlotListItem? FindFreeSlot(TemplateType template)
     {

@@ -33,6 +33,10 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
     Routine? hintWait;
     Vector3? slidesTo;
 
+    /// <summary>The player sees it fly to the star bar: no story plays, and no window or spotlight covers the house.</summary>
+    static bool IsHouseWatched =>
+        StoryTimeManager.Instance is not { isStoryTimePlaying: true } && UIManager.Instance?.GetActiveWindow() is null;
+
     /// <summary>Where it lies, or will lie in a moment.</summary>
     public Vector3 Place => slidesTo ?? Transform.Position;
 
@@ -157,7 +161,7 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
     {
         if (!data.expires || !countTime) return;
         currentPickUpTime += Time.Delta;
-        if (currentPickUpTime < timeToAutomaticPickup || StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        if (currentPickUpTime < timeToAutomaticPickup || !IsHouseWatched) return;
         countTime = false;
         CollectReward();
     }

@@ -11,7 +11,10 @@ public static class RoomShell
     /// <summary>Where the floor meets the wall.</summary>
     internal const float WallFoot = 1.8f;
 
-    const float WallDepth = 5, FloorFront = -2.82f, SlabFoot = -3.2f;
+    const float WallDepth = 5, FloorFront = -2.82f, SlabFoot = -3.2f, HangingHeight = 8.8f;
+
+    /// <summary>By turns, from left to right.</summary>
+    static readonly (string Thing, float Y)[] inTheGarden = [("toadstools", -6.9f), ("pond", -8.4f), ("bush", -7.1f), ("toadstools", -9.3f)];
 
     /// <summary>What lies on the floor but under all that stands on it: drawn in this order, far below order 0.</summary>
     internal enum Order
@@ -42,6 +45,7 @@ public static class RoomShell
         SurfaceTemplate.BuildFloor(room, width, look.Floor, data);
         Tile(new("slab", room), art, Order.Slab, SlabFoot, FloorFront + 0.02f, width, Vector2.One);
         AddGarden(room, width);
+        Hangings.Add(room, width, HangingHeight, (int)Order.Baseboard);
         foreach (Sprite sprite in art.Shown.Where(sprite => !sprite.Texture.Repeats && room.Child(sprite.Name) is null))
         {
             SceneObject part = new(sprite.Name, room);
@@ -79,13 +83,22 @@ public static class RoomShell
     /// <summary>The garden before the house, which only windows show that are higher than planned.</summary>
     static void AddGarden(SceneObject room, float width)
     {
-        const float Foot = -5.7f, Deepest = -16;
+        const float Foot = -5.7f, Strip = 5.15f, Step = 5.5f;
+        const int Strips = 6;
         if (Resources.Drawing("house/rooms/garden") is not { } garden || garden.Sprite("meadow") is not { } meadow) return;
 
         // Its two halves both go on without a seam.
         float halves = MathF.Round(2 * width / meadow.Size.X);
         Tile(new("meadow", room), garden, Order.Garden, Foot, SlabFoot, width, new Vector2(halves / 2, 1));
-        Tile(new("lawn", room), garden, Order.Garden, Deepest, Foot, width, new Vector2(MathF.Round(width / meadow.Size.X), 2));
+        Vector2 repeats = new(MathF.Round(width / meadow.Size.X), Strips);
+        Tile(new("lawn", room), garden, Order.Garden, Foot - (Strips * Strip), Foot, width, repeats);
+        for (int i = 0; (i + 0.5f) * Step < width; i++)
+        {
+            (string thing, float y) = inTheGarden[i % inTheGarden.Length];
+            SceneObject part = new(thing, room);
+            part.Transform.LocalPosition = new Vector3((i + 0.5f) * Step, y, 0);
+            part.Add(new SpriteRenderer { Sprite = garden.Sprite(thing), SortingOrder = (int)Order.Slab });
+        }
     }
 
     /// <summary>Covers a band of the room with the part of the drawing that has the object's name.</summary>

@@ -70,6 +70,16 @@ public sealed class StickerBookPopUp : UserInterfaceBase
         if (sticker.state == StickerState.Waiting) ChangeStickerState(sticker, StickerState.Viewed);
     }
 
+    /// <summary>Goes to what earns a sticker: somebody who has still to grow, an egg whose turn it is, or a story to be played.</summary>
+    public void ShowSource(StickerParameterSO sticker)
+    {
+        Transform? source = sticker.unlockRequirement == UnlockRequirement.StoryTime
+            ? HintManager.Instance?.GetStoryHint(sticker.key)?.Transform
+            : HouseController.Instance?.GetAnimalObject(sticker.key)?.Transform
+                ?? (ItemManager.Instance?.GetEggBox(sticker.key) is { isSelected: true } egg ? egg.Transform : null);
+        CameraController.Instance?.ShowInstead(this, source);
+    }
+
     public void ChangeStickerState(StickerParameterSO sticker, StickerState newState)
     {
         sticker.state = newState;

@@ -76,6 +76,13 @@ public static class StickerBookTemplate
             newStickerSound = Sounds.Effect("item_appear"),
         });
         holder.Add(new Button { Face = face.RectTransform, Clicked = slot.OnClick });
+        holder.Add(new Rattle
+        {
+            IsClosed = () => slot.IsClosed,
+            Lock = face.Transform,
+            Sound = Sounds.Effect("ui_refuse"),
+            Lead = slot.ShowSource,
+        });
         return slot;
     }
 

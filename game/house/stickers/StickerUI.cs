@@ -16,6 +16,9 @@ public sealed class StickerUI : StickerBase
     readonly Vector3 targetPulsateScale = new(1.05f, 1.05f, 1.05f), initialScale = new(1.5f, 1.5f, 1.5f);
     TweenHandle activePulsateTween = new(TweenHandle.None);
 
+    /// <summary>It has still to be earned.</summary>
+    public bool IsClosed => stickerObject is { state: StickerState.Empty, unlockRequirement: not UnlockRequirement.Ad };
+
     public bool IsOnLeftPage => Transform.LocalPosition.X < 0;
 
     public override void SetSticker(StickerParameterSO sticker)
@@ -27,8 +30,8 @@ public sealed class StickerUI : StickerBase
 
     public void OnClick()
     {
+        if (IsClosed || stickerObject is not { } sticker) return;
         SoundManager.Play(clickSound);
-        if (stickerObject is not { } sticker) return;
         if (sticker.state is StickerState.Waiting or StickerState.Viewed)
         {
             stickerBookPopUp.OnStickerHolderClick(sticker);
@@ -39,6 +42,8 @@ public sealed class StickerUI : StickerBase
             Adverts.Watch(AdLocation.KEYWORD_DRAG_ITEM, "unlock_a_sticker", () => Unlock(sticker));
         }
     }
+
+    public void ShowSource() => stickerBookPopUp.ShowSource(stickerObject!);
 
     /// <summary>A sticker whose page was left while it popped in does so again the next time.</summary>
     protected override void OnDisabled() => StopPulse();

@@ -22,6 +22,8 @@ public static class HouseUITemplate
     /// <param name="screen">What buttons and windows stand on.</param>
     public static HouseUI Build(SceneObject screen)
     {
+        // The house answers for itself while it takes touches.
+        screen.Get<TouchEcho>()!.IsAnswered = static _ => TouchControls.Instance is { touchesEnabled: true };
         SceneObject hud = Controls.Element("house buttons", screen, Vector2.Zero);
         hud.RectTransform.Stretch();
         SceneObject left = Corner("left buttons", hud, upperLeft), right = Corner("right buttons", hud, upperRight);
@@ -32,10 +34,13 @@ public static class HouseUITemplate
         windows.RectTransform.Stretch();
         WindowVeil.Add(windows);
         SceneObject below = Corner("way out", windows, lowerLeft);
-        SettingsPopUpUI settings = SettingsTemplate.Build(windows);
+        SceneObject panels = Controls.Element("panels", windows, Vector2.Zero);
+        panels.RectTransform.Stretch();
+        panels.Add<WindowEnlarger>();
+        SettingsPopUpUI settings = SettingsTemplate.Build(panels);
         DecorateModePopUp decorating = DecorateTemplate.BuildWindow(windows);
         CurrencySlider starBar = BuildStarBar(stars);
-        starBar.houseWatchAdUI = WatchAdTemplate.Build(windows);
+        starBar.houseWatchAdUI = WatchAdTemplate.Build(panels);
         HouseUI house = hud.Add(new HouseUI
         {
             corners = [left.RectTransform, stars.RectTransform, right.RectTransform, below.RectTransform],
@@ -54,11 +59,11 @@ public static class HouseUITemplate
         starBar.shopFreeRewardHint = AddJar(house.shopButton);
         house.backToStartButton.Get<Button>()!.Clicked = house.StartScene;
         openBook = StickerBookTemplate.Build(windows, stickers).Open;
-        PetsCollectionTemplate.Build(windows);
+        PetsCollectionTemplate.Build(panels);
         ShopTemplate.Build(hud, stars.RectTransform);
-        EggSkipTemplate.Build(windows);
+        EggSkipTemplate.Build(panels);
         StoryPauseTemplate.Build(screen.Transform.Parent!.Owner, windows);
-        MinigameWindowTemplate.Build(windows);
+        MinigameWindowTemplate.Build(panels);
         PurchaseTemplate.Build(windows, screen);
         DrawingsSelectionTemplate.Build(windows, screen);
         HatchingTemplate.Build(windows, stickers.RectTransform);
@@ -97,6 +102,7 @@ public static class HouseUITemplate
         range.RectTransform.Stretch(left: Hidden);
         Image fill = Image.Draw(range, parts?.Sprite("fill"));
         fill.Edge = 14;
+        fill.TakesPointer = false;
         fill.RectTransform.AnchorMin = Vector2.Zero;
         fill.RectTransform.AnchorMax = Vector2.UnitY;
         fill.RectTransform.OffsetMin = new Vector2(-Hidden, 0);

@@ -34,7 +34,12 @@ public sealed class MinigamePopUpUI : UserInterfaceBase
     protected override void Wake()
     {
         base.Wake();
-        foreach (MinigamePanelUI panel in minigamePanels) panel.minigameButton.Clicked = () => StartMinigame(panel);
+        foreach (MinigamePanelUI panel in minigamePanels)
+        {
+            panel.minigameButton.Clicked = () => StartMinigame(panel);
+            panel.Get<Rattle>()!.Lead = () => ShowKey(panel.minigame);
+        }
+
         MinigameManager.OnMinigameStateChanged += OnMinigameStateChanged;
     }
 
@@ -61,6 +66,13 @@ public sealed class MinigamePopUpUI : UserInterfaceBase
         string started = $"Started {panel.minigame} Minigame";
         if (justUnlocked.Contains(panel.minigame)) AnalyticsWrapper.TrackEventOnce(started, started);
         MinigameManager.Instance?.LoadMinigame(panel.minigame, "", didMinigameRestart: false);
+    }
+
+    /// <summary>Goes to the story that opens a minigame, if it can be played already.</summary>
+    void ShowKey(Minigame minigame)
+    {
+        string? story = HouseController.Instance?.minigameDoors.Find(door => door.minigame == minigame)?.storyRequired.name;
+        if (story is not null) CameraController.Instance?.ShowInstead(this, HintManager.Instance?.GetStoryHint(story)?.Transform);
     }
 
     void OnMinigameStateChanged(Minigame minigame, MinigameState state)

@@ -47,7 +47,9 @@ public static class MinigameWindowTemplate
         if (movement != "") player.State.Set((int)AnimationTrack.TrackBody, movement, loop: true);
         else player.State.Set((int)AnimationTrack.TrackFace, "emotions/facePositive02", loop: true);
         if (parts?.Sprite("front") is { } front) Image.Draw(life, front).TakesPointer = false;
-        Image.Draw(locked, Resources.Sprite("ui/story-sign/lock")).At(0, 0, scale: 1.15f).TakesPointer = false;
+        Image closed = Image.Draw(locked, Resources.Sprite("ui/story-sign/lock")).At(0, 0, scale: 1.15f);
+        closed.TakesPointer = false;
+        panel.Add(new Rattle { IsClosed = () => locked.IsActive, Lock = closed.Transform, Sound = Sounds.Effect("ui_refuse") });
         return panel.Add(new MinigamePanelUI
         {
             minigame = minigame,

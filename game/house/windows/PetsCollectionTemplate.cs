@@ -32,7 +32,7 @@ public static class PetsCollectionTemplate
         picture.RectTransform.Pivot = new Vector2(0.5f, 0);
         Image question = Image.Draw(face, parts?.Sprite("question")).At(-2, -8);
         question.TakesPointer = false;
-        cell.Add(new EggUI
+        EggUI creature = cell.Add(new EggUI
         {
             card = card,
             mainImage = picture,
@@ -41,6 +41,13 @@ public static class PetsCollectionTemplate
             cardAsleep = parts?.Sprite("card.asleep"),
         });
         cell.Add(new Button { Face = face.RectTransform });
+        cell.Add(new Rattle
+        {
+            IsClosed = () => AnimalManager.Instance!.IsAnimalLocked(creature.animalKey),
+            Lock = stand.Transform,
+            Sound = Sounds.Effect("egg_wiggle"),
+            Lead = () => creature.petsCollectionUI.ShowEgg(creature.animalKey),
+        });
         return cell;
     }
 }

@@ -5,8 +5,6 @@ namespace Mollips;
 /// <summary>All creatures, those still to be found among them. A tap on somebody who lives here leads to them.</summary>
 public sealed class PetsCollectionUI : UserInterfaceBase
 {
-    const float ScrollTime = 1.5f;
-
     public required Template eggTemplate;
 
     /// <summary>Lays out the cells.</summary>
@@ -50,10 +48,14 @@ public sealed class PetsCollectionUI : UserInterfaceBase
     {
         if (HouseController.Instance?.GetAnimalObject(animalKey) is not { } animal) return;
         PlayUIClickSound();
+        CameraController.Instance?.ShowInstead(this, animal.Transform);
+    }
 
-        // In this order: a window that closes lets the world take touches, and none may stop the camera on its way.
-        Close();
-        CameraController.Instance?.ScrollTo(animal.Transform, null, ScrollTime);
+    /// <summary>Goes to an egg whose turn it is; the others have to wait.</summary>
+    public void ShowEgg(string animalKey)
+    {
+        EggBox? box = ItemManager.Instance?.GetEggBox(animalKey);
+        if (box is { isSelected: true }) CameraController.Instance?.ShowInstead(this, box.Transform);
     }
 
     public void UpdateEgg(string animalKey) => animalEggs.GetValueOrDefault(animalKey)?.UpdateEggSprite();

@@ -35,6 +35,7 @@ public static class ShopTemplate
         ShopUI shop = window.Add(new ShopUI
         {
             ground = hills.RectTransform,
+            stall = stall.RectTransform,
             currencySlider = starBar,
             freeRewardStar = full,
             fewStars = few,
@@ -45,6 +46,15 @@ public static class ShopTemplate
             uiClickSound = Sounds.Effect("ui_button"),
         });
         shop.freeRewardButton.Clicked = shop.OnClickFreeReward;
+        jar.Add(new Button { Clicked = shop.OnClickFreeReward });
+        jar.Add(new Rattle
+        {
+            IsClosed = () => clock.IsActive,
+            Lock = jar.Transform,
+            Degrees = 5,
+            Sound = Sounds.Effect("ui_refuse"),
+            Lead = () => Rattle.Shake(clock.Transform, degrees: 5),
+        });
         shop.freeRewardButton.Owner.Child("body/glow")?.SetActive(true);
         Controls.RoundButton(window, "ui/button-close", shop.Open).At(-74, -74, corner: Vector2.One);
         hills.Owner.Add(new Button { Clicked = shop.Close });

@@ -21,6 +21,9 @@ public sealed class ShopUI : UserInterfaceBase
     /// <summary>The picture behind the stall; it covers the screen, however wide or high that is.</summary>
     public required RectTransform ground;
 
+    /// <summary>Stands where the path through the picture begins.</summary>
+    public required RectTransform stall;
+
     /// <summary>Shows above the open shop.</summary>
     public required RectTransform currencySlider;
 
@@ -109,8 +112,14 @@ public sealed class ShopUI : UserInterfaceBase
 
     protected override void Update()
     {
-        Vector2 room = rectTransform.Size / ground.Size;
-        ground.LocalScale = new Vector3(MathF.Max(1, MathF.Max(room.X, room.Y)));
+        const float Foot = 268, Rest = -50, WayDown = 197, Largest = 1.5f;
+        Vector2 room = Vector2.Max(Vector2.One, rectTransform.Size / ground.Size);
+        ground.LocalScale = new Vector3(MathF.Max(room.X, room.Y));
+
+        // In high windows it grows as far as their width allows.
+        float size = MathF.Min(room.Y, Largest);
+        stall.LocalScale = new Vector3(size);
+        stall.AnchoredPosition = new Vector2(0, Rest + (Foot * (size - 1)) - (WayDown * (room.Y - 1)));
         if (!rewardEnabled) UpdateFreeRewardTimerText();
     }
 

@@ -6,8 +6,6 @@ public sealed class StoryTimeUI : Component
     public required SceneObject pauseButton;
     public required StoryTimePopUp storyTimePopUp;
 
-    readonly List<Graphic> underFinger = [];
-
     public void OnPauseButtonClick()
     {
         // A window that still closes cannot open, and the button is needed once more.
@@ -23,14 +21,6 @@ public sealed class StoryTimeUI : Component
         EnablePauseButton(false);
         StoryTimeManager.OnStoryTimeStarted += Show;
         StoryTimeManager.OnStoryTimeFinished += Hide;
-    }
-
-    /// <summary>Nothing on the stage takes a finger; it is answered all the same.</summary>
-    protected override void Update()
-    {
-        if (!pauseButton.IsActive || Input.Pointer is not { IsPressed: true, Position: var finger }) return;
-        RayCaster.FindHits(finger, underFinger);
-        if (underFinger.Count == 0) HouseTouchController.Sparkle(finger);
     }
 
     protected override void OnDestroyed()

@@ -26,6 +26,14 @@ static class SiteTemplate
         SceneObject site = new("site");
         Draw(site, "site/sky", Air).Add(new ViewFitter { From = 0, To = 12 });
         foreach (string part in (string[])["sun", "cloud-1", "cloud-2", "hills", "meadow"]) Draw(site, "site/" + part, Air);
+
+        // High windows show more of the sky.
+        foreach ((float x, float y) in ((float, float)[])[(0.8f, 6.5f), (-0.7f, 12)])
+        {
+            Draw(site, "site/cloud-2", Air, x - 3, y);
+            Draw(site, "site/cloud-1", Air, x, y + 2.6f);
+        }
+
         foreach (float x in (float[])[-HalfBoard, 0])
         {
             Draw(site, "site/sand", Sand, x);

@@ -13,8 +13,6 @@ static class MinigameScene
         Camera camera = eye.Add(new Camera { Size = viewHeight });
         eye.Add<SoundSource>();
         new SceneObject("touches").Add<TouchControls>();
-        SceneObject screen = InterfaceTemplate.Build();
-        screen.Add(new TouchEcho { pops = Sounds.AllTakes(touchSound) });
-        return (screen, camera);
+        return (InterfaceTemplate.Build(touchSound), camera);
     }
 }

@@ -20,7 +20,7 @@ public sealed class RunUp : Act
         yield return Until(5.5f);
         far.Walk(700, runs: true);
         Star.Transform.LocalPosition = new Vector3(Wall, 0, 0);
-        Star.Figure.LocalPosition = new Vector3(0, 700, 0);
+        Star.Figure.LocalPosition = new Vector3(0, OutOfSight, 0);
         yield return Until(15);
         Speaker.Play("pet_fall");
         Star.Loop("jump/bodyFrontFall01");

@@ -7,7 +7,7 @@ public sealed class Song : Act
     {
         Star.Loop("idle/bodyFrontIdle03");
         Star.Feel("faceSing01");
-        SceneObject above = Controls.Element("little star", Owner, Vector2.Zero).At(240, 700, scale: 1.4f);
+        SceneObject above = Controls.Element("little star", Owner, Vector2.Zero).At(240, OutOfSight, scale: 1.4f);
         AnimationState listener = above.Add(new SkeletonGraphic("little-star", "default") { TakesPointer = false }).Skeleton.State;
         listener.Set(0, "twinkle", loop: true);
         for (int beat = 2; beat < 15; beat += 2)

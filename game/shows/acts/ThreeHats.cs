@@ -39,7 +39,7 @@ public sealed class ThreeHats : Act
         snail.Add(new SkeletonGraphic("snail", "bare") { TakesPointer = false }).Skeleton.State.Set(0, "munch", loop: true);
         hats[1].SetAsLast();
         yield return Until(16);
-        Throw(hats[1], 0, 760, 0, 1);
+        Throw(hats[1], 0, OutOfSight, 0, 1);
         Speaker.Play("pet_surprise");
         Star.Feel("faceSurprised01");
         yield return Until(18);

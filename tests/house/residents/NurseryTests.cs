@@ -232,7 +232,7 @@ public sealed class NurseryTests : FreshKit
     }
 
     [Fact]
-    public void A_story_can_take_a_kid_that_jumps_out_of_the_bed()
+    public void A_story_can_take_a_kid_that_jumps_out_of_the_bed_and_afterwards_it_waits_to_grow_up()
     {
         Visit(("cat", Stage.Baby));
         Creatures.GrowAnimal("cat");
@@ -246,7 +246,9 @@ public sealed class NurseryTests : FreshKit
         Assert.Equal(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual, kid.behaviourState);
         Assert.Equal(0, Vector3.Distance(place, kid.Transform.Position), 0.01f);
         kid.EndStoryTime();
-        WaitFor(() => kid.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving);
+        WaitFor(() => kid is { readyToGrowUp: true, bodyState: GrownAnimal.ANIMAL_BODY_STATE.Idle });
+        Wait(60);
+        Assert.Equal(0, Vector3.Distance(place, kid.Transform.Position), 0.01f);
     }
 
     [Fact]

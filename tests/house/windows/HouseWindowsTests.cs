@@ -128,6 +128,56 @@ public sealed class HouseWindowsTests : HouseVisit
     }
 
     [Fact]
+    public void Wherever_a_finger_meets_a_window_something_answers_at_once()
+    {
+        const int Step = 130;
+        Visit();
+        List<Graphic> hits = [];
+        int answers = 0;
+        Mixer.Played += Hear;
+        foreach ((string name, Action open) in ways.Take(6))
+        {
+            for (int x = Step / 2; x < Screen.Width; x += Step)
+            {
+                for (int y = Step / 2; y < Screen.Height; y += Step) Touch(name, open, new Vector2(x, y));
+            }
+
+            foreach (UserInterfaceBase window in Showing) window.Close();
+            Wait(0.6f);
+        }
+
+        Mixer.Played -= Hear;
+        Assert.Empty(Errors);
+
+        void Touch(string name, Action open, Vector2 finger)
+        {
+            if (Showing.Count == 0)
+            {
+                open();
+                Wait(1.2f);
+            }
+
+            RayCaster.FindHits(finger, hits);
+            SceneObject? thing = hits.FirstOrDefault()?.Owner;
+            bool isClosed = thing?.GetInParents<Rattle>()?.IsClosed() == true;
+
+            // What can be pressed goes down under the finger, and is heard when it is let go.
+            bool isButton = thing?.GetInParents<Button>() is { IsInteractable: true } || thing?.GetInParents<Slider>() is not null;
+            answers = 0;
+            Input.Began(1, finger);
+            Wait(0.1f);
+            Assert.True(answers > 0 || (isButton && !isClosed), $"{name} at {finger}: {thing}");
+            Input.Canceled(1, finger);
+
+            // It may lead into the house.
+            Wait(isClosed ? 2.5f : 0.04f);
+        }
+
+        // The house goes on below the window, with steps and voices.
+        void Hear(Clip clip) => answers += clip.Name.Split('_')[0] is "knock" or "ui" or "egg" ? 1 : 0;
+    }
+
+    [Fact]
     public void Two_fingers_on_two_buttons_open_one_window()
     {
         Visit();

@@ -136,6 +136,13 @@ public sealed partial class AnimalAI
         }
 
         lastAction = null;
+        if (animal is Kid { readyToGrowUp: true })
+        {
+            // The hand points at it: it stays there and waves.
+            Idle(canPlaySpecialAnim: false, begin: "reactions/bodyFrontShop01");
+            return;
+        }
+
         bool isInTheWay = HouseController.Instance!.IsTaken(animal.Transform.Position, animal);
         if (isPuzzled || (!isInTheWay && Chance.Range(0, 100) >= 70) || !Roam()) Idle(canPlaySpecialAnim);
         isPuzzled = false;
@@ -231,10 +238,10 @@ public sealed partial class AnimalAI
         return new Vector3(place.X + aside, Floor.HeightAt(z), z);
     }
 
-    void Idle(bool canPlaySpecialAnim)
+    void Idle(bool canPlaySpecialAnim, string? begin = null)
     {
         Trace(" Selected Idling.");
-        animal.IdleInPlace(loop: false, IdleTime, GoOn, canPlaySpecialAnim);
+        animal.IdleInPlace(loop: false, IdleTime, GoOn, canPlaySpecialAnim, begin);
 
         void GoOn(bool success)
         {

@@ -72,6 +72,7 @@ public sealed class StartUI : UserInterfaceBase
         if (GameManager.Instance is { } game && SceneTransitionManager.Instance is not { IsTransitionActive: true })
         {
             game.Run(game.Fade(fadeIn: true, onComplete: null));
+            Run(WaitForPanelAd());
         }
     }
 

@@ -65,7 +65,7 @@ public sealed class StartUI : UserInterfaceBase
         SoundManager.Play(introSoundtrackIntro);
         SoundManager.PlayDelayed(introSoundtrackLoop, LoopStart, loop: true);
         GoogleAnalytics.TrackPageview("Start");
-        AnalyticsWrapper.Firebase_TrackTimeEventOnce("FB_Start", "start_scene", includeABTestSuffix: true);
+        AnalyticsWrapper.Firebase_TrackTimeEventOnce("FB_Start", "start_scene");
         RescaleBackground();
 
         // Behind the emblem no iris closes.

@@ -292,6 +292,7 @@ public sealed class ConsoleTests : FreshKit
         network.SetAdCached(null, "video");
         Press("Rewarded video");
         Assert.Equal(ConsoleControls.Green, tab.CachedButtons["video"].State);
+        Assert.Equal(ConsoleControls.Green, tab.CachedButtons["interstitial_video"].State);
         Assert.Equal("getInstance.showCachedRewardedVideo(getApplicationContext)", android.Calls[^1]);
 
         tab.FilterField.Value = "  ";

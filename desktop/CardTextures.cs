@@ -81,6 +81,8 @@ sealed unsafe class CardTextures
         if (count > places.Length)
         {
             MakePlaces(count);
+
+            // Pages that could not be copied are wanted once more.
             Visit(list.Batches, list.Vertices, isShown: true);
         }
 

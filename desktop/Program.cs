@@ -58,7 +58,7 @@ static void Play(Window window, SecondStart secondStart, string scene)
         // Fingers are asked last, right before the frame: what they hold is drawn where they are.
         float seconds = pace.Next(window.FrameRate);
         window.TakeEvents(patience: window.IsMinimised ? 100 : 0);
-        if (secondStart.Take(out string link))
+        if (secondStart.Take() is { } link)
         {
             window.ComeForward();
             if (link != "") DeepLinkingManager.instance?.OnDeepLinkActivated(link);

@@ -12,7 +12,7 @@ sealed class SecondStart : IDisposable
 
     readonly CancellationTokenSource end = new();
     readonly Task listening;
-    volatile string? come;
+    string? come;
 
     public SecondStart() => listening = Task.Run(Listen);
 
@@ -38,15 +38,8 @@ sealed class SecondStart : IDisposable
         }
     }
 
-    /// <summary>True once for each further start.</summary>
-    /// <param name="link">With which it was started; empty if with none.</param>
-    public bool Take(out string link)
-    {
-        link = come ?? "";
-        if (come is null) return false;
-        come = null;
-        return true;
-    }
+    /// <summary>The link of a further start, once: empty if it had none; none if nobody has come.</summary>
+    public string? Take() => Interlocked.Exchange(ref come, null);
 
     /// <summary>Waits until others can have its name: the game may be about to start itself again.</summary>
     public void Dispose()

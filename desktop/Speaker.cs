@@ -7,7 +7,7 @@ using static SDL.SDL3;
 namespace Desktop;
 
 /// <summary>Lets the sound device play what the mixer adds up. Without a device the game goes on in silence.</summary>
-sealed unsafe class Speaker : IDisposable
+public sealed unsafe class Speaker : IDisposable
 {
     readonly SDL_AudioStream* stream;
 

@@ -1,7 +1,9 @@
 # Common start of ./play, ./look, ./test and ./bench: sees to what they need, and builds.
 root=$(dirname "$(realpath "${BASH_SOURCE[0]}")")/..
 root=$(realpath "$root")
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+
+# The last one: a small system without ICU can build too.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
 command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dot.net/download" >&2; exit 1; }
 
@@ -10,18 +12,20 @@ need() {
   command -v dpkg-query >/dev/null || return 0
   local package missing=()
   for package in "$@"; do
-    [[ $(dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null) == installed ]] || missing+=("$package")
+    # One line for each architecture, where a package is there for several.
+    dpkg-query -W -f '${db:Status-Status}\n' "$package" 2>/dev/null | grep -x installed >/dev/null || missing+=("$package")
   done
   ((${#missing[@]})) || return 0
 
-  local install="apt-get install -y --no-install-recommends ${missing[*]}" sudo=
+  local install="apt-get install -y --no-install-recommends ${missing[*]}" sudo='' log
   ((EUID == 0)) || sudo="sudo -n"
   if ((EUID == 0)) || $sudo true 2>/dev/null; then
     echo "Installing ${missing[*]} ..." >&2
-    { $sudo apt-get update -q && $sudo env DEBIAN_FRONTEND=noninteractive $install; } >/tmp/mollips-setup.$$ 2>&1 && rm /tmp/mollips-setup.$$ && return 0
-    tail -5 /tmp/mollips-setup.$$ >&2
+    log=$(mktemp)
+    { $sudo apt-get update -q && $sudo env DEBIAN_FRONTEND=noninteractive $install; } >"$log" 2>&1 && rm "$log" && return 0
+    tail -5 "$log" >&2
   fi
-  echo "This is missing; please run:  sudo $install" >&2
+  echo "This is missing; please run:  sudo apt-get update && sudo $install" >&2
   exit 1
 }
 
@@ -31,7 +35,7 @@ build() {
   [[ -d $root/artifacts ]] || echo "Building for the first time: this takes a minute or two ..." >&2
   # The projects stand in a row, so one builder is quicker than several that wait for each other.
   output=$(dotnet build "$root/$1" -c Release -m:1 -v q -nologo 2>&1) || {
-    { grep error <<<"$output" || echo "$output"; } | sort -u >&2
+    if grep -q 'error' <<<"$output"; then grep 'error' <<<"$output" | sort -u; else echo "$output"; fi >&2
     exit 1
   }
 }

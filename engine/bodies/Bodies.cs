@@ -224,15 +224,8 @@ public static class Bodies
     static void TellTrigger(Component who, Collider other, bool begins)
     {
         if (!who.IsActiveAndEnabled) return;
-        try
-        {
-            if (begins) who.OnTriggerEnter(other);
-            else who.OnTriggerStay(other);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, who, "a trigger");
-        }
+        if (begins) who.OnTriggerEnter(other);
+        else who.OnTriggerStay(other);
     }
 
     /// <summary>Whoever has just been told to ignore what it touched goes on as if it had never been there.</summary>

@@ -140,14 +140,7 @@ public static class Bodies2D
     static void TellTrigger(Component who, Collider2D other, bool begins)
     {
         if (!who.IsActiveAndEnabled) return;
-        try
-        {
-            if (begins) who.OnTriggerEnter(other);
-            else who.OnTriggerStay(other);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, who, "a trigger");
-        }
+        if (begins) who.OnTriggerEnter(other);
+        else who.OnTriggerStay(other);
     }
 }

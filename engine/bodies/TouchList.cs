@@ -32,7 +32,9 @@ sealed class TouchList<T>(Action<Component, T, bool> tell) where T : Component
         for (int i = 0; i < touches.Count; i++)
         {
             Touch touch = touches[i];
-            if (!touch.Who.IsDestroyed && !touch.Other.IsDestroyed) tell(touch.Who, touch.Other, touch.First == step);
+            if (touch.Who.IsDestroyed || touch.Other.IsDestroyed) continue;
+            try { tell(touch.Who, touch.Other, touch.First == step); }
+            catch (Exception e) { Log.Exception(e, touch.Who, "a touch"); }
         }
 
         step++;

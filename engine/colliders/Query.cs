@@ -73,22 +73,24 @@ public static class Query
                 if (radius > 0) point = part.Surface(point);
             }
 
-            if (nearest <= length) Keep(new Hit(collider, point, nearest), hits, ref count);
+            if (nearest > length) continue;
+            int place = count;
+            while (place > 0 && hits[place - 1].Distance > nearest) place--;
+            Insert(new Hit(collider, point, nearest), place, hits, ref count);
         }
 
         return count;
     }
 
+    /// <summary>Puts an answer at its place among the others; where the room is full, the last one goes.</summary>
+    internal static void Insert<T>(T what, int place, Span<T> found, ref int count)
+    {
+        if (place == found.Length) return;
+        if (count < found.Length) count++;
+        found[place..(count - 1)].CopyTo(found[(place + 1)..]);
+        found[place] = what;
+    }
+
     static bool Sees(Collider collider, int layers, bool triggers) =>
         (triggers || !collider.IsTrigger) && (layers >> collider.Owner.Layer & 1) != 0;
-
-    static void Keep(Hit hit, Span<Hit> hits, ref int count)
-    {
-        int place = count;
-        while (place > 0 && hits[place - 1].Distance > hit.Distance) place--;
-        if (place == hits.Length) return;
-        if (count < hits.Length) count++;
-        hits[place..(count - 1)].CopyTo(hits[(place + 1)..]);
-        hits[place] = hit;
-    }
 }

@@ -33,7 +33,7 @@ public static class Query2D
             float depth = collider.WorldBounds.Min.Z;
             int place = count;
             while (place > 0 && found[place - 1]!.WorldBounds.Min.Z > depth) place--;
-            Insert(collider, place, found, ref count);
+            Query.Insert(collider, place, found, ref count);
         }
 
         return count;
@@ -66,7 +66,7 @@ public static class Query2D
             if (!collider.Outline.Meets(from, radius, direction, length, out float distance, out Vector2 normal)) continue;
             int place = count;
             while (place > 0 && hits[place - 1].Distance > distance) place--;
-            Insert(new Hit2D(collider, from + (direction * distance), normal, distance), place, hits, ref count);
+            Query.Insert(new Hit2D(collider, from + (direction * distance), normal, distance), place, hits, ref count);
         }
 
         return count;
@@ -74,12 +74,4 @@ public static class Query2D
 
     static bool Sees(Collider2D collider, int layers, in Bounds around) =>
         (layers >> collider.Owner.Layer & 1) != 0 && collider.WorldBounds.TouchesFlat(around);
-
-    static void Insert<T>(T what, int place, Span<T> found, ref int count)
-    {
-        if (place == found.Length) return;
-        if (count < found.Length) count++;
-        found[place..(count - 1)].CopyTo(found[(place + 1)..]);
-        found[place] = what;
-    }
 }

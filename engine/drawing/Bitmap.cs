@@ -46,21 +46,10 @@ public sealed class Bitmap(int width, int height)
     public static Bitmap? Of(Sprite sprite)
     {
         Texture texture = sprite.Texture;
-        byte[] levels = new byte[texture.Width * texture.Height * 4];
-        try
-        {
-            using Stream pixels = texture.Open();
-            pixels.ReadExactly(levels);
-        }
-        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-
+        if (new PixelReader().Read(texture) is not { } source) return null;
         Rect area = sprite.Area;
         int left = (int)MathF.Round(area.X * texture.Width), bottom = (int)MathF.Round(area.Y * texture.Height);
         Bitmap bitmap = new((int)MathF.Round(area.Width * texture.Width), (int)MathF.Round(area.Height * texture.Height));
-        ReadOnlySpan<uint> source = MemoryMarshal.Cast<byte, uint>(levels);
         for (int y = 0; y < bitmap.Height; y++)
         {
             for (int x = 0; x < bitmap.Width; x++)

@@ -28,8 +28,8 @@ public sealed class DrawList
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches)[..^batchesAhead];
 
     /// <summary>
-    /// What a few of those beside the view, or in closed windows, would show, others in every frame: nobody sees it yet, but its pictures
-    /// may soon be needed.
+    /// What a few things beside the view or in closed windows would show, other ones in each frame: nobody sees them yet, but their
+    /// pictures may soon be needed.
     /// </summary>
     public ReadOnlySpan<Vertex> VerticesAhead => vertices.AsSpan(vertexCount - verticesAhead, verticesAhead);
 

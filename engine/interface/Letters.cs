@@ -17,6 +17,9 @@ sealed class Letters
 
     public Vector2 Alignment { get; set; } = new(0.5f);
 
+    /// <summary>All figures are equally wide, so that columns of numbers stand straight and a clock does not dance.</summary>
+    public bool HasEqualFigures { get; set; }
+
     /// <summary>False when it says so already.</summary>
     public bool Set(ReadOnlySpan<char> text)
     {
@@ -34,9 +37,6 @@ sealed class Letters
         number.TryFormat(text, out int length, default, CultureInfo.InvariantCulture);
         return Set(text[..length]);
     }
-
-    /// <summary>All figures are equally wide, so that columns of numbers stand straight and a clock does not dance.</summary>
-    public bool HasEqualFigures { get; set; }
 
     /// <summary>Width and height of all lines, in units of a canvas.</summary>
     /// <param name="width">Longer lines go on below.</param>
@@ -110,7 +110,9 @@ sealed class Letters
             // Once through it for its width, then back to its beginning.
             (float firstCell, Colour? firstColour) = (cell, Colour);
             int length = Fit(whole);
-            if (length < whole.Length) next += length - whole.Length - 1;
+
+            // What there is no room for is the next line, and no line break stands between the two.
+            if (length < whole.Length) next -= whole.Length - length + 1;
             line = whole[..length];
             (cell, Colour, x) = (firstCell, firstColour, 0);
             return true;

@@ -15,7 +15,7 @@ public static partial class Resources
     {
         foreach (Clip clip in Clips.Values)
         {
-            if (clip.IsShort) clip.Unpack();
+            if (clip is { IsShort: true, Takes.Count: 0 }) clip.Unpack();
         }
     }
 

@@ -6,22 +6,8 @@ namespace Engine;
 sealed class MainThreadContext : SynchronizationContext
 {
     readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> posted = new();
-    readonly int mainThread = Environment.CurrentManagedThreadId;
 
     public override void Post(SendOrPostCallback d, object? state) => posted.Enqueue((d, state));
-
-    public override void Send(SendOrPostCallback d, object? state)
-    {
-        if (Environment.CurrentManagedThreadId == mainThread)
-        {
-            d(state);
-            return;
-        }
-
-        using ManualResetEventSlim done = new();
-        Post(s => { d(s); done.Set(); }, state);
-        done.Wait();
-    }
 
     public void RunPosted()
     {

@@ -63,6 +63,7 @@ public sealed class AnimationState
     /// <summary>Poses the skeleton as the tracks have it now.</summary>
     public void Apply()
     {
+        // Only where something fades or shows in part the pose has to begin from rest; the lowest track that knows a side sets the turn.
         bool isMixing = false;
         TrackEntry? turning = null;
         foreach (TrackEntry? entry in tracks)
@@ -178,6 +179,7 @@ public sealed class AnimationState
             return;
         }
 
+        // Nobody has seen it: the next one takes over from whatever it would have followed.
         next.Under = old.Under;
         old.Under = null;
         End(old);

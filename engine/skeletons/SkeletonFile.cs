@@ -176,27 +176,26 @@ public static class SkeletonFile
         float duration = file.Float();
         bool loops = file.Int() == 1;
         int turn = file.Int(), like = file.Int();
-        if (like >= 0)
-        {
-            SkeletonAnimation other = before[like];
-            return new SkeletonAnimation
-            {
-                Name = name,
-                Duration = duration,
-                Loops = loops,
-                Turn = turn,
-                Channels = other.Channels,
-                Times = other.Times,
-                Pieces = other.Pieces,
-                Pictures = other.Pictures,
-                Orders = other.Orders,
-                Events = other.Events,
-            };
-        }
+        SkeletonAnimation? other = like >= 0 ? before[like] : null;
 
-        SkeletonAnimation.Channel[] channels = file.Row<SkeletonAnimation.Channel>();
-        float[] times = file.Row<float>();
-        SkeletonAnimation.Piece[] pieces = file.Row<SkeletonAnimation.Piece>();
+        // In the order in which they lie in the file.
+        return new SkeletonAnimation
+        {
+            Name = name,
+            Duration = duration,
+            Loops = loops,
+            Turn = turn,
+            Channels = other?.Channels ?? file.Row<SkeletonAnimation.Channel>(),
+            Times = other?.Times ?? file.Row<float>(),
+            Pieces = other?.Pieces ?? file.Row<SkeletonAnimation.Piece>(),
+            Pictures = other?.Pictures ?? ReadPictures(ref file),
+            Orders = other?.Orders ?? ReadOrders(ref file),
+            Events = other?.Events ?? ReadEvents(ref file),
+        };
+    }
+
+    static SkeletonAnimation.PictureKeys[] ReadPictures(ref Reader file)
+    {
         SkeletonAnimation.PictureKeys[] pictures = new SkeletonAnimation.PictureKeys[file.Int()];
         for (int i = 0; i < pictures.Length; i++)
         {
@@ -207,6 +206,11 @@ public static class SkeletonFile
             pictures[i] = new SkeletonAnimation.PictureKeys(slot, at, names);
         }
 
+        return pictures;
+    }
+
+    static SkeletonAnimation.OrderKey[] ReadOrders(ref Reader file)
+    {
         SkeletonAnimation.OrderKey[] orders = new SkeletonAnimation.OrderKey[file.Int()];
         for (int i = 0; i < orders.Length; i++)
         {
@@ -215,25 +219,18 @@ public static class SkeletonFile
             orders[i] = new SkeletonAnimation.OrderKey(at, order.Length == 0 ? null : order);
         }
 
+        return orders;
+    }
+
+    static SkeletonEvent[] ReadEvents(ref Reader file)
+    {
         SkeletonEvent[] events = new SkeletonEvent[file.Int()];
         for (int i = 0; i < events.Length; i++)
         {
             events[i] = new SkeletonEvent(file.Float(), file.Text()!, file.Int(), file.Float(), file.Text()!);
         }
 
-        return new SkeletonAnimation
-        {
-            Name = name,
-            Duration = duration,
-            Loops = loops,
-            Turn = turn,
-            Channels = channels,
-            Times = times,
-            Pieces = pieces,
-            Pictures = pictures,
-            Orders = orders,
-            Events = events,
-        };
+        return events;
     }
 
     /// <summary>Texts are written in full the first time and by their number from then on.</summary>

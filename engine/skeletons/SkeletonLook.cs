@@ -153,6 +153,8 @@ sealed class SkeletonLook
         }
 
         pose.Carry(loaded.AsSpan(0, partCount));
+
+        // No colour at all, so that the next one counts as new.
         tint = new Colour(-1, 0, 0);
     }
 

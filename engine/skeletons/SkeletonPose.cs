@@ -6,6 +6,7 @@ namespace Engine;
 /// <summary>Where the bones of one figure are. Only what has moved is worked out again, and only where something hangs on it.</summary>
 sealed class SkeletonPose
 {
+    /// <summary>A bit for each of a bone's four values.</summary>
     const byte All = 15;
 
     /// <summary>How narrow a limb gets while it swings across.</summary>
@@ -13,6 +14,8 @@ sealed class SkeletonPose
 
     readonly SkeletonData data;
     readonly Vector2[] values;
+
+    /// <summary>Which values of each bone and slot have changed.</summary>
     readonly byte[] changes;
     readonly Limb[] limbs, before;
     readonly Matrix3x2[] places;

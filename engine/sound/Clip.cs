@@ -3,12 +3,15 @@ namespace Engine;
 /// <summary>A sound to play, or the name of several takes of one sound: then a source picks one when it gets the clip.</summary>
 public sealed class Clip
 {
-    /// <summary>Seconds. What is longer is music: it is unpacked while it plays, and packed again afterwards.</summary>
-    const float Short = 8, HeadStart = 0.2f;
+    /// <summary>Seconds. What is longer is music, and unpacked only while it plays.</summary>
+    const float Short = 8;
+
+    /// <summary>So many seconds of a long piece are unpacked before it begins.</summary>
+    const float HeadStart = 0.2f;
 
     readonly PackedTake? packed;
     readonly Lock unpacking = new();
-    volatile short[]? samples;
+    short[]? samples;
     int lastTake, starts;
 
     /// <param name="samples">16 bits, the channels by turns.</param>
@@ -65,9 +68,6 @@ public sealed class Clip
 
     internal bool IsShort => Length < Short;
 
-    /// <summary>What a voice reads: silence where nothing is unpacked yet.</summary>
-    internal ReadOnlySpan<short> Heard => samples;
-
     /// <summary>A take at random, but not the last one again; a clip without takes is its own.</summary>
     public Clip PickTake()
     {
@@ -77,22 +77,13 @@ public sealed class Clip
     }
 
     /// <summary>
-    /// Makes it ready to be heard. Of a long piece only the first moments are there at once; the rest follows, much faster than it plays.
+    /// The samples for a voice that begins there. Of a long piece only the first moments are there at once; the rest follows, much
+    /// faster than it plays, and all of it goes with the voice.
     /// </summary>
-    internal void Unpack(int from = 0)
+    internal short[] Unpack(int from = 0)
     {
-        if (packed is null || samples is not null) return;
-        lock (unpacking)
-        {
-            if (samples is not null) return;
-            samples = IsShort ? UnpackAll() : UnpackWhilePlaying(packed, from);
-        }
-    }
-
-    /// <summary>Nobody hears it any more: a long piece gives its memory back.</summary>
-    internal void Pack()
-    {
-        if (packed is not null && !IsShort) samples = null;
+        if (packed is not null && !IsShort) return UnpackWhilePlaying(packed, from);
+        lock (unpacking) return samples ??= UnpackAll();
     }
 
     /// <summary>Where a loop begins this time.</summary>
@@ -124,7 +115,7 @@ public sealed class Clip
     /// <summary>Packing blurs what is sudden: without this, some sounds would click where they begin and end.</summary>
     void Soften(short[] all)
     {
-        int rise = Math.Min(Frames, 24 * Channels), fall = Math.Min(Frames, 192) * Channels;
+        int rise = Math.Min(Frames, 24) * Channels, fall = Math.Min(Frames, 192) * Channels;
         for (int i = 0; i < rise; i++) all[i] = (short)(all[i] * i / rise);
         for (int i = 0; i < fall; i++) all[^(i + 1)] = (short)(all[^(i + 1)] * i / fall);
     }

@@ -27,7 +27,15 @@ public static class Mixer
     static double due;
 
     /// <summary>Whether a sound device calls <see cref="Fill"/>. Without one the frames do.</summary>
-    public static bool HasDevice { get; set; }
+    public static bool HasDevice
+    {
+        get;
+        set
+        {
+            field = value;
+            UnpackPlaying();
+        }
+    }
 
     /// <summary>Loudness of everything, 0 to 1.</summary>
     public static float MasterVolume { get; set; } = 1;
@@ -39,10 +47,11 @@ public static class Mixer
         set
         {
             field = value;
-            if (value is null) return;
-            foreach (Voice voice in playing) voice.Clip.Unpack(voice.Place);
+            UnpackPlaying();
         }
     }
+
+    static bool IsHeard => HasDevice || Recording is not null;
 
     /// <summary>A clip begins to play.</summary>
     public static event Action<Clip>? Played;
@@ -71,7 +80,7 @@ public static class Mixer
     internal static void Start(Voice voice)
     {
         voice.Source.SetLevels(voice);
-        if (HasDevice || Recording is not null) voice.Clip.Unpack(voice.Place);
+        if (IsHeard) voice.Unpack();
         playing.Add(voice);
         started.Enqueue(voice);
         Played?.Invoke(voice.Clip);
@@ -113,7 +122,7 @@ public static class Mixer
         for (int i = playing.Count - 1; i >= 0; i--)
         {
             Voice voice = playing[i];
-            if (voice.IsOver) Forget(i);
+            if (voice.IsOver) playing.RemoveAt(i);
             else if (voice.Source.CanSound) voice.Source.SetLevels(voice);
             else voice.Stop();
         }
@@ -137,16 +146,11 @@ public static class Mixer
         due = 0;
     }
 
-    static void Forget(int index)
+    /// <summary>Who begins to listen in the middle hears what plays already.</summary>
+    static void UnpackPlaying()
     {
-        Clip clip = playing[index].Clip;
-        playing.RemoveAt(index);
-        foreach (Voice voice in playing)
-        {
-            if (voice.Clip == clip) return;
-        }
-
-        clip.Pack();
+        if (!IsHeard) return;
+        foreach (Voice voice in playing) voice.Unpack();
     }
 
     static void TakeShare(float seconds)

@@ -15,21 +15,18 @@ public sealed record PackedTake(int Frames, int Channels, int Rate, byte[] Packe
 
     const int PacketsInSecond = 50, MostBytes = 1275;
 
-    int PacketFrames => Rate / PacketsInSecond;
-
     /// <param name="samples">16 bits, the channels by turns.</param>
     /// <param name="isLoop">Its end runs on into its beginning.</param>
     public static PackedTake Pack(ReadOnlySpan<short> samples, int channels, int rate, bool isLoop)
     {
         IOpusEncoder encoder = OpusCodecFactory.CreateEncoder(rate, channels, OpusApplication.OPUS_APPLICATION_AUDIO);
         (encoder.Bitrate, encoder.UseVBR, encoder.Complexity) = (channels == 1 ? 64000 : 96000, true, 10);
-        PackedTake take = new(samples.Length / channels, channels, rate, []);
-        int size = take.PacketFrames, ahead = Delay(rate) + (RunUp * size);
+        int frames = samples.Length / channels, size = rate / PacketsInSecond;
         short[] packet = new short[size * channels];
         byte[] bytes = new byte[MostBytes];
         using MemoryStream packets = new();
         Span<byte> length = stackalloc byte[sizeof(ushort)];
-        for (int first = -RunUp * size; first < take.Frames + ahead - (RunUp * size); first += size)
+        for (int first = -RunUp * size; first < frames + Delay(rate); first += size)
         {
             for (int i = 0; i < packet.Length; i++)
             {
@@ -44,14 +41,14 @@ public sealed record PackedTake(int Frames, int Channels, int Rate, byte[] Packe
             packets.Write(bytes, 0, count);
         }
 
-        return take with { Packets = packets.ToArray() };
+        return new PackedTake(frames, channels, rate, packets.ToArray());
     }
 
     /// <summary>Writes the frames from one on until another to their places among all samples.</summary>
     public void Unpack(short[] samples, int from, int to)
     {
         IOpusDecoder decoder = OpusCodecFactory.CreateDecoder(Rate, Channels);
-        int size = PacketFrames, ahead = Delay(Rate) + (RunUp * size);
+        int size = Rate / PacketsInSecond, ahead = Delay(Rate) + (RunUp * size);
         short[] packet = new short[size * Channels];
         ReadOnlySpan<byte> rest = Packets;
 

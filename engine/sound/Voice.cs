@@ -12,13 +12,11 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
     double place = start;
     float fade = loops ? 0 : 1;
     float left = float.NaN, right = float.NaN;
+    short[] samples = [];
 
     public Clip Clip => clip;
 
     public SoundSource Source => source;
-
-    /// <summary>The frame of the clip with which it goes on.</summary>
-    public int Place => (int)place;
 
     /// <summary>Its own share of the source's volume.</summary>
     public float Volume => volume;
@@ -38,6 +36,12 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
 
     public void Stop() => isStopped = true;
 
+    /// <summary>Somebody listens: from now on it needs its samples.</summary>
+    public void Unpack()
+    {
+        if (samples.Length == 0) samples = clip.Unpack((int)place);
+    }
+
     /// <summary>Adds the next frames to the sum.</summary>
     public void AddTo(Span<float> stereo)
     {
@@ -49,10 +53,10 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
 
         int skipped = Math.Min(wait, stereo.Length / 2), first = 2 * skipped;
         wait -= skipped;
-        if (isStopped && wait > 0) isOver = true;
+        if (isStopped && wait > 0) End();
         if (first == stereo.Length) return;
 
-        ReadOnlySpan<short> samples = clip.Heard;
+        ReadOnlySpan<short> samples = this.samples;
         int frames = clip.Frames, channels = clip.Channels, second = channels - 1;
         bool loops = Loops;
         double step = Pitch * clip.Step;
@@ -66,7 +70,7 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
             {
                 if (!loops || frames == 0)
                 {
-                    isOver = true;
+                    End();
                     return;
                 }
 
@@ -85,7 +89,7 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
         }
 
         (left, right) = (toLeft, toRight);
-        if (isStopped && fade == 0) isOver = true;
+        if (isStopped && fade == 0) End();
     }
 
     /// <summary>Moves on as if the frames had been heard.</summary>
@@ -95,6 +99,13 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
         wait -= skipped;
         place += (frames - skipped) * Pitch * clip.Step;
         if (Loops && clip.Frames > 0) place %= clip.Frames;
-        if (isStopped || place >= clip.Frames) isOver = true;
+        if (isStopped || place >= clip.Frames) End();
+    }
+
+    /// <summary>Its source may know it for long, so the samples of a long piece go at once.</summary>
+    void End()
+    {
+        isOver = true;
+        samples = [];
     }
 }

@@ -40,6 +40,30 @@ public class SoundTests : FreshWorld
     }
 
     [Fact]
+    public void Music_is_heard_at_once_when_the_device_opens_late_and_when_it_begins_anew_in_another_part()
+    {
+        const int Slow = 8000;
+        short[] tone = [.. Enumerable.Range(0, 20 * Slow).Select(i => (short)(16000 * MathF.Sin(MathF.Tau * 220 * i / Slow)))];
+        source.Clip = new Clip("music", PackedTake.Pack(tone, 1, Slow, isLoop: true), isLoop: true) { PartFrames = 7 * Slow };
+        source.Loops = true;
+        Mixer.Recording = null;
+        source.Play();
+        Wait(0.1f);
+        float[] heard = new float[Rate / 10];
+        Mixer.HasDevice = true;
+        Mixer.Fill(heard);
+        Mixer.HasDevice = false;
+        Assert.InRange(heard.Max(), 0.4f, 0.6f);
+
+        Mixer.Recording = [];
+        for (int i = 0; i < 4; i++)
+        {
+            source.Play();
+            Assert.InRange(PeakAfter(0.09f), 0.4f, 0.6f);
+        }
+    }
+
+    [Fact]
     public void Levels_act_on_what_plays_already()
     {
         MixingDesk desk = new(new SoundGroup("tunes", "MusicVolume"), new SoundGroup("SFX", "SFXVolume"));

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using Look;
 using Mollips;
 using Quillotar;
 

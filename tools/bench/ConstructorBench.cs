@@ -1,4 +1,5 @@
 using Engine;
+using Look;
 using Mollips.ConstructorMinigame;
 using Quillotar;
 

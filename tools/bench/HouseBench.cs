@@ -1,4 +1,5 @@
 using Engine;
+using Look;
 using Mollips;
 using Quillotar;
 using static Mollips.AnimalManager;
@@ -32,7 +33,7 @@ static class HouseBench
     public static void Enter()
     {
         FreshGame.Begin();
-        FreshGame.Furnish();
+        Furnish();
         string[] family = [.. CreatureCatalogue.Make().animalDict.Select(static animal => animal.Key)];
         SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
         SavedData.SetInt("Completed_Tutorial", (int)TutorialManager.TutorialStageProgress.FeedFirstBaby);
@@ -41,5 +42,13 @@ static class HouseBench
         SavedData.SetString("Animal_House_Data", string.Join('|', places));
         Scenes.Load("House");
         for (int i = 0; i < 360; i++) World.Step(1f / 60, draw: true);
+    }
+
+    /// <summary>All rooms are awake and everything is out of its box.</summary>
+    public static void Furnish()
+    {
+        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
+        new StoryTimeDataConverter().SetIsNewFormatFlag(StoryTimeDataConverter.CURRENT_VERSION);
+        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
     }
 }

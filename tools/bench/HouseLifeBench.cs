@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Engine;
+using Look;
 using Mollips;
 using Mollips.Showroom;
 using Quillotar;
@@ -81,7 +82,7 @@ static partial class HouseLifeBench
         FreshGame.Begin(seed);
         SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
         SavedData.SetInt("Completed_Tutorial", (int)TutorialManager.TutorialStageProgress.FeedFirstBaby);
-        FreshGame.Furnish();
+        HouseBench.Furnish();
         List<string> keys = [.. CreatureCatalogue.Make().animalDict.Select(static creature => creature.Key)];
         for (int i = 0; i < keys.Count; i++)
         {

@@ -1,21 +1,18 @@
-using Desktop;
 using Engine;
+using Look;
 using Mollips;
 using Mollips.StickerBook;
-using static SDL.SDL3;
 
 namespace Bench;
 
 /// <summary>Small computers must have room for the pictures of any scene, and may not stop to fetch them.</summary>
 static class PicturesBench
 {
-    const int Limit = 280, Width = 1920, Height = 1080;
+    const int Limit = 280;
 
     public static Measurement Size()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
-        using Window window = new("Bench", Width, Height);
-        Painter painter = new(window.Gl);
+        using Stage stage = new(1920, 1080);
         long most = 0;
         string where = "";
         foreach (string scene in Scenes.Names)
@@ -33,8 +30,8 @@ static class PicturesBench
                 Show(0.2f);
             }
 
-            if (painter.PictureBytes <= most) continue;
-            most = painter.PictureBytes;
+            if (stage.PictureBytes <= most) continue;
+            most = stage.PictureBytes;
             where = scene;
         }
 
@@ -53,7 +50,7 @@ static class PicturesBench
             for (float x = HousePlan.Rooms[0].Left; x < HousePlan.Rooms[^1].Right; x += 0.5f)
             {
                 view.Position = view.Position with { X = x };
-                Show(1f / 60);
+                stage.Show();
             }
         }
 
@@ -71,11 +68,7 @@ static class PicturesBench
 
         void Show(float seconds)
         {
-            for (; seconds > 0; seconds -= 1f / 60)
-            {
-                World.Step(1f / 60, draw: true);
-                painter.Paint(DrawList.Main, Width, Height);
-            }
+            for (; seconds > 0; seconds -= Stage.FrameTime) stage.Show();
         }
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Look;
 using Mollips.PetsRacing;
 using Quillotar;
 

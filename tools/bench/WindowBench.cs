@@ -1,17 +1,17 @@
 using System.Diagnostics;
 using Desktop;
 using Engine;
+using Look;
 using static SDL.SDL3;
 
 namespace Bench;
 
-/// <summary>The program as the player has it, pictures and all, with a window that nobody sees. Each run is a process of its own.</summary>
+/// <summary>The program as the player has it, with a window that nobody sees. Each run is a process of its own.</summary>
 static class WindowBench
 {
     public const string Window = "window";
 
     const string Start = "start", House = "house", Play = "play";
-    const int Width = 1920, Height = 1080;
 
     /// <summary>From the double click to the first picture.</summary>
     public static Measurement FirstPicture()
@@ -36,44 +36,39 @@ static class WindowBench
 
     public static int Run(string what)
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         using Process self = Process.GetCurrentProcess();
-        using Desktop.Window window = new("Bench", Width, Height);
-        Painter painter = new(window.Gl);
+        using Stage stage = new(1920, 1080);
         switch (what)
         {
             case Start:
                 FreshGame.Begin();
                 Scenes.Load(Scenes.Names.First());
-                Show();
+                stage.Show();
                 Console.WriteLine((DateTime.Now - self.StartTime).TotalSeconds);
                 break;
             case House:
                 FreshGame.Begin();
                 Scenes.Load("_StartScene");
-                for (int i = 0; i < 30; i++) Show();
+                for (int i = 0; i < 30; i++) stage.Show();
                 long start = Stopwatch.GetTimestamp();
-                for (SceneLoad load = Scenes.Load("House")!; !load.IsDone;) Show();
-                Show();
+                for (SceneLoad load = Scenes.Load("House")!; !load.IsDone;) stage.Show();
+                stage.Show();
                 Console.WriteLine(Stopwatch.GetElapsedTime(start).TotalSeconds);
                 break;
             default:
-                HouseBench.Enter();
-                for (int i = 0; i < 1200; i++) Show();
+                SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+                using (new Speaker())
+                {
+                    HouseBench.Enter();
+                    for (int i = 0; i < 1200; i++) stage.Show();
 
-                // Without a graphics card its pictures lie in this process.
-                Console.WriteLine((self.WorkingSet64 - painter.PictureBytes) / (double)(1 << 20));
+                    // Without a graphics card its pictures lie in this process.
+                    Console.WriteLine((self.WorkingSet64 - stage.PictureBytes) / (double)(1 << 20));
+                }
                 break;
         }
 
         return 0;
-
-        void Show()
-        {
-            World.Step(1f / 60, draw: true);
-            painter.Paint(DrawList.Main, Width, Height);
-            window.Show();
-        }
     }
 
     static double Median(string what) => Enumerable.Range(0, 5).Select(_ => Take(what)).Order().ElementAt(2);

@@ -14,12 +14,10 @@ sealed class Stage : IDisposable
 
     readonly Window window;
     readonly Painter painter;
-    readonly DirectoryInfo saves = Directory.CreateTempSubdirectory("look");
 
     public Stage(int width, int height)
     {
-        Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "offscreen");
-        SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         window = new Window("Look", width, height);
         painter = new Painter(window.Gl);
         Width = width;
@@ -31,17 +29,17 @@ sealed class Stage : IDisposable
 
     public int Height { get; }
 
+    /// <summary>What all pictures take on the graphics card.</summary>
+    public long PictureBytes => painter.PictureBytes;
+
     /// <summary>
     /// Opens a scene as if the game had just begun, for the first time unless something is saved, and shows its first frame.
     /// </summary>
     /// <param name="saved">What a player has saved before.</param>
     public void Open(string scene, IReadOnlyDictionary<string, string>? saved = null)
     {
-        World.Reset();
-        BeginSaves();
+        FreshGame.Begin();
         foreach ((string key, string value) in saved ?? new Dictionary<string, string>()) SavedData.SetString(key, value);
-        Chance.Seed(1);
-        Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
         SceneLoad? load = Scenes.Load(scene);
         while (load is { IsDone: false })
         {
@@ -51,6 +49,14 @@ sealed class Stage : IDisposable
     }
 
     public void Step() => World.Step(FrameTime, draw: true);
+
+    /// <summary>Plays on by a frame and shows it, as the game does.</summary>
+    public void Show()
+    {
+        Step();
+        painter.Paint(DrawList.Main, Width, Height);
+        window.Show();
+    }
 
     /// <summary>What the window shows now: RGBA, the highest row first.</summary>
     public Picture Draw()
@@ -68,20 +74,5 @@ sealed class Stage : IDisposable
         return picture;
     }
 
-    public void Dispose()
-    {
-        window.Dispose();
-        FileQueue.Wait(TimeSpan.FromSeconds(5));
-        saves.Delete(recursive: true);
-    }
-
-    /// <summary>A picture never reads or changes what a player has saved.</summary>
-    void BeginSaves()
-    {
-        string folder = saves.CreateSubdirectory(Path.GetRandomFileName()).FullName;
-        Folders.Data = Path.Combine(folder, "data");
-        Folders.Preferences = Path.Combine(folder, "preferences");
-        Preferences.Load();
-        SavedData.Init(force: true);
-    }
+    public void Dispose() => window.Dispose();
 }

@@ -1,14 +1,13 @@
 using Engine;
-using Mollips;
 using Quillotar;
 
-namespace Bench;
+namespace Look;
 
 /// <summary>A game in which nobody has played yet, with files of its own.</summary>
 static class FreshGame
 {
     /// <summary>Everything lies in it, and goes with the process.</summary>
-    static readonly DirectoryInfo home = Directory.CreateTempSubdirectory("bench");
+    static readonly DirectoryInfo home = Directory.CreateTempSubdirectory("mollips-fresh");
 
     static FreshGame() => AppDomain.CurrentDomain.ProcessExit += static (_, _) =>
     {
@@ -26,13 +25,5 @@ static class FreshGame
         SavedData.Init(force: true);
         Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));
         Chance.Seed(seed);
-    }
-
-    /// <summary>All rooms are awake and everything is out of its box.</summary>
-    public static void Furnish()
-    {
-        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
-        new StoryTimeDataConverter().SetIsNewFormatFlag(StoryTimeDataConverter.CURRENT_VERSION);
-        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
     }
 }

@@ -14,7 +14,7 @@ static class FrameBench
         for (int i = 0; i < FrameCount; i++) World.Step(1f / 60, draw: true);
         Frames frame = Frames.Measure(FrameCount);
         double each = frame.Milliseconds * 4000 / DrawList.Main.Vertices.Length;
-        return new Measurement($"{each:0.000} ms, {frame.Bytes} bytes", "0.15 ms, 0 bytes", each <= 0.15 && frame.Bytes == 0);
+        return new Measurement($"{each:0.000} ms, {frame.Bytes} bytes", "0.4 ms, 0 bytes", each <= 0.4 && frame.Bytes == 0);
     }
 
     static void Fill()

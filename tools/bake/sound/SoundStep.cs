@@ -9,7 +9,7 @@ public sealed class SoundStep : Step
 
     public override string[] Inputs => ["sounds"];
 
-    public override string? Format => "engine/sound/PackedTake.cs";
+    public override string? Format => "engine/sound/packed";
 
     public override void Run(string assets, string output)
     {

@@ -111,7 +111,7 @@ static class LevelTemplate
     static void AddClouds(SceneObject level, LevelData.Piece piece)
     {
         // The lower rows show in high windows.
-        const float Bank = 8, RowStep = 1.5f;
+        const float Bank = 8, RowStep = 1.9f;
         const int Rows = 6;
         SceneObject clouds = new("clouds", level);
         clouds.Transform.LocalPosition = piece.Place.At(0);

@@ -99,7 +99,7 @@ public static class KitObjects
         DefaultEvents events = new();
         VexaPulseListener.SetListener(events);
         new SceneObject("event service").Add<VexaPulseWrapper>();
-        new SceneObject("[VEXAPULSE DEFAULT EVENTS]").Add<DefaultEventsTracker>().Owner.KeepAcrossScenes();
+        new SceneObject("[VEXAPULSE DEFAULT EVENTS]") { NeverRests = true }.Add<DefaultEventsTracker>().Owner.KeepAcrossScenes();
         FirebaseWrapper firebase = new SceneObject("firebase").Add<FirebaseWrapper>();
         SingularWrapper singular = new SceneObject("singular").Add<SingularWrapper>();
         AnalyticsHelper.onTrackAdImpressionEvents.Clear();

@@ -26,6 +26,9 @@ public sealed class TextField : Component, IPointerClick
     /// <summary>Told what is written whenever somebody has stopped writing, also when the field goes meanwhile.</summary>
     public Action<string>? Ended { get; set; }
 
+    /// <summary>Told of Enter, and not when somebody stops in another way.</summary>
+    public Action? Entered { get; set; }
+
     /// <summary>After Enter one can go on writing at once.</summary>
     public bool GoesOn { get; set; }
 
@@ -91,6 +94,7 @@ public sealed class TextField : Component, IPointerClick
             {
                 if (!GoesOn) EndEdit();
                 else Ended?.Invoke(Value);
+                Entered?.Invoke();
                 return;
             }
 

@@ -9,8 +9,6 @@ namespace Mollips;
 /// <content>The page with the cheats.</content>
 public sealed partial class MollipsDebugTab
 {
-    const string NoWaitKey = "NO_WAIT", AllMinigamesKey = "MINIGAMES_UNLOCKED";
-
     static readonly TimeSpan aMonthLess = TimeSpan.FromDays(-30);
 
     static readonly Minigame[] gamesToWin = [Minigame.Golf, Minigame.Jumper, Minigame.Constructor, Minigame.PetsRacing];
@@ -51,14 +49,14 @@ public sealed partial class MollipsDebugTab
                 CurrencyManager.Instance!.ChangeCurrency(Currencies.Token, 10, countCollected: false);
                 break;
             case MiscButtons.SkipStoriesTimeout:
-                SavedData.SetInt(NoWaitKey, 1);
+                SavedData.SetInt(StoryTimeManager.NoWaitKey, 1);
                 StoryTimeManager.Instance?.DebugRemoveTimers();
                 break;
             case MiscButtons.SkipEggsTimeout:
                 SkipEggsTimeout();
                 break;
             case MiscButtons.UnlockAllMinigames:
-                SavedData.SetInt(AllMinigamesKey, SavedData.ReadInt(AllMinigamesKey) == 0 ? 1 : 0);
+                SavedData.SetInt(MinigamePanelUI.AllUnlockedKey, SavedData.ReadInt(MinigamePanelUI.AllUnlockedKey) == 0 ? 1 : 0);
                 break;
             case MiscButtons.SkipFreeRewardTimeout:
                 Timer jar = TimerManager.Instance!.AddTimer(ShopUI.FreeRewardTimer, aMonthLess, TimerAddRule.ExtendTime, out _);
@@ -124,8 +122,8 @@ public sealed partial class MollipsDebugTab
             purse.Value = string.Create(CultureInfo.InvariantCulture, $"The player has {stars} stars and {tokens} tokens");
         }
 
-        cheats[MiscButtons.SkipStoriesTimeout].State = SavedData.ReadInt(NoWaitKey) == 1 ? Green : Red;
-        cheats[MiscButtons.UnlockAllMinigames].State = SavedData.ReadInt(AllMinigamesKey) == 1 ? Green : Red;
+        cheats[MiscButtons.SkipStoriesTimeout].State = SavedData.ReadInt(StoryTimeManager.NoWaitKey) == 1 ? Green : Red;
+        cheats[MiscButtons.UnlockAllMinigames].State = SavedData.ReadInt(MinigamePanelUI.AllUnlockedKey) == 1 ? Green : Red;
         bool isAtHome = currentScene == SceneTransitionManager.HOUSE_SCENE_NAME;
         cheats[MiscButtons.SkipEggsTimeout].IsInteractable = cheats[MiscButtons.SpawnAllAvailableRewards].IsInteractable = isAtHome;
         cheats[MiscButtons.CompleteMinigame].IsInteractable =

@@ -126,7 +126,7 @@ public sealed partial class MollipsDebugTab : Component
         Instance_OnSceneLoadedEvent(Scenes.ActiveName);
     }
 
-    /// <summary>Rows of a page that was never open never woke, and hear of no end.</summary>
+    /// <summary>On a page that was never open the rows never woke, so they are not told when they are destroyed.</summary>
     void ClearSubscriptions()
     {
         foreach (StoryTimeTestItem row in storyItems) row.ClearSubscriptions();

@@ -23,7 +23,7 @@ static class StartScene
 
         StartUI start = screen.Add(new StartUI
         {
-            panelAd = new SceneObject("panel advert").Add<PanelAdController>(),
+            panelAd = new SceneObject("panel advert").Add(new PanelAdController { autoShow = false }),
             backGround = picture.RectTransform,
             backgroundImage = picture,
             logo = AddName(screen),

@@ -65,13 +65,14 @@ public sealed class StartUI : UserInterfaceBase
         SoundManager.Play(introSoundtrackIntro);
         SoundManager.PlayDelayed(introSoundtrackLoop, LoopStart, loop: true);
         GoogleAnalytics.TrackPageview("Start");
-        AnalyticsWrapper.Firebase_TrackTimeEventOnce("FB_Start", "start_scene", includeABTestSuffix: true);
+        AnalyticsWrapper.Firebase_TrackTimeEventOnce("FB_Start", "start_scene");
         RescaleBackground();
 
         // Behind the emblem no iris closes.
         if (GameManager.Instance is { } game && SceneTransitionManager.Instance is not { IsTransitionActive: true })
         {
             game.Run(game.Fade(fadeIn: true, onComplete: null));
+            Run(WaitForPanelAd());
         }
     }
 

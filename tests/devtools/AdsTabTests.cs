@@ -52,7 +52,7 @@ public sealed class AdsTabTests : FreshKit
         AdServices.CanShowAd(new("late"), skipNoFill: true);
         Assert.True(error.Owner.IsActive);
         Assert.All(error.labelError, static label => Assert.Equal("Ad Services Error. Check Console!", label.Value));
-        Press("Clear mark");
+        Press("Clear alarm");
         Assert.False(error.Owner.IsActive);
     }
 

@@ -21,7 +21,7 @@ public sealed class SelfTestTests : FreshKit
         Assert.StartsWith("Time till next attempt: 0.", Content.status.Value);
         Wait(0.3f);
         Assert.Equal("All integration tests passed", Content.status.Value);
-        Assert.Equal(4, Rows.Length);
+        Assert.Equal(5, Rows.Length);
         Assert.Equal("<color=#00FF00>Quillotar Intro</color>", Rows[^1]);
         Assert.False(Button.WarningEnabled);
     }
@@ -49,7 +49,7 @@ public sealed class SelfTestTests : FreshKit
         foreach ((float seconds, string row) in ((float, string)[])[(5.2f, Failed), (10, Failed), (19, Failed), (1.5f, Passed)])
         {
             Wait(seconds);
-            Assert.Equal([row, "<color=#00FF00>Quillotar Intro</color>"], Rows[3..]);
+            Assert.Equal([row, "<color=#00FF00>Quillotar Intro</color>"], Rows[4..]);
             Assert.Equal(row == Failed, Button.HasError);
         }
 

@@ -52,6 +52,18 @@ public sealed class HouseBoxTests : HouseVisit
         Assert.Equal(2, CurrencyManager.Instance!.GetCurrencyAmount("reward"));
     }
 
+    /// <summary>The makers' console and old saves unpack without any show.</summary>
+    [Fact]
+    public void The_ball_pit_is_full_as_soon_as_it_is_out_of_its_box()
+    {
+        Own(6);
+        Enter();
+        ItemBox box = ItemManager.Instance!.GetItemBox("living_room_2_ball_pit")!;
+        Ballpit pit = (Ballpit)box.item;
+        box.Unpack();
+        Assert.Equal(pit.ballCount, pit.ballParent.ChildCount);
+    }
+
     [Fact]
     public void A_token_opens_a_box_for_good()
     {

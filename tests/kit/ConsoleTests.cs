@@ -132,6 +132,42 @@ public sealed class ConsoleTests : FreshKit
     }
 
     [Fact]
+    public void While_it_is_open_a_frame_allocates_nothing_but_the_blinking_caret()
+    {
+        Open();
+        Console.console.ShowTab("Logs");
+        int greedy = 0;
+        for (int i = 0; i < 600; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            World.Step(1f / 60, draw: true);
+
+            // Until the game has tested itself.
+            if (i >= 360 && GC.GetAllocatedBytesForCurrentThread() > before) greedy++;
+        }
+
+        Assert.InRange(greedy, 0, 8);
+    }
+
+    [Fact]
+    public void A_line_tells_for_a_while_that_it_is_copied_and_no_longer_when_its_tab_was_left()
+    {
+        Open();
+        Console.console.ShowTab("Logs");
+        Log.Info("moon");
+        Wait(0.1f);
+        LogEntry row = LogEntry.Instances[^1];
+        foreach (Action end in (Action[])[static () => Wait(3.1f), static () => Console.console.ShowTab("General")])
+        {
+            row.CopyToClipboard();
+            row.CopyToClipboard();
+            Assert.Equal("Coppied!", row.CopyButton.Value);
+            end();
+            Assert.Equal("Copy", row.CopyButton.Value);
+        }
+    }
+
+    [Fact]
     public void What_is_typed_runs_a_command_and_the_code_is_never_shown()
     {
         string? heard = null;
@@ -256,6 +292,7 @@ public sealed class ConsoleTests : FreshKit
         network.SetAdCached(null, "video");
         Press("Rewarded video");
         Assert.Equal(ConsoleControls.Green, tab.CachedButtons["video"].State);
+        Assert.Equal(ConsoleControls.Green, tab.CachedButtons["interstitial_video"].State);
         Assert.Equal("getInstance.showCachedRewardedVideo(getApplicationContext)", android.Calls[^1]);
 
         tab.FilterField.Value = "  ";

@@ -167,6 +167,7 @@ public sealed class EventServiceTests : FreshKit
         Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0.9, 10);
     }
 
+    /// <summary>The first is due in the middle of a show.</summary>
     [Fact]
     public void Pings_follow_the_age_of_the_installation_over_restarts()
     {
@@ -174,7 +175,12 @@ public sealed class EventServiceTests : FreshKit
             "\"defaultEventsEnabled\":true,\"maxSessionLength\":9999,\"defaultEvents\":[" +
             """{"ev":"ping","en":true,"mts":-1,"mp":-1,"p":1,"pr":[null,{"k":"x-1","v":"1"},{"k":"0-200","v":"60"},{"k":"200-900","v":"300"}]}]""");
         Start(server);
-        Wait(130);
+        Wait(50);
+        SmallNetwork network = new() { state = AdService.STATE_SHOWING_AD };
+        AdServices.BeginShow(network, null);
+        Wait(20);
+        network.AdCompleted(true);
+        Wait(60);
         Save();
         Start(server);
         Wait(500);

@@ -55,7 +55,9 @@ public sealed class SavedDataTabTests : HouseVisit
         Wait(5);
 
         Open("Saved Data");
-        Freeze("an owl");
+        Press("New snapshot");
+        Input.Typed("an owl\n");
+        Wait(0.1f);
         Assert.Equal(["an owl", "full house"], Rows);
         Press("Load");
         Press("Load");

@@ -6,9 +6,12 @@ namespace Tests;
 /// <summary>The files of snapshots. Each house here has a name, a key and a picture that no other has.</summary>
 public sealed class SnapshotTests : FreshKit
 {
+    /// <summary>It only begins like one that Windows reserves.</summary>
+    const string Name = "comb";
+
     static string Snapshots => GameSnapshotController.snapshots_folder_path;
 
-    static string Kept => Path.Combine(Snapshots, "kept");
+    static string Kept => Path.Combine(Snapshots, Name);
 
     public override void Dispose()
     {
@@ -112,9 +115,9 @@ public sealed class SnapshotTests : FreshKit
         Assert.NotEqual(castle, Read());
     }
 
-    static void Freeze() => GameSnapshotController.CreateSnapshot("kept", SnapshotStorageType.Local);
+    static void Freeze() => GameSnapshotController.CreateSnapshot(Name, SnapshotStorageType.Local);
 
-    static void Load() => GameSnapshotController.Load(GameSnapshotController.GetLocalSnapshot("kept")!);
+    static void Load() => GameSnapshotController.Load(GameSnapshotController.GetLocalSnapshot(Name)!);
 
     /// <summary>Another house takes the place of the one that is there.</summary>
     static string Furnish(string name)

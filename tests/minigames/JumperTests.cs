@@ -20,6 +20,13 @@ public sealed class JumperTests : JumperVisit
     public void Every_level_is_higher_than_the_last_and_none_has_200_rows(int won, int rows) => Assert.Equal(rows, Game.HeightOf(won));
 
     [Fact]
+    public void A_damaged_note_of_the_levels_begins_with_the_first_one()
+    {
+        EnterClimb(-20);
+        Assert.Equal(10, Climb.currentLevelHeight);
+    }
+
+    [Fact]
     public void Both_arrows_call_until_the_first_jump()
     {
         EnterClimb();
@@ -264,6 +271,37 @@ public sealed class JumperTests : JumperVisit
         Assert.Equal((boosters, false), (Boosters(), Climb.isPaused));
     }
 
+    [Fact]
+    public void A_wheel_that_turns_during_a_flight_leaves_the_pet_in_view()
+    {
+        SavedData.SetString(Game.BoostersDataString, "1|0|0");
+        EnterClimb(20);
+        Climb.display.OnPressBooster((int)Booster.JetPack);
+        Wait(2);
+        Climb.display.AddBoosterProgress(1);
+        Wait(3);
+        Assert.Equal((PlayerState.FlyingUp, true), (Pet.playerState, Climb.isPaused));
+        Assert.Equal(2.7f, Pet.Transform.Position.Y - Camera.Main!.View.Min.Y, 0.2f);
+    }
+
+    [Fact]
+    public void An_offer_on_which_the_pet_lands_while_the_wheel_opens_waits_for_another_landing()
+    {
+        LandDuringWheel(ItemTemplates.Advert);
+        Assert.Equal((true, false), (Climb.display.IsBoosterUIOpen(), Climb.display.IsWatchAdUIOpen()));
+        WaitFor(static () => !Climb.isPaused, atMost: 6);
+        Assert.Equal(1, Boosters());
+    }
+
+    [Fact]
+    public void A_token_on_which_the_pet_lands_while_the_wheel_opens_counts_for_the_next_one()
+    {
+        LandDuringWheel(ItemTemplates.Token);
+        WaitFor(static () => !Climb.isPaused, atMost: 6);
+        Wait(1);
+        Assert.Equal(0.25f, Climb.GetBoosterTokenAmount());
+    }
+
     static int Boosters() => SavedData.GetString(Game.BoostersDataString, "0")!.Split('|').Sum(int.Parse);
 
     /// <summary>Makes a leaf where none has grown yet, whole and empty.</summary>
@@ -285,6 +323,19 @@ public sealed class JumperTests : JumperVisit
         WaitFor(static () => Pet.currentTile is not null);
         Assert.Equal(leaf, Pet.currentTile);
         return leaf;
+    }
+
+    /// <summary>The wheel opens while the pet is on its way to a leaf where this lies.</summary>
+    static void LandDuringWheel(Template item)
+    {
+        GridPos place = StandOn(PlatformType.Normal).GridPos.Above(Side.Left);
+        GridTile next = Climb.levelGenerator.GetTile(place)!;
+        next.platformItem?.Release();
+        item.Copy().Get<PlatformItem>()!.Init(next);
+        Pet.PLayerInput(Side.Left);
+        Climb.display.AddBoosterProgress(1);
+        Wait(2);
+        Assert.Equal(next, Pet.currentTile);
     }
 
     /// <summary>Only the view goes.</summary>

@@ -225,6 +225,22 @@ public sealed class RaceTests : RaceVisit
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_rival_that_falls_in_right_before_the_wheel_turns_climbs_out_after_it()
+    {
+        EnterRace();
+        EnemyMollip rival = River.enemies[0];
+        WaitFor(() => rival.canJump);
+        for (int lane = 0; lane < River.numberOfLanes; lane++) River.RemovePlatformsInLane(lane);
+        rival.TryJump(JumpDirection.UP);
+        WaitFor(() => rival.LifeVestGO.IsActive);
+        Race.PauseGame(true);
+        Wait(3);
+        Assert.True(rival.gameEnded);
+        Race.PauseGame(false);
+        WaitFor(() => rival is { gameEnded: false, canJump: true }, atMost: 5);
+    }
+
     static void Win()
     {
         MinigameManager.Instance!.CompleteCurrentMinigame();

@@ -1,4 +1,5 @@
 using Mollips;
+using Quillotar;
 
 namespace Tests;
 
@@ -74,6 +75,20 @@ public sealed class StartTests : FreshKit
         Press(retry);
         Wait(1);
         Assert.Equal((false, 1), (window.isOpen, pages));
+    }
+
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void A_new_player_sees_no_advert_beside_the_title(bool isNew, int adverts)
+    {
+        if (!isNew) StartStore();
+        StartStore();
+        Scenes.Load("_StartScene");
+        Wait(0.5f);
+        SmallNetwork network = SmallNetwork.Start(AdLocation.KEYWORD_START_PANEL);
+        Wait(3);
+        Assert.Equal(adverts, network.Shown);
     }
 
     static void Press(SceneObject button) => Tap(OnScreen(button.Transform.Position));

@@ -4,10 +4,11 @@ using Quillotar;
 namespace Mollips;
 
 /// <summary>What the game knows of A/B tests. No variant changes anything in it, so whoever asks hears of no test.</summary>
-public sealed class ABTestingWrapper : Component
+public static class ABTestingWrapper
 {
     const string AB_TEST_INFO_SAVEDATA_KEY = "ABTest Data";
 
+    /// <summary>What developers or the configuration have named; -1 is none.</summary>
     internal static int _testID = -1, _variantID = -1;
 
     /// <summary>Notes for good which test this player belongs to.</summary>

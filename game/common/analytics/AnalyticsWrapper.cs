@@ -17,8 +17,8 @@ public static class AnalyticsWrapper
     public static void GA_TrackEventOnce(string key, string category, string action, string label, int value) =>
         Once("GA_" + key, () => GoogleAnalytics.TrackEvent(category, action, label, value));
 
-    public static void Firebase_TrackTimeEventOnce(string key, string name, bool includeABTestSuffix = false) =>
-        Once(key, () => Firebase_TrackTimeEvent("first_time_" + name, includeABTestSuffix));
+    public static void Firebase_TrackTimeEventOnce(string key, string name) =>
+        Once(key, () => Firebase_TrackTimeEvent("first_time_" + name));
 
     public static void Firebase_TrackEvent(string name, params (string Name, object Value)[] parameters) =>
         FirebaseAnalytics.LogEvent(name, parameters);
@@ -30,7 +30,8 @@ public static class AnalyticsWrapper
         FirebaseAnalytics.LogEvent("ad_location", ("ad_location", location));
     }
 
-    public static void Firebase_TrackTimeEvent(string name, bool includeABTestSuffix = false) =>
+    /// <summary>Something has happened after so many seconds of play.</summary>
+    public static void Firebase_TrackTimeEvent(string name) =>
         FirebaseAnalytics.LogEvent(name, ("time", Math.Round((float)SavedData.total_play_time)));
 
     public static void VexaPulse_TrackEvent(string name, string category, string action, string label = "", double? value = null) =>

@@ -49,8 +49,8 @@ public sealed class StoryTimeTestItem : Component
         StoryTimeManager.Instance?.SetStoryTimeAsFinished(storyTime, giveStickerImmediately: true);
     }
 
-    /// <summary>As soon as nothing stands in the light any more.</summary>
-    static IEnumerator<Wait> PlayInDark(string story)
+    /// <summary>A hatching that was broken off takes a moment to go away.</summary>
+    static IEnumerator<Wait> PlayAfterHatching(string story)
     {
         while (HatchingUI.Instance is { IsLit: true }) yield return Wait.NextFrame;
         StoryTimeManager.Instance?.InitTestStoryTime(story);
@@ -59,7 +59,7 @@ public sealed class StoryTimeTestItem : Component
     void Play()
     {
         QuietHouse.Make();
-        StoryTimeManager.Instance?.Run(PlayInDark(storyTime));
+        StoryTimeManager.Instance?.Run(PlayAfterHatching(storyTime));
     }
 
     public void ClearSubscriptions() => StoryTimeManager.OnStoryTimeFinished -= OnStoryFinished;

@@ -14,7 +14,7 @@ public sealed class BenchHall : SleepItem
 
     protected override IEnumerable<Slot> AllSlots => base.AllSlots.Concat(hideInsideSlots).Concat(hideBehindSlots);
 
-    protected override bool AttractsDragged => HouseController.Instance is { isMollipBeingDragged: true };
+    protected override bool AttractsDragged => base.AttractsDragged && !hideInsideSlots.Exists(IsTaken);
 
     static float HideTime => TIME_HIDE_BASE * Chance.Range(0.8f, 1.2f);
 
@@ -44,11 +44,6 @@ public sealed class BenchHall : SleepItem
         nameof(ActivateHideBehind) => hideBehindSlots.Where((_, i) => !IsTaken(sleepSlots[i]) && !IsTaken(hideInsideSlots[i])),
         _ => [],
     };
-
-    protected override void MarkPlaces()
-    {
-        foreach (SleepSlot slot in sleepSlots.Where(static slot => !IsTaken(slot))) Mark(slot);
-    }
 
     /// <summary>The lid has to be opened before one can get in.</summary>
     protected override void MoveIn(Slot slot, GrownAnimal animal, Action<bool> arrive)

@@ -62,13 +62,19 @@ public abstract class MultiSlotItem : ItemBase
 
         slot.SetUpSlot(animal, animal.Transform.Position, onComplete);
         animal.interactingItem = this;
-        slot.leave = success => GetOut(slot, animal, success);
+        slot.leave = Stop;
         MoveIn(slot, animal, isThere =>
         {
-            if (!slot.Holds(animal)) return;
-            if (isThere) act(slot.leave);
-            else slot.leave(false);
+            if (slot.leave != Stop) return;
+            if (isThere) act(Stop);
+            else Stop(false);
         });
+
+        // The creature may be back in its place before all of its last use has ended.
+        void Stop(bool success)
+        {
+            if (slot.leave == Stop) GetOut(slot, animal, success);
+        }
     }
 
     protected virtual void MoveIn(Slot slot, GrownAnimal animal, Action<bool> arrive) =>
@@ -98,7 +104,6 @@ public abstract class MultiSlotItem : ItemBase
 
     void GetOut(Slot slot, GrownAnimal animal, bool success)
     {
-        if (!slot.Holds(animal)) return;
         slot.leave = null;
         OnLeaving(slot, success);
         if (JumpsOut(slot, success))

@@ -8,11 +8,13 @@ public sealed class SlotHint : Component
     public required Animator animator;
     public Transform? item;
 
+    Slot? place;
     bool active;
 
     public void ShowHint(Transform targetTransform, Slot? targetSlot, SkeletonRenderer? skeletonAnimation)
     {
         item = targetTransform;
+        place = targetSlot;
         Transform.SetParent(targetTransform);
         if (targetSlot is { bone: not "" } && skeletonAnimation != null)
         {
@@ -31,6 +33,12 @@ public sealed class SlotHint : Component
     public void HideHint() => Set(false);
 
     public bool IsHintActive() => active;
+
+    /// <summary>Somebody else may take the place meanwhile.</summary>
+    protected override void Update()
+    {
+        if (active && place?.activeAnimal is not null) HideHint();
+    }
 
     void Set(bool show)
     {

@@ -101,6 +101,8 @@ public sealed class ActionHint : PressableHint
             return;
         }
 
+        // Nothing below a window can be touched.
+        rend.Enabled = IsShown && !WindowVeil.IsNeeded;
         Vector3 start = startTransform!.Position + fromOffset, end = endTransform is null ? start : endTransform.Position + toOffset;
         if (!movementEnabled)
         {

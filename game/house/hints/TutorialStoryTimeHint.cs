@@ -15,6 +15,7 @@ public sealed class TutorialStoryTimeHint : StorytimeHint
     public override void OnHintPress()
     {
         if (IsDragging) return;
+        waiting?.Stop();
         TutorialManager.Instance?.HideStoryHint();
         base.OnHintPress();
     }

@@ -174,7 +174,7 @@ public sealed class Egg : BabyAnimal, IClickable
         canCrack = timerComplete = true;
         Run(KnockWhenSeen());
         timer.Hide();
-        if (Scenes.Find<EggSkipUI>() is { isOpen: true } window && window.IsFor(this)) window.Close();
+        if (Scenes.Find<EggSkipUI>() is { } window && window.IsFor(this)) window.Close();
         TutorialManager.Instance?.ShowFirstEggHatchHint(Transform);
     }
 

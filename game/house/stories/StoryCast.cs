@@ -79,7 +79,12 @@ sealed class StoryCast(List<string> requiredAnimals, Transform? thingHolder, boo
         if (isTest)
         {
             if (!isRequired) key = GetRandomAnimalOfStage(pool, stage);
-            if (key == "") key = GetRandomAnimalOfStage(pool, AnimalStage.Locked);
+
+            // Somebody new comes into the house; when nobody is missing there, somebody changes their age.
+            for (AnimalStage other = AnimalStage.Locked; key == "" && other <= AnimalStage.Adult; other++)
+            {
+                key = GetRandomAnimalOfStage(pool, other);
+            }
         }
         else
         {

@@ -146,8 +146,7 @@ public sealed partial class StoryTimeManager
         if (!isStoryTimePlaying) return;
         TraceLogging.Log(TraceLogging.LogPrio.HIGH, typeof(StoryTimeManager),
             "Ending StoryTime. Animals: " + string.Join(", ", animals.Select(static animal => animal.GetAnimalKey())));
-        Device.StaysAwake = false;
-        Time.Scale = 1;
+        LeaveStory();
         if (CameraController.Instance is { } camera)
         {
             camera.SwapToStandardCam(true);
@@ -156,8 +155,6 @@ public sealed partial class StoryTimeManager
         }
 
         EnableLetterBox(false);
-        SoundManager.Instance?.SetMixerVolumeStoryTime(1, fadeIn: true);
-        isStoryTimePlaying = false;
         Stage.Stop();
         if (activeInstructionShower != null) activeInstructionShower!.Owner.Destroy();
         foreach (Animal animal in animals)
@@ -197,6 +194,15 @@ public sealed partial class StoryTimeManager
         GiveSticker(stKey, giveStickerImmediately);
         SetStoryTimeAsInactive(stKey);
         FinishStoryTime(stKey);
+    }
+
+    /// <summary>What a story has changed beyond the house is as before.</summary>
+    void LeaveStory()
+    {
+        Device.StaysAwake = false;
+        Time.Scale = 1;
+        SoundManager.Instance?.SetMixerVolumeStoryTime(1, fadeIn: true);
+        isStoryTimePlaying = false;
     }
 
     static void DropRewards(StoryTimeScriptableObject story)

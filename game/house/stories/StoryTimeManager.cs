@@ -9,7 +9,10 @@ namespace Mollips;
 /// </summary>
 public sealed partial class StoryTimeManager : Component
 {
-    const string ProgressKey = "Story_Played", NoWaitKey = "NO_WAIT";
+    /// <summary>For developers: 1 when no story waits for its time.</summary>
+    public const string NoWaitKey = "NO_WAIT";
+
+    const string ProgressKey = "Story_Played";
     const int Finished = 1, Shown = 2;
 
     public StoryTimeManagerData Manager = StoryTimeManagerData.Instance ?? new StoryTimeManagerData();
@@ -133,7 +136,7 @@ public sealed partial class StoryTimeManager : Component
             SetStoryTimeAsActive(key);
         }
 
-        StopAllRoutines();
+        foreach (Routine waiting in lockedStWaitRoutines.Values) waiting.Stop();
     }
 
     protected override void Start()
@@ -152,15 +155,12 @@ public sealed partial class StoryTimeManager : Component
     protected override void OnPause(bool paused)
     {
         if (paused || Instance != this) return;
-        foreach (string key in lockedStWaitRoutines.Keys.ToArray())
-        {
-            if (!FinishedStoryTimes.Contains(key)) Evaluate(key, onlyTime: true);
-        }
+        foreach (string key in lockedStWaitRoutines.Keys.ToArray()) Evaluate(key);
     }
 
     protected override void OnDestroyed()
     {
-        if (isStoryTimePlaying) (Device.StaysAwake, Time.Scale, isStoryTimePlaying) = (false, 1, false);
+        if (isStoryTimePlaying) LeaveStory();
         AnimalManager.OnAnimalManagerLoad -= Initialize;
         AnimalManager.OnUnlockAnimal -= AnimalUnlocked;
         AnimalManager.OnAnimalStateChanged -= AnimalStateChanged;
@@ -248,16 +248,15 @@ public sealed partial class StoryTimeManager : Component
     }
 
     /// <summary>Puts a story into the list where it belongs, now or when its time has come.</summary>
-    /// <param name="onlyTime">It stays where it is unless its time is over.</param>
     /// <param name="noWait">Its time counts as over.</param>
-    void Evaluate(string key, bool onlyTime = false, bool noWait = false)
+    void Evaluate(string key, bool noWait = false)
     {
-        StoryTimeRequirement[] requirements = Manager.GetStoryTime(key)!.requirements;
+        if (FinishedStoryTimes.Contains(key)) return;
         EvaluateStoryTime(
-            requirements,
+            Manager.GetStoryTime(key)!.requirements,
             key,
-            onlyTime ? null : () => SetStoryTimeAsInactive(key),
-            onlyTime ? null : () => SetStoryTimeAsActive(key),
+            () => SetStoryTimeAsInactive(key),
+            () => SetStoryTimeAsActive(key),
             (isDone, timeLeft) =>
             {
                 if (lockedStWaitRoutines.TryGetValue(key, out Routine? waiting)) waiting.Stop();
@@ -265,10 +264,11 @@ public sealed partial class StoryTimeManager : Component
                 else lockedStWaitRoutines[key] = Run(WaitForTime(timeLeft + 1));
             });
 
+        // Whoever was there when the wait began may have grown up since.
         IEnumerator<Wait> WaitForTime(float seconds)
         {
             yield return Wait.Seconds(seconds);
-            if (EvaluateStoryTime(requirements, key, null, null, null)) SetStoryTimeAsActive(key);
+            Evaluate(key);
         }
     }
 

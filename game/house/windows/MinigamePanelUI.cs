@@ -5,8 +5,8 @@ namespace Mollips;
 /// <summary>A little stage for each minigame: somebody plays there, or it lies in the dark behind a lock.</summary>
 public sealed class MinigamePanelUI : Component
 {
-    /// <summary>For developers: everything is open.</summary>
-    const string AllUnlocked = "MINIGAMES_UNLOCKED";
+    /// <summary>For developers: 1 when every minigame is open.</summary>
+    public const string AllUnlockedKey = "MINIGAMES_UNLOCKED";
 
     static readonly Colour asleep = new(0, 0.3f, 0.6f, 0.3f);
 
@@ -21,7 +21,7 @@ public sealed class MinigamePanelUI : Component
     public bool active { get; private set; }
 
     public static bool IsOpen(Minigame minigame) =>
-        MinigameManager.Instance?.GetMinigameState(minigame) == MinigameState.Unlocked || SavedData.ReadInt(AllUnlocked) == 1;
+        MinigameManager.Instance?.GetMinigameState(minigame) == MinigameState.Unlocked || SavedData.ReadInt(AllUnlockedKey) == 1;
 
     public void ActivateMinigameLock(bool active)
     {

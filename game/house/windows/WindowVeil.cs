@@ -9,6 +9,10 @@ public sealed class WindowVeil : Component
 
     public required Image image;
 
+    /// <summary>A window lies over the house, which takes no touches.</summary>
+    public static bool IsNeeded => UIManager.Instance?.GetActiveWindow()
+        is SettingsPopUpUI or PetsCollectionUI or MinigamePopUpUI or StickerBookPopUp or EggSkipUI or HouseWatchAdUI or NoNetworkUI;
+
     /// <summary>Windows that are added after it lie above it.</summary>
     public static void Add(SceneObject windows)
     {
@@ -20,8 +24,7 @@ public sealed class WindowVeil : Component
 
     protected override void Update()
     {
-        bool isNeeded = UIManager.Instance?.GetActiveWindow()
-            is SettingsPopUpUI or PetsCollectionUI or MinigamePopUpUI or StickerBookPopUp or EggSkipUI or HouseWatchAdUI or NoNetworkUI;
+        bool isNeeded = IsNeeded;
         float alpha = image.Colour.A, step = Dusk * Time.Delta / FadeTime;
         if (alpha == (isNeeded ? Dusk : 0)) return;
         alpha = isNeeded ? MathF.Min(alpha + step, Dusk) : MathF.Max(alpha - step, 0);

@@ -36,6 +36,9 @@ public sealed class ColoringController : BaseMinigameController
     public PaletteType selectedPaletteType;
     public int selectedDrawingItemGroupIndex, selectedDrawingItemIndex;
 
+    /// <summary>Numbers of the pictures that are offered.</summary>
+    readonly List<int> spawnedTemplatesIndex = [];
+
     readonly List<Vector2> way = [];
     readonly List<Graphic> hits = [];
     Picture? picture;
@@ -63,9 +66,6 @@ public sealed class ColoringController : BaseMinigameController
 
     /// <summary>A picture is open.</summary>
     public bool isGamePlay => picture is not null;
-
-    /// <summary>Numbers of the pictures that are offered.</summary>
-    List<int> spawnedTemplatesIndex { get; } = [];
 
     /// <summary>Width of the window, and of the interface in it, which follows a little later.</summary>
     Vector2 Window => new(Screen.Width, drawingUI.rectTransform.Size.X);

@@ -29,8 +29,6 @@ public sealed class ConstructorInventory : Component, IPointerPress
     /// <summary>An odd number.</summary>
     public required int InventoryItemAmount { get; init; }
 
-    RectTransform InventoryRectTransform { get; set; } = null!;
-
     public BlockUI AddNewBlockToEnd(ConstructorBlockAsset asset) => AddNewBlockAtIndex(asset, inventoryBlocks.Count);
 
     public void ClearInventory()
@@ -43,7 +41,7 @@ public sealed class ConstructorInventory : Component, IPointerPress
     /// <summary>Whether a place in the world is right of and above the strip's lower left corner.</summary>
     public bool CheckPointInsideBounds(float x, float y)
     {
-        Vector2 corner = InventoryRectTransform.WorldRect.Min;
+        Vector2 corner = Owner.RectTransform.WorldRect.Min;
         return x > corner.X && y > corner.Y;
     }
 
@@ -118,11 +116,7 @@ public sealed class ConstructorInventory : Component, IPointerPress
 
     public void OnPointerUp(PointerEvent pointer) { }
 
-    protected override void Wake()
-    {
-        InventoryRectTransform = Owner.RectTransform;
-        CalculateInventoryItemPositions();
-    }
+    protected override void Wake() => CalculateInventoryItemPositions();
 
     void CalculateInventoryItemPositions()
     {

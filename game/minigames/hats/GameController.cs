@@ -33,6 +33,10 @@ public sealed class GameController : Component
     PolygonCollider2D? hatShape;
     float gameTimer;
     int usedItems;
+
+    /// <summary>Place of the chosen hat in the list.</summary>
+    int activeHat;
+
     bool isGamePlay, doneButtonBlinking;
 
     public static GameController? Instance { get => field == null ? null : field; private set; }
@@ -41,9 +45,6 @@ public sealed class GameController : Component
 
     /// <summary>On and around the hat, from back to front.</summary>
     public List<Sticker> activeStickers { get; } = [];
-
-    /// <summary>Place of the chosen hat in the list.</summary>
-    int activeHat { get; set; }
 
     /// <param name="screenPoint">Where the sticker shall appear.</param>
     public void OnClickSticker(int index, Vector2 screenPoint)

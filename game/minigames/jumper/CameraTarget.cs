@@ -27,7 +27,8 @@ public sealed class CameraTarget : Component
         FitView();
         float seconds = Time.Delta;
         if (seconds <= 0) return;
-        Vector2 before = Transform.Position.XY(), goal = player.Way.At(Time.Now + Ahead).XY();
+        Vector2 before = Transform.Position.XY();
+        Vector2 goal = (player.IsHeldUp ? player.Transform.Position : player.Way.At(Time.Now + Ahead)).XY();
 
         // A spring that never swings beyond its rest.
         Vector2 away = before - goal, push = (speed + (away * Eagerness)) * seconds;

@@ -168,7 +168,7 @@ public sealed class GameManager : BaseMinigameController
         TouchControls.Instance?.SetInterface(new JumperTouchController());
         SoundManager.Play(backgroundMusic, loop: true);
         SoundManager.Play(backgroundAmbienceMusic, loop: true);
-        loadedLevel = SavedData.ReadInt(CompletedLevelsDataString);
+        loadedLevel = Math.Max(0, SavedData.ReadInt(CompletedLevelsDataString));
         currentLevelHeight = HeightOf(loadedLevel);
         display.SetProgressRange(0, currentLevelHeight);
         levelGenerator.Init();

@@ -48,6 +48,9 @@ public sealed class PlayerController : Component
     /// <summary>Its last movement, for whoever looks ahead.</summary>
     public Way Way { get; private set; }
 
+    /// <summary>A pause has stopped it in the air.</summary>
+    public bool IsHeldUp => gameManager.isPaused && playerState is PlayerState.Falling or PlayerState.FlyingUp;
+
     /// <summary>How much of a jump or a fall is over.</summary>
     float Progress => playerState == PlayerState.Falling ? Way.Progress : jumpingController.GetProgress();
 
@@ -204,6 +207,7 @@ public sealed class PlayerController : Component
         float row = Transform.Position.Y / GridPos.Height;
         playerHeight = (int)MathF.Floor(row);
         gameManager.display.SetProgress(row);
+        if (IsHeldUp) Way = Way with { Start = Way.Start + Time.Delta };
         if (playerState != PlayerState.FlyingUp || lastFlyingHeight >= playerHeight) return;
         gameManager.display.magnet.AddJumps(playerHeight - lastFlyingHeight);
         gameManager.display.coinGenerator.AddJumps(playerHeight - lastFlyingHeight);

@@ -50,6 +50,7 @@ public static partial class AdServices
         }
 
         state = hasAds ? STATE_ENABLED : STATE_DISABLED;
+        VexaLogger.Log($"AdServices.ReadAppConfig {state}");
     }
 
     /// <returns>Whether there are any ads.</returns>

@@ -23,7 +23,8 @@ public static class AnalyticsHelper
     }
 
     /// <summary>Full-screen ads, which interrupt the game.</summary>
-    public static bool CheckAdType(string? adType) => adType is "interstitial" or "interstitial_video" or "video" or "playable";
+    public static bool CheckAdType(string? adType) =>
+        adType is AdData.TYPE_INTERSTITIAL or AdData.TYPE_INTERSTITIAL_VIDEO or AdData.TYPE_VIDEO or AdData.TYPE_PLAYABLE;
 
     public static void IncreaseAdImpressionCounter() =>
         SavedData.SetInt(TOTAL_ADS_SHOWED_SAVE_KEY, SavedData.GetInt(TOTAL_ADS_SHOWED_SAVE_KEY) + 1);
@@ -32,7 +33,7 @@ public static class AnalyticsHelper
     public static void TrackAdImpressions(
         string network, string eventType, AdLocation location, string adType, ImpressionData? data, Trackers trackers = ALL_TRACKERS)
     {
-        if (adType == "panel" || eventType != "show") return;
+        if (adType == AdData.TYPE_PANEL || eventType != AdService.EVENT_SHOW) return;
         string count = SavedData.GetInt(TOTAL_ADS_SHOWED_SAVE_KEY).ToString(CultureInfo.InvariantCulture);
         TrackAdImpressionEvent(network, adType, count, location.keyword.getKeyword(), trackers, data);
         TrackAdDayImpressionEvents(network, adType, count, trackers);

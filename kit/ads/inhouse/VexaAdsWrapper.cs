@@ -9,6 +9,14 @@ namespace Quillotar.Ads;
 public sealed class VexaAdsWrapper(VexaAds network)
     : PartnerService(SERVICE_VEXAADS, "VexaAds", SDKDebug.ServiceName.VexaAds)
 {
+    /// <returns>The other type that comes from the same store.</returns>
+    public static string? FindSibling(string type) => type switch
+    {
+        AdData.TYPE_VIDEO => AdData.TYPE_INTERSTITIAL_VIDEO,
+        AdData.TYPE_INTERSTITIAL_VIDEO => AdData.TYPE_VIDEO,
+        _ => null,
+    };
+
     public override void Init()
     {
         base.Init();
@@ -78,13 +86,6 @@ public sealed class VexaAdsWrapper(VexaAds network)
     }
 
     static string Name(string type) => type.Replace('_', ' ');
-
-    static string? FindSibling(string type) => type switch
-    {
-        AdData.TYPE_VIDEO => AdData.TYPE_INTERSTITIAL_VIDEO,
-        AdData.TYPE_INTERSTITIAL_VIDEO => AdData.TYPE_VIDEO,
-        _ => null,
-    };
 
     /// <summary>By the library's own names and in its order. Only the library knows what they mean.</summary>
     static (string Setting, object? Value)[] GetSettings(AppConfigSettings settings) =>

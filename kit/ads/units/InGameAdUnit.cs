@@ -10,8 +10,6 @@ public sealed class InGameAdUnit : Component
     /// <summary>Nothing is seen of what stands for the surface while scenes are made.</summary>
     public bool deactivatePlaceholderRendererOnAwake = true;
 
-    AdService? _activeService;
-
     /// <summary>The surface was clicked.</summary>
     public event Action<InGameAdUnit>? InteractEvent;
 
@@ -45,7 +43,7 @@ public sealed class InGameAdUnit : Component
     public State CurrentState { get; private set; }
 
     /// <summary>The network whose ad it carries.</summary>
-    public AdService? ActiveService => _activeService;
+    public AdService? ActiveService { get; private set; }
 
     public RenderType AdRenderType => config.RenderType;
 
@@ -60,13 +58,13 @@ public sealed class InGameAdUnit : Component
     public void SetShowing(AdService service)
     {
         if (CurrentState != State.Enabled) return;
-        _activeService = service;
+        ActiveService = service;
         CurrentState = State.ShowingAd;
     }
 
     public void Reset()
     {
-        _activeService = null;
+        ActiveService = null;
         CurrentState = State.Disabled;
     }
 

@@ -38,8 +38,16 @@ public sealed partial class VexaPulseWrapper
         bool isTrimmed = false)
     {
         VexaPulseEvent tracked = new(eventName, eventType, parameters, onSent, isTrimmed, Time.RealNow);
-        if (IsInitialized) SendEvent(tracked);
-        else if (IsAsking && cachedEvents.Count < MostCached) cachedEvents.Add(tracked);
+        if (IsInitialized)
+        {
+            Log($"VexaPulseWrapper::TryTrackEvent(VexaPulseEvent) - {eventName}, Sending instantly");
+            SendEvent(tracked);
+        }
+        else if (IsAsking && cachedEvents.Count < MostCached)
+        {
+            Log($"VexaPulseWrapper::TryTrackEvent(VexaPulseEvent) - {eventName}, Adding to cache and will be sent later.");
+            cachedEvents.Add(tracked);
+        }
     }
 
     /// <returns>None for an event that the maker does not want.</returns>

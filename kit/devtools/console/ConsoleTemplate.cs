@@ -38,7 +38,7 @@ public static class ConsoleTemplate
         head.Add(new StackLayout { FillsWidth = true, Spacing = Gap, Padding = new Vector2(Side, 0), Alignment = new Vector2(0, 0.5f) });
         Text information = Label(head, colour: PaleInk);
         information.Size = 18;
-        PushButton show = Button(head, "Tabs"), clear = Button(head, "Clear mark");
+        PushButton show = Button(head, "Tabs"), clear = Button(head, "Clear alarm");
 
         TextField field = Field(front, "Type a command, or help");
         field.GoesOn = true;

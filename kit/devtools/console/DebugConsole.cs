@@ -272,11 +272,13 @@ public sealed class DebugConsole : Component
 
     void UpdateGameInfo()
     {
-        Span<char> text = stackalloc char[256];
+        // A date within a text would be boxed until the runtime has compiled that for good.
+        Span<char> text = stackalloc char[256], time = stackalloc char[23];
+        Time.LocalNow.TryFormat(time, out _, "yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture);
         text.TryWrite(
             CultureInfo.InvariantCulture,
             $"Game ID: {GeneratorConstants.BUNDLE_ID}, v:{App.Version}\nScene ID: {Scenes.ActiveName}\n"
-            + $"Current time: {Time.LocalNow:yyyy-MM-dd HH:mm:ss.fff}   FPS: {TimeUtils.frame_rate}",
+            + $"Current time: {time}   FPS: {TimeUtils.frame_rate}",
             out int length);
         txtGameInfo.Set(text[..length]);
     }

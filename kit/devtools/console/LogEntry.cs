@@ -80,23 +80,11 @@ public sealed class LogEntry : Component, IPointerClick
         UpdateText(full_text);
     }
 
-    public void CopyToClipboard()
-    {
-        Clipboard.Text = full_text;
-        StopAllRoutines();
-        Run(TellCopied());
-    }
+    public void CopyToClipboard() => CopyButton.Copy(full_text, "Coppied!");
 
     public void OnPointerClick(PointerEvent pointer)
     {
         show_full = !show_full;
         UpdateText(full_text);
-    }
-
-    IEnumerator<Wait> TellCopied()
-    {
-        CopyButton.Value = "Coppied!";
-        yield return Wait.Seconds(3);
-        CopyButton.Value = "Copy";
     }
 }

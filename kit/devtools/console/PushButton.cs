@@ -5,6 +5,9 @@ public sealed class PushButton : Component, IPointerPress, IPointerClick
 {
     bool isDown;
 
+    /// <summary>Its own text, while it tells something else.</summary>
+    string? name;
+
     public required Image Plate { get; init; }
 
     public required Image Lamp { get; init; }
@@ -52,6 +55,15 @@ public sealed class PushButton : Component, IPointerPress, IPointerClick
         }
     } = true;
 
+    /// <summary>Copies a text, and tells so for a while.</summary>
+    public void Copy(string text, string done)
+    {
+        Clipboard.Text = text;
+        StopAllRoutines();
+        ShowName();
+        Run(Tell(done));
+    }
+
     public void OnPointerDown(PointerEvent pointer)
     {
         isDown = true;
@@ -66,7 +78,28 @@ public sealed class PushButton : Component, IPointerPress, IPointerClick
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (IsInteractable && pointer.Button == MouseButton.Left) Clicked?.Invoke();
+        if (pointer.Button == MouseButton.Left) Press();
+    }
+
+    /// <summary>Does what a click does.</summary>
+    public void Press()
+    {
+        if (IsInteractable) Clicked?.Invoke();
+    }
+
+    protected override void OnDisabled() => ShowName();
+
+    IEnumerator<Wait> Tell(string done)
+    {
+        (name, Value) = (Value, done);
+        yield return Wait.Seconds(3);
+        ShowName();
+    }
+
+    void ShowName()
+    {
+        Value = name ?? Value;
+        name = null;
     }
 
     void Show()

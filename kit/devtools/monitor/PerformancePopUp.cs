@@ -25,7 +25,9 @@ public sealed class PerformancePopUp : VexaDragableUI
         front.Add<RayCaster>();
         SceneObject panel = Element("panel", front, new Vector2(444, 100));
         panel.RectTransform.Pivot = Vector2.Zero;
-        panel.RectTransform.AnchoredPosition = front.RectTransform.Rect.Min + new Vector2(16);
+
+        // Above the line for commands.
+        panel.RectTransform.AnchoredPosition = front.RectTransform.Rect.Min + new Vector2(16, LineHeight + 16);
         AddPlate(panel, Back with { A = 0.9f });
         panel.Add(new StackLayout { IsVertical = true, FillsWidth = true, Spacing = 4, Padding = new Vector2(12, 10) });
         panel.Add(new SizeFitter { Width = false });

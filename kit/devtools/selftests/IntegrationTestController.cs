@@ -82,6 +82,7 @@ public sealed class IntegrationTestController : Component
             new CompliantIntegrationTest { name = "Compliant Test" },
             new DefaultPackagesIntegrationTest { name = "Default Packages Test" },
             new AdServicesIntegrationTest { name = "Ad Services Test" },
+            new AdvertisingIDIntegrationTest { name = "Advertising ID Test" },
         ];
         foreach (IntegrationTest test in always) integration_tests.Add((test.name, test));
         foreach (IntegrationTestData entry in integration_data.data)

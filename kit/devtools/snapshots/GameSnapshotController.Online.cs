@@ -126,7 +126,7 @@ public static partial class GameSnapshotController
         {
             using MemoryStream stream = new(archive);
             if (!ZipUtils.Extract(stream, folder, LargestSnapshot)) throw new InvalidDataException("The archive cannot be unpacked.");
-            SnapshotFiles.Await(folder);
+            SnapshotFiles.PrepareLoad(folder);
         }
         finally
         {

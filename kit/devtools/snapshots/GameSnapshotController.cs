@@ -28,7 +28,7 @@ public static partial class GameSnapshotController
             && name.Trim() == name && name[0] != '.' && name[^1] != '.'
             && name.IndexOfAny([.. Path.GetInvalidFileNameChars(), '/', '\\']) < 0
             && !Array.Exists(reserved_names, stem.Equals)
-            && !(stem.Length == 4 && (stem.StartsWith("COM", StringComparison.Ordinal) || stem.StartsWith("LPT", StringComparison.Ordinal)));
+            && !(stem.Length == 4 && stem[..3] is "COM" or "LPT" && char.IsNumber(stem[3]));
     }
 
     /// <summary>Takes the place of a snapshot of the same name.</summary>
@@ -58,7 +58,7 @@ public static partial class GameSnapshotController
     /// <summary>The game begins anew, as on the first day.</summary>
     public static void ResetSavedData()
     {
-        if (Try("Failed resetting saved data. Check console for details.", SnapshotFiles.AwaitNothing)) Restart("Saved data resetted");
+        if (Try("Failed resetting saved data. Check console for details.", SnapshotFiles.PrepareReset)) Restart("Saved data resetted");
     }
 
     /// <summary>Before anything is read: what was to be brought back takes the place of the saved data.</summary>
@@ -110,7 +110,7 @@ public static partial class GameSnapshotController
             VexaLogger.LogWarning(text);
             Tell(text, Message.Type.Warning);
         }
-        else if (Try($"Failed to load '{snapshot.name}'", () => SnapshotFiles.Await(snapshot.path)))
+        else if (Try($"Failed to load '{snapshot.name}'", () => SnapshotFiles.PrepareLoad(snapshot.path)))
         {
             Restart($"Loaded '{snapshot.name}'");
         }

@@ -76,14 +76,14 @@ static class SnapshotFiles
 
     /// <summary>The folder's contents become the saved data with the next start. What lies in it is not changed.</summary>
     /// <exception cref="InvalidDataException">A game could not begin with it.</exception>
-    public static void Await(string folder)
+    public static void PrepareLoad(string folder)
     {
         string made = NewFolder(), contents = Path.Combine(made, "new");
         try
         {
             Copy(folder, contents);
             if (!SavedData.IsIn(contents)) throw new InvalidDataException("This is no saved data of this game, or it is damaged.");
-            AwaitMade(made);
+            LetWait(made);
         }
         finally
         {
@@ -92,7 +92,7 @@ static class SnapshotFiles
     }
 
     /// <summary>The next start is the first one.</summary>
-    public static void AwaitNothing() => AwaitMade(NewFolder());
+    public static void PrepareReset() => LetWait(NewFolder());
 
     /// <returns>An empty folder for work that is thrown away.</returns>
     public static string NewFolder() => Directory.CreateDirectory(Path.Combine(Scraps, Guid.NewGuid().ToString())).FullName;
@@ -114,7 +114,7 @@ static class SnapshotFiles
 
     static string At(string name) => Path.Combine(snapshots_folder_path, WorkshopName, name);
 
-    static void AwaitMade(string made)
+    static void LetWait(string made)
     {
         Remove(Waiting);
         Rename(made, Waiting);

@@ -39,8 +39,8 @@ public sealed class ContentGeneral : Component
         Label(areas, "Where buttons can be pressed");
         PushButton show = Button(areas, "Show"), remove = Button(areas, "Remove");
 
-        ContentGeneral content = tab.Add(new ContentGeneral { SpeedField = field, CopyButton = copy, PopUpButton = popUp });
-        copy.Clicked = content.CopyInfo;
+        ContentGeneral content = tab.Add(new ContentGeneral { SpeedField = field, PopUpButton = popUp });
+        copy.Clicked = () => copy.Copy(buildInfo, "Copied!");
         slower.Clicked = () => content.UpdateGameSpeed(-SpeedStep);
         faster.Clicked = () => content.UpdateGameSpeed(SpeedStep);
         field.Ended = content.ChangeGameSpeed;
@@ -50,8 +50,6 @@ public sealed class ContentGeneral : Component
     });
 
     public required TextField SpeedField { get; init; }
-
-    public required PushButton CopyButton { get; init; }
 
     public required PushButton PopUpButton { get; init; }
 
@@ -90,20 +88,6 @@ public sealed class ContentGeneral : Component
     }
 
     void ShowPopUpState() => PopUpButton.Value = PopUpEnabled ? TEXT_ENABLED : TEXT_DISABLED;
-
-    void CopyInfo()
-    {
-        Clipboard.Text = buildInfo;
-        StopAllRoutines();
-        Run(TellCopied());
-    }
-
-    IEnumerator<Wait> TellCopied()
-    {
-        CopyButton.Value = "Copied!";
-        yield return Wait.Seconds(3);
-        CopyButton.Value = "Copy Info";
-    }
 
     /// <summary>What is no number stays there to be mended.</summary>
     void ChangeGameSpeed(string text)

@@ -15,14 +15,16 @@ public sealed class ContentIntegrationTest : Component
     public static Template Template { get; } = Tab("Integration tests", static tab =>
     {
         SceneObject buttons = Grid(tab);
-        PushButton pause = Button(buttons, "Pause Tests"), clear = Button(buttons, "Clear warning");
-        ContentIntegrationTest content = tab.Add(new ContentIntegrationTest { status = Label(tab), List = List(tab) });
+        PushButton pause = Button(buttons, "Pause Tests"), unmark = Button(buttons, "Unmark this tab");
+        Text status = Label(tab);
+        Label(tab, "A press on a test shows what it has found.", PaleInk);
+        ContentIntegrationTest content = tab.Add(new ContentIntegrationTest { status = status, List = List(tab) });
         pause.Clicked = () =>
         {
             content.UpdateTestResult_State = !content.UpdateTestResult_State;
             pause.Value = content.UpdateTestResult_State ? "Pause Tests" : "Continue Tests";
         };
-        clear.Clicked = () => content.consoleButton.WarningEnabled = false;
+        unmark.Clicked = () => content.consoleButton.WarningEnabled = false;
     });
 
     public required Text status { get; init; }

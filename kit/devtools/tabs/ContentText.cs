@@ -26,7 +26,7 @@ public sealed class ContentText : Component
         pause.Clicked = () => pause.Value = ChangePauseState() ? "Pause Logs" : "Continue Logs";
         Button(buttons, "Copy all", static () => CopyLogs(ofServices: false));
         Button(buttons, "Save to a file", static () => SaveLogs(ofServices: false));
-        Button(buttons, "Clear warning", ClearWarningIndicator);
+        Button(buttons, "Unmark this tab", ClearWarningIndicator);
         Label(tab, "A press on a line shows all of it.", PaleInk);
         Colour red = Colour.Parse("#FF8C86"), yellow = Colour.Parse("#FFD56B");
         Add(tab, red, red, yellow, Ink, red);

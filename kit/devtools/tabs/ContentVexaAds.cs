@@ -91,6 +91,7 @@ public sealed class ContentVexaAds : Component
         {
             if (ad.ad_network_id != AdService.SERVICE_VEXAADS || !CachedButtons.TryGetValue(ad.type, out PushButton? button)) continue;
             button.State = ad.is_ad_cached ? Green : Colour.White;
+            if (VexaAdsWrapper.FindSibling(ad.type) is { } sibling) CachedButtons[sibling].State = button.State;
         }
     }
 

@@ -25,6 +25,7 @@ public sealed class CreateSnapshotPopup : Component
         cancel.Clicked = () => popup.SetActive(false);
         confirm.Clicked = prompt.OnConfirmed;
         field.Changed = prompt.OnInputChanged;
+        field.Entered = confirm.Press;
         return prompt;
     }
 

@@ -26,7 +26,7 @@ public sealed class LoginForm : Component
             info_message = Label(column),
         });
         form.password_input.IsSecret = true;
-        Button(fields, "Log in", form.OnSubmitForm);
+        form.password_input.Entered = Button(fields, "Log in", form.OnSubmitForm).Press;
         column.SetActive(false);
         return form;
     }

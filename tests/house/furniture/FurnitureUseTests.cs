@@ -144,6 +144,44 @@ public sealed class FurnitureUseTests : PlaygroundTests
         }
     }
 
+    /// <summary>Nothing of its first game may go on in the second one.</summary>
+    [Fact]
+    public void A_kid_that_is_lifted_off_the_mat_and_put_back_plays_a_whole_game()
+    {
+        BabyGym gym = (BabyGym)Build("baby-gym");
+        Kid owl = Add<Kid>("owl", Place, Depth - 3);
+        owl.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);
+        Wait(0.1f);
+        Play();
+        Wait(20);
+        Assert.Empty(ends);
+        owl.GetInterrupted(instant: true, null);
+        Play();
+        Wait(20);
+        Assert.Single(ends);
+
+        void Play() => gym.ActivateKidInteraction(owl, (_, success) => ends.Add(success));
+    }
+
+    [Fact]
+    public void Whoever_is_put_back_into_the_wheel_at_once_leaves_no_second_wash_running()
+    {
+        WashingMachine machine = (WashingMachine)Build("washing-machine");
+        Adult cat = Add<Adult>("cat", Place, Depth - 3);
+        cat.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);
+        Wait(0.1f);
+        for (int i = 0; i < 2; i++)
+        {
+            cat.GetInterrupted(instant: true, null);
+            machine.ActivateMPM(cat, null);
+            WaitFor(() => cat.bodyState == ANIMAL_BODY_STATE.Animating, atMost: 2);
+        }
+
+        cat.GetInterrupted(instant: true, null);
+        Wait(5);
+        Assert.DoesNotContain(machine.Owner.GetAllInChildren<SoundObject>(), static sound => sound.source.Loops);
+    }
+
     [Fact]
     public void A_place_is_marked_for_whoever_is_held_as_soon_as_it_is_free()
     {
@@ -157,8 +195,20 @@ public sealed class FurnitureUseTests : PlaygroundTests
         WaitFor(() => ends.Count > 0);
         Wait(0.1f);
         Assert.True(IsMarked());
+    }
 
-        static bool IsMarked() => HouseController.Instance!.slotHints.Exists(static hint => hint.IsHintActive());
+    [Fact]
+    public void The_mark_on_a_place_goes_when_somebody_else_comes_first()
+    {
+        ToyAirplane plane = (ToyAirplane)Build("toy-airplane");
+        Kid owl = Add<Kid>("owl", Place - 3, Depth - 3), cat = Add<Kid>("cat", Place, Depth - 3);
+        Wait(0.1f);
+        owl.OnDragStart(FingerOn(owl));
+        Wait(0.1f);
+        Assert.True(IsMarked());
+        plane.ActivateAirplane(cat, null);
+        Wait(0.1f);
+        Assert.False(IsMarked());
     }
 
     [Theory]
@@ -201,6 +251,22 @@ public sealed class FurnitureUseTests : PlaygroundTests
         Assert.InRange(animal.Transform.Position.Z, Depth - 4, Depth);
         AssertLives(animal);
     }
+
+    [Theory]
+    [InlineData("bear-toy")]
+    [InlineData("bench")]
+    public void Where_only_the_tired_may_sleep_no_mark_invites_a_wakeful_kid(string piece)
+    {
+        Build(piece);
+        Kid owl = Add<Kid>("owl", Place - 3, Depth - 3);
+        owl.SetNeedValue(ANIMAL_NEEDS.ENERGY, 100);
+        Wait(0.1f);
+        owl.OnDragStart(FingerOn(owl));
+        Wait(0.1f);
+        Assert.False(IsMarked());
+    }
+
+    static bool IsMarked() => HouseController.Instance!.slotHints.Exists(static hint => hint.IsHintActive());
 
     static ItemBase Build(string piece) =>
         (Array.Find(HousePlan.Furniture, known => known.Drawing == piece) with { X = Place, Z = Depth }).Place();

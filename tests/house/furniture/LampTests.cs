@@ -28,6 +28,21 @@ public sealed class LampTests : PlaygroundTests
     }
 
     [Fact]
+    public void It_keeps_up_with_the_fastest_finger()
+    {
+        for (int i = 0; i < 12; i++)
+        {
+            Lamp.OnClickStart(Vector3.Zero);
+            Lamp.OnClickEnd(Vector3.Zero);
+            Wait(0.15f);
+        }
+
+        Wait(0.7f);
+        TrackEntry shown = Lamp.skeletonAnimation!.Skeleton.State.Current(0)!;
+        Assert.Equal((Lamp.turnedOn ? "open" : "close", true), (shown.AnimationName, shown.IsComplete));
+    }
+
+    [Fact]
     public void A_creature_pokes_it_and_is_left_alone_until_it_is_done()
     {
         Adult cat = Add<Adult>("cat", -47, -3);

@@ -50,6 +50,18 @@ public sealed class StoryProgressTests : FreshKit
     }
 
     [Fact]
+    public void A_story_whose_only_actor_grows_up_while_it_waits_takes_the_next_one()
+    {
+        SavedData.SetInt("Unlocked_Animal_cat", (int)AnimalStage.Kid);
+        Begin(("01 later", [new(Needs.Animal, "3any"), new(Needs.TimeOut, "60")]));
+        AnimalManager.Instance!.FakeUnlockAnimal("cat", AnimalStage.Adult);
+        Wait(62);
+        Assert.Empty(Stories.ActiveStoryTimes);
+        AnimalManager.Instance.FakeUnlockAnimal("owl", AnimalStage.Kid);
+        Assert.Equal(["01 later"], Stories.ActiveStoryTimes);
+    }
+
+    [Fact]
     public void What_has_been_played_stays_played()
     {
         (string, StoryTimeRequirement[])[] stories = [("01 open", []), ("12 far", [new(Needs.StoryTime, "01 open")])];
@@ -103,8 +115,14 @@ public sealed class StoryProgressTests : FreshKit
         SavedData.SetInt("NO_WAIT", 1);
         Stories.SetStoryTimeAsFinished("01 open", giveStickerImmediately: false);
         Assert.Equal(["03 next"], Stories.ActiveStoryTimes);
+        bool goesOn = false;
+        Stories.DelayedInvoke(1, () => goesOn = true);
         Stories.DebugRemoveTimers();
         Assert.Equal(["03 next", "02 later"], Stories.ActiveStoryTimes);
+
+        // A story that plays just then does not stand still.
+        Wait(1.1f);
+        Assert.True(goesOn);
     }
 
     static void Begin(params (string Key, StoryTimeRequirement[] Requirements)[] stories)

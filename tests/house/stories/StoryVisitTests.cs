@@ -162,6 +162,31 @@ public sealed class StoryVisitTests : FirstDay
     }
 
     [Fact]
+    public void A_maker_can_try_a_story_in_a_full_house_where_nobody_is_old_enough()
+    {
+        Own(6, [.. everybody.Select(static key => (key, AnimalStage.Kid))]);
+        Enter();
+        Stories.InitTestStoryTime("3 Hats");
+        WaitFor("the end of the story", 90, static () => Stories.FinishedStoryTimes.Contains("3 Hats"));
+        Assert.Equal(2, AnimalManager.Instance!.AnimalCountOfStage(AnimalStage.Adult));
+        Assert.Equal([], Errors.Distinct());
+    }
+
+    [Fact]
+    public void Whoever_leaves_a_story_through_the_console_hears_the_music_of_the_next_scene()
+    {
+        Come(before: 3, adults: 2);
+        Press("3 Hats");
+        Wait(5);
+        MixingDesk house = SoundManager.Instance!.GetMainMixer();
+        Assert.Equal(-80, house.Get("MusicVolume"), 0.1f);
+        MinigameManager.Instance!.LoadMinigame(Minigame.Golf, "", didMinigameRestart: false);
+        WaitFor("the game", 10, static () => Scenes.ActiveName == MinigameManager.SceneOf(Minigame.Golf));
+        Wait(2);
+        Assert.Equal(0, house.Get("MusicVolume"), 0.1f);
+    }
+
+    [Fact]
     public void Whoever_comes_home_without_a_token_is_offered_games_once_and_not_in_the_middle_of_the_story()
     {
         Come(before: 3, adults: 2);

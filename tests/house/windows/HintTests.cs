@@ -189,6 +189,22 @@ public sealed class HintTests : HouseVisit
         Assert.False(SceneObject.Find("edge markers/1_story hint marker")!.IsActive);
     }
 
+    /// <summary>It would lead the finger out of the bubble that offers ways to a token.</summary>
+    [Fact]
+    public void The_hand_leaves_a_sign_that_was_pressed()
+    {
+        Own(tutorialStage: 4, ("cat", AnimalManager.AnimalStage.Adult));
+        Enter();
+        Wait(4);
+        HintManager.Instance!.GetStoryHint(HousePlan.FirstStory)!.OnHintPress();
+        Wait(2);
+        Assert.True(ItemPurchasePopUp.Instance!.isOpen);
+        Assert.Null(Hand.GetActiveHint());
+        ItemPurchasePopUp.Instance.Close();
+        Wait(6);
+        Assert.True(Hand.GetActiveHint()!.IsShown);
+    }
+
     [Fact]
     public void Whoever_is_dropped_on_the_sign_of_a_story_falls_through_it()
     {
@@ -200,6 +216,22 @@ public sealed class HintTests : HouseVisit
         cat.FallToFloor();
         WaitFor(() => cat.bodyState != GrownAnimal.ANIMAL_BODY_STATE.Falling, atMost: 3);
         Assert.Equal(Floor.HeightAt(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void The_hand_points_at_nothing_below_a_window()
+    {
+        Own(tutorialStage: 4, ("cat", AnimalManager.AnimalStage.Adult));
+        Enter();
+        SpriteRenderer hand = Point(Place(0), 1)!.Owner.GetInChildren<SpriteRenderer>()!;
+        Wait(1);
+        Assert.True(hand.Enabled);
+        PetsCollectionUI.Instance!.Open();
+        Wait(1);
+        Assert.False(hand.Enabled);
+        PetsCollectionUI.Instance.Close();
+        Wait(1);
+        Assert.True(hand.Enabled);
     }
 
     static ActionHint? Point(Transform at, int priority) =>

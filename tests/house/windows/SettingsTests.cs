@@ -41,4 +41,21 @@ public sealed class SettingsTests : HouseVisit
         Assert.Equal("<mspace=0.6em>" + written, window.beforeText.Value);
         Assert.Equal(passed, window.beforeFillBar.LocalScale.X, 0.001f);
     }
+
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(1)]
+    public void The_window_of_an_egg_goes_when_the_egg_is_due(float later)
+    {
+        Own(tutorialStage: 6, ("cat", AnimalManager.AnimalStage.Adult), ("dragon", AnimalManager.AnimalStage.Egg));
+        Enter();
+        Egg egg = House.GetAnimalObject("dragon")!.Get<Egg>()!;
+        EggSkipUI window = Scenes.Find<EggSkipUI>()!;
+        window.Init(egg);
+        window.Open();
+        Wait(later);
+        egg.SkipTimer(TimeSpan.FromDays(-1));
+        Wait(2);
+        Assert.False(window.isOpen || window.isMoving);
+    }
 }

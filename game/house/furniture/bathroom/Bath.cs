@@ -7,6 +7,14 @@ public sealed class Bath : MultiSlotItem, IClickable
 {
     const float BATH_WAIT_TIME = 5, SHOWER_TIME = 4, ShakeTime = 3;
 
+    /// <summary>What whoever bathes does, and the faces it makes, left alone, under the sponge and under the shower.</summary>
+    static readonly string[] idleBodies = ["idle/bodyFrontIdle01", "idle/bodyFrontIdle02"],
+        idleFaces = ["emotions/facePositive01", "emotions/facePositive02"],
+        scrubbedBodies = ["idle/bodyRightIdle01", "idle/bodyRightIdle02"],
+        scrubbedFaces = ["emotions/facePositive01", "emotions/facePositive02", "emotions/facePositive03", "emotions/faceSing01"],
+        showeredBodies = ["idle/bodyRightIdle05"],
+        showeredFaces = ["emotions/facePositive03"];
+
     public required Slot bathSlot;
     public required BathSponge sponge;
     public required BathroomDuck duck;
@@ -195,13 +203,6 @@ public sealed class Bath : MultiSlotItem, IClickable
         animal.PlayAnimation(Chance.Pick(bodies), loop: false, AnimationTrack.TrackBody, () => Idle(animal));
         animal.PlayAnimation(Chance.Pick(faces), loop: true, AnimationTrack.TrackFace);
     }
-
-    static readonly string[] idleBodies = ["idle/bodyFrontIdle01", "idle/bodyFrontIdle02"],
-        idleFaces = ["emotions/facePositive01", "emotions/facePositive02"],
-        scrubbedBodies = ["idle/bodyRightIdle01", "idle/bodyRightIdle02"],
-        scrubbedFaces = ["emotions/facePositive01", "emotions/facePositive02", "emotions/facePositive03", "emotions/faceSing01"],
-        showeredBodies = ["idle/bodyRightIdle05"],
-        showeredFaces = ["emotions/facePositive03"];
 
     /// <summary>More than all over is not possible.</summary>
     void Foam(GrownAnimal animal, float perSecond)

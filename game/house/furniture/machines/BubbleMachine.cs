@@ -85,8 +85,11 @@ public sealed class BubbleMachine : WheelMachine, IClickable
     protected override void OnTap()
     {
         if (MPMSlot.activeAnimal is not null) return;
-        Figure.Set(HopTrack, "track 7 player tap", loop: false).Completed += _ => AnimationEndEvent();
         SoundManager.Play(Transform, machineJump);
+
+        // Only a hop that comes to its end blows bubbles.
+        if (Figure.Current(HopTrack) is { IsComplete: false }) return;
+        Figure.Set(HopTrack, "track 7 player tap", loop: false).Completed += _ => AnimationEndEvent();
     }
 
     protected override void BeginWork() => ProduceOnce(MPMSlot.CalculateShortRun(), () =>

@@ -52,7 +52,7 @@ public sealed class WashingMachine : WheelMachine, IClickable
     protected override void BeginWork()
     {
         SoundManager.Play(Transform, startSFX);
-        machineActiveSO = SoundManager.Play(Transform, activeSFX, loop: true);
+        if (machineActiveSO == null) machineActiveSO = SoundManager.Play(Transform, activeSFX, loop: true);
         ProduceOnce(Period, JumpOut);
     }
 

@@ -60,7 +60,7 @@ public abstract class SwitchedItem : SingleSlotItem
     {
         turnedOn = !turnedOn;
         SavedData.SetInt(SAVEDATA_KEY_PREFIX + savedataSuffix, turnedOn ? 1 : 0);
-        if (skeletonAnimation != null) skeletonAnimation.Skeleton.State.Queue(0, turnedOn ? "open" : "close", loop: false);
+        if (skeletonAnimation != null) skeletonAnimation.Skeleton.State.Set(0, turnedOn ? "open" : "close", loop: false);
         else ShowSprite();
         SoundManager.Play(Transform, turnedOn ? openSound : closeSound);
         timeSinceLastChanged = 0;

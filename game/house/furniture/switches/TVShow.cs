@@ -16,8 +16,6 @@ public sealed class TVShow : Component
 
     public static TVShow? Instance { get => field == null ? null : field; private set; }
 
-    bool isShowing { get; set; }
-
     public void Show()
     {
         if (showing is not { IsRunning: true }) showing = Run(Play());
@@ -25,7 +23,6 @@ public sealed class TVShow : Component
 
     public void Hide()
     {
-        isShowing = false;
         showing?.Stop();
         showing = null;
         SetScreen(false);
@@ -46,7 +43,6 @@ public sealed class TVShow : Component
 
     IEnumerator<Wait> Play()
     {
-        isShowing = true;
         SetScreen(true);
         fadeRend.Colour = Colour.White with { A = 0 };
         currentIndex = 0;
@@ -54,7 +50,6 @@ public sealed class TVShow : Component
         while (true)
         {
             yield return step;
-            if (!isShowing) yield break;
             currentIndex = (currentIndex + 1) % frames.Length;
             fadeRend.Sprite = frames[currentIndex];
             for (float time = 0; time < fadeTime; time += Time.Delta)

@@ -151,7 +151,9 @@ public sealed class BabyGym : MultiSlotItem, IClickable
             }
 
             yield return Wait.Seconds(GameTime);
-            if (!slot.Holds(kid)) yield break;
+
+            // It has gone, and may even be back already.
+            if (slot.leave != stop) yield break;
         }
 
         stop(true);

@@ -50,10 +50,10 @@ public sealed class Ballpit : MultiSlotItem
 
         // Out of its box it comes empty.
         if (Owner.IsActiveInHierarchy) CreateBalls();
-        else HatchingUI.OnHatchingComplete += OnItemHatched;
+        else ItemManager.OnUnlockItem += OnItemHatched;
     }
 
-    protected override void OnDestroyed() => HatchingUI.OnHatchingComplete -= OnItemHatched;
+    protected override void OnDestroyed() => ItemManager.OnUnlockItem -= OnItemHatched;
 
     protected override void Update()
     {
@@ -83,10 +83,10 @@ public sealed class Ballpit : MultiSlotItem
     /// <summary>It jumps past the balls, not through them.</summary>
     protected override void OnLeaving(Slot slot, bool success) => animalCollider.StopFollow();
 
-    void OnItemHatched(string key)
+    void OnItemHatched(string unlockedTag)
     {
-        if (key != itemTag) return;
-        HatchingUI.OnHatchingComplete -= OnItemHatched;
+        if (unlockedTag != itemTag) return;
+        ItemManager.OnUnlockItem -= OnItemHatched;
         CreateBalls();
     }
 

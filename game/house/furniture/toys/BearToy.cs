@@ -10,8 +10,6 @@ public sealed class BearToy : SleepItem
 
     protected override IEnumerable<Slot> AllSlots => base.AllSlots.Concat(pokeSlots);
 
-    protected override bool AttractsDragged => HouseController.Instance is { isKidBeingDragged: true };
-
     protected override Transform Carrier => lap;
 
     protected override float WayOut => 1;

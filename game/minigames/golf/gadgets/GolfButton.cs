@@ -13,7 +13,7 @@ public sealed class GolfButton : Component, IPointerPress
     TweenHandle activeTween;
 
     /// <summary>The part that shrinks.</summary>
-    Transform child { get; set; } = null!;
+    Transform child = null!;
 
     public void OnPointerDown(PointerEvent pointer) => InteractablesHandler.Instance?.CallEventDown(color);
 

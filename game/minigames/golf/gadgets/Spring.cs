@@ -22,7 +22,7 @@ public sealed class Spring : Interactable
     SoundObject? currentSound;
 
     /// <summary>So short the platform stops.</summary>
-    float moveLimit { get; set; }
+    float moveLimit;
 
     protected override void Start()
     {

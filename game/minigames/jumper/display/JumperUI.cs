@@ -104,9 +104,13 @@ public sealed class JumperUI : Component
 
     /// <summary>Lets an icon fly to its place on the screen, where it counts.</summary>
     /// <param name="setSiblingIndex">What of the screen lies in front of it; -1 for nothing.</param>
-    public void VisualItemMove(Sprite? sprite, Vector3 fromPos, Transform toPos, Action? OnComplete, int setSiblingIndex = -1) =>
-        flyingIcons.Add(
-            FlyingIcon.Fly(safeArea, sprite, fromPos.XY(), toPos, OnComplete, visualItemCollectedToBarSound, setSiblingIndex));
+    public FlyingIcon VisualItemMove(Sprite? sprite, Vector3 fromPos, Transform toPos, Action? OnComplete, int setSiblingIndex = -1)
+    {
+        FlyingIcon icon = FlyingIcon.Fly(
+            safeArea, sprite, fromPos.XY(), toPos, OnComplete, visualItemCollectedToBarSound, setSiblingIndex);
+        flyingIcons.Add(icon);
+        return icon;
+    }
 
     protected override void Wake() => gameManager.OnPause += OnPauseGame;
 

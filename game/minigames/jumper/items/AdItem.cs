@@ -9,7 +9,8 @@ public sealed class AdItem : PlatformItem
 
     public override void OnCollect(bool playerActivated)
     {
-        if (playerActivated) base.OnCollect(playerActivated);
+        // Its window would push the reward wheel aside, which may have opened during the jump.
+        if (playerActivated && !Game.isPaused) base.OnCollect(playerActivated);
     }
 
     protected override void Pay() => Game.display.watchAdItemUI.Open();

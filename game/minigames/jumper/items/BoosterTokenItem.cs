@@ -15,7 +15,10 @@ public sealed class BoosterTokenItem : PlatformItem
     protected override void Take()
     {
         picture.SetActive(false);
-        Game.display.VisualItemMove(icon.Sprite, icon.Transform.Position, Game.display.GetBoosterProgressBar(), Pay, AboveBar);
+
+        // While the wheel turns its bar is full: this one waits until there is room.
+        Game.display.VisualItemMove(icon.Sprite, icon.Transform.Position, Game.display.GetBoosterProgressBar(), Pay, AboveBar)
+            .Pause(Game.isPaused);
     }
 
     protected override void Pay() => Game.display.AddBoosterProgress(Worth);

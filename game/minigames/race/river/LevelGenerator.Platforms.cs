@@ -169,6 +169,8 @@ public partial class LevelGenerator
         for (int lane = 0; lane < numberOfLanes; lane++)
         {
             float speed = platformSpeed.X + Chance.Range(Least, Most) + Chance.Range(0, extra);
+
+            // What would not catch up with the player anyway falls back all the more.
             if (playerSpeed > speed) speed += speed - playerSpeed + 0.3f;
             speed = MathF.Max(speed, Platform.SlowestSpeed);
             if (SpawnPlatform(-1, lane, speed, spawnCoin: true, front: false) is null) PushLast(lane, speed);

@@ -59,9 +59,10 @@ public sealed class EnemyMollip : Mollip
         currentPlatform!.SetSpeed(Platform.catchUpSpeed, catchUp: true);
     }
 
-    /// <summary>A leap that it was about to make comes after the pause.</summary>
+    /// <summary>A leap that it was about to make comes after the pause, and so does its way out of the water.</summary>
     public void Pause(bool pause)
     {
+        if (!pause && LifeVestGO.IsActive) Restart();
         decisionRoutine?.Stop();
         catchUpRoutine?.Stop();
         leapRoutine?.Stop();
@@ -100,11 +101,11 @@ public sealed class EnemyMollip : Mollip
         originalSpeed = newPlatform.moveSpeed;
     }
 
-    /// <summary>It climbs out again. While the player is in the water too, they come back together.</summary>
+    /// <summary>It climbs out again, if it has not yet. While the player is in the water too, they come back together.</summary>
     protected override void OnMollipLose()
     {
         Log.Info("ENEMY Mollip Lost");
-        if (gameManager.gamePaused) return;
+        if (gameManager.gamePaused || !gameEnded) return;
         Restart();
         StartLoops();
     }

@@ -2,7 +2,7 @@ using Quillotar;
 
 namespace Mollips.Showroom;
 
-/// <summary>The buttons and the star bar of the house. A tap on the empty floor gives a star.</summary>
+/// <summary>The buttons and the star bar of the house. A tap on the empty floor gives a star, and somebody new can be had.</summary>
 static class HouseUIShowroom
 {
     public static void Build()
@@ -17,6 +17,13 @@ static class HouseUIShowroom
 
     sealed class Giver : Component
     {
+        /// <summary>The egg is not kept: in the house nothing takes it, and it would call for ever.</summary>
+        protected override void Start()
+        {
+            CurrencyManager.Instance!.SetCurrency(Currencies.Egg, 1);
+            SavedData.DeleteKey(CurrencyManager.prefix + Currencies.Egg);
+        }
+
         protected override void Update()
         {
             Vector2 finger = Input.Pointer.Position;

@@ -23,7 +23,8 @@ static class StoryShowroom
         IEnumerable<int> progress = Enumerable.Range(1, catalogue.storyTimeDict.Count).Select(other => other < number ? 1 : 0);
         SavedData.SetString("Story_Played", string.Join('|', progress));
         SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
-        foreach (string opened in (string[])[GlobalConstants.MILK_MACHINE_TAG, GlobalConstants.NURSERY_LAMP_TAG])
+        foreach (string opened in (string[])
+            [GlobalConstants.MILK_MACHINE_TAG, GlobalConstants.NURSERY_LAMP_TAG, "living_room_2_television"])
         {
             SavedData.SetString(opened + "_unlocked", "1");
         }

@@ -23,7 +23,7 @@ public sealed class HouseFitter : Component
     protected override void LateUpdate()
     {
         Vector2 window = Owner.RectTransform.Size;
-        bool high = window.Y > window.X;
+        bool high = ViewShape.IsHigh(window);
         if (high == isHigh) return;
         isHigh = high;
         house.Stretch(bottom: high ? Stalls : 0);

@@ -5,7 +5,7 @@ public sealed class SheetLines : Component
 {
     public const int Most = 4;
 
-    const float RowStep = 342, SheetStep = 292, HighAspect = 0.8f;
+    const float RowStep = 342, SheetStep = 292;
 
     static readonly int[] usualRows = [5, 5], highRows = [3, 2, 3, 2];
 
@@ -22,8 +22,8 @@ public sealed class SheetLines : Component
         Vector2 window = ((RectTransform)Transform.Parent!).Size;
         if (window == fitted && sheets.ChildCount == hung) return;
         (fitted, hung) = (window, sheets.ChildCount);
-        if (window.X > window.Y * HighAspect) HangUp(usualRows, top: 150, size: 1);
-        else HangUp(highRows, top: (window.Y / 2) - 400, size: MathF.Min(1.6f, window.Y / 1500));
+        if (ViewShape.IsHigh(window)) HangUp(highRows, top: (window.Y / 2) - 400, size: MathF.Min(1.6f, window.Y / 1500));
+        else HangUp(usualRows, top: 150, size: 1);
     }
 
     void HangUp(int[] rows, float top, float size)

@@ -9,7 +9,7 @@ public sealed class SiteView : Component
     const float Height = 4.5f, Edge = 8, BelowFloor = 1.1f;
 
     /// <summary>In high windows: as far as the widest toys and the bin need it.</summary>
-    const float LeftEdge = -7.7f, RightEdge = 5, BelowHighFloor = 3.5f, HighAspect = 0.8f;
+    const float LeftEdge = -7.7f, RightEdge = 5, BelowHighFloor = 3.5f;
 
     public required Camera camera;
 
@@ -39,7 +39,7 @@ public sealed class SiteView : Component
     void Fit()
     {
         fitted = camera.Aspect;
-        bool isHigh = fitted < HighAspect;
+        bool isHigh = ViewShape.IsHigh(new Vector2(fitted, 1));
         (float left, float right, float below) = isHigh ? (LeftEdge, RightEdge, BelowHighFloor) : (-Edge, Edge, BelowFloor);
         camera.Size = MathF.Max(Height, (right - left) / 2 / fitted);
         camera.Transform.Position = new Vector3((left + right) / 2, camera.Size - below, camera.Transform.Position.Z);

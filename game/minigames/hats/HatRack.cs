@@ -3,7 +3,7 @@ namespace Mollips.HatDecoration;
 /// <summary>The hats to choose from on their shelves: four on each of three, or in high windows three on each of four, and larger.</summary>
 public sealed class HatRack : Component
 {
-    const float HighAspect = 0.8f, HighSize = 1.45f;
+    const float HighSize = 1.45f;
 
     public required Transform rack;
 
@@ -21,7 +21,7 @@ public sealed class HatRack : Component
         Vector2 window = ((RectTransform)Transform.Parent!).Size;
         if (window == fitted) return;
         fitted = window;
-        bool isHigh = window.X < window.Y * HighAspect;
+        bool isHigh = ViewShape.IsHigh(window);
         wide.SetActive(!isHigh);
         high.SetActive(isHigh);
         hats.Columns = isHigh ? 3 : 4;

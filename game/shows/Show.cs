@@ -24,6 +24,9 @@ public sealed class Show : Component
     /// <summary>Above and below the curtain.</summary>
     public required RectTransform above, below;
 
+    /// <summary>All but the button; its lower edge may lie higher than that of the window.</summary>
+    public required RectTransform house;
+
     /// <summary>One after the other lights up, until the show is over.</summary>
     public required SceneObject[] lamps;
 
@@ -79,7 +82,8 @@ public sealed class Show : Component
     Wait Frame(bool isThere)
     {
         const float Seconds = 0.45f;
-        (float from, float to) = isThere ? (FrameHeight, 0f) : (0f, FrameHeight);
+        float height = FrameHeight + house.OffsetMin.Y;
+        (float from, float to) = isThere ? (height, 0f) : (0f, height);
         above.AnchoredPosition = new Vector2(0, from);
         below.AnchoredPosition = new Vector2(0, -from);
         foreach (RectTransform part in (ReadOnlySpan<RectTransform>)[above, below]) Tween.Cancel(part.Owner);

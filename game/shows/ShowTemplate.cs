@@ -29,11 +29,12 @@ public static class ShowTemplate
         theatre.Add(new Image { Colour = Colour.Clear });
         Speaker speaker = theatre.Add<Speaker>();
 
-        SceneObject scene = Fill("scene", theatre);
+        SceneObject house = Fill("house", theatre), scene = Fill("scene", house);
         Across(scene, "cloth", Far, isHigh: true);
         SceneObject back = Controls.Element("back", scene, Vector2.Zero).At(0, Middle, corner: new Vector2(0.5f, 0));
         Draw(back, "hills");
-        Draw(Controls.Element("sky", scene, Vector2.Zero).At(0, Middle - Screen.Height, corner: new Vector2(0.5f, 1)), "hanging");
+        SceneObject sky = Controls.Element("sky", scene, Vector2.Zero).At(0, Middle - Screen.Height, corner: new Vector2(0.5f, 1));
+        Draw(sky, "hanging");
         Draw(back, "beam");
         Across(scene, "boards", Near, Far - Near);
         SceneObject stage = Controls.Element("stage", scene, Vector2.Zero).At(0, Middle, corner: new Vector2(0.5f, 0));
@@ -41,22 +42,27 @@ public static class ShowTemplate
         stage.Add(act);
         scene.SetActive(false);
 
-        RectTransform left = AddCurtain(theatre, 0), right = AddCurtain(theatre, 1);
-        SceneObject above = Fill("above", theatre), below = Fill("below", theatre);
-        Image valance = Draw(above, "valance");
-        valance.RectTransform.AnchorMin = Vector2.UnitY;
-        valance.RectTransform.AnchorMax = Vector2.One;
-        valance.RectTransform.OffsetMin = new Vector2(0, -valance.PreferredSize.Y + 20);
-        valance.RectTransform.OffsetMax = new Vector2(0, 20);
+        RectTransform left = AddCurtain(house, 0), right = AddCurtain(house, 1);
+        SceneObject above = Fill("above", house), below = Fill("below", house);
+        SceneObject[] valances = [AddValance(above, 2), AddValance(above, 1), AddValance(above, 0)];
         Across(below, "front", 0, Near + 4);
         SceneObject edge = Controls.Element("edge", below, Vector2.Zero).At(0, Middle, corner: new Vector2(0.5f, 0));
         Draw(edge, "groove");
         SceneObject[] lamps = [.. Enumerable.Range(0, Lamps).Select(AddLamp)];
-        Transform[] heads = [.. audience.Select(seat => AddHead(below, seat.Head, seat.X))];
+        SceneObject stalls = Fill("stalls", below);
+        Transform[] heads = [.. audience.Select(seat => AddHead(below, seat.Head, seat.X)), .. AddRows(stalls)];
+        theatre.Add(new HouseFitter
+        {
+            house = house.RectTransform,
+            stage = stage.Transform,
+            sky = sky.RectTransform,
+            onlyInHigh = [valances[0], valances[1], stalls],
+        });
         theatre.Add(new Show
         {
             act = act,
             speaker = speaker,
+            house = house.RectTransform,
             scene = scene,
             curtain = [left, right],
             above = above.RectTransform,
@@ -120,6 +126,18 @@ public static class ShowTemplate
         return half;
     }
 
+    /// <param name="tier">The lower ones hang behind the uppermost, 0.</param>
+    static SceneObject AddValance(SceneObject above, int tier)
+    {
+        const float Step = 84, Beyond = 20;
+        Image valance = Draw(above, "valance");
+        valance.RectTransform.AnchorMin = Vector2.UnitY;
+        valance.RectTransform.AnchorMax = Vector2.One;
+        valance.RectTransform.OffsetMin = new Vector2(0, Beyond - valance.PreferredSize.Y - (tier * Step));
+        valance.RectTransform.OffsetMax = new Vector2(0, Beyond - (tier * Step));
+        return valance.Owner;
+    }
+
     static Present AddPresent(SceneObject edge)
     {
         SceneObject present = Controls.Element("present", edge, new Vector2(220, 240)).At(458, -84, scale: 0.42f);
@@ -134,10 +152,33 @@ public static class ShowTemplate
         return present.Add(new Present { box = box, light = light, button = present.Add<Button>() });
     }
 
-    static Transform AddHead(SceneObject parent, string name, float x)
+    /// <summary>Rows of seats before the first, each larger than the one behind it.</summary>
+    static IEnumerable<Transform> AddRows(SceneObject stalls)
+    {
+        const float RowStep = 150, SeatStep = 250, Larger = 0.2f, Depth = 1000;
+        RectTransform dark = Controls.Element("dark", stalls, Vector2.Zero).RectTransform;
+        dark.AnchorMin = Vector2.Zero;
+        dark.AnchorMax = Vector2.UnitX;
+        dark.OffsetMin = new Vector2(0, -Depth);
+        dark.OffsetMax = Vector2.Zero;
+        dark.Owner.Add(new Image { Sprite = Sprite.Plain, Colour = Colour.Parse("#2C1840"), TakesPointer = false });
+        for (int row = 1; row <= 2; row++)
+        {
+            for (int seat = 0; seat < 7; seat++)
+            {
+                float x = (seat - 3 + (row % 2 * 0.5f)) * SeatStep;
+                string head = audience[((seat * 3) + (row * 2)) % audience.Length].Head;
+                Transform place = AddHead(stalls, head, x, row * RowStep);
+                place.LocalScale = new Vector3(1 + (row * Larger));
+                yield return place;
+            }
+        }
+    }
+
+    static Transform AddHead(SceneObject parent, string name, float x, float lower = 0)
     {
         const float Below = -98;
-        SceneObject seat = Controls.Element(name, parent, Vector2.Zero).At(0, Below, corner: new Vector2(0.5f + (x / 1600), 0));
+        SceneObject seat = Controls.Element(name, parent, Vector2.Zero).At(0, Below - lower, corner: new Vector2(0.5f + (x / 1600), 0));
         Draw(seat, name);
         return seat.Transform;
     }

@@ -24,6 +24,23 @@ public sealed class ColouringTests : HouseVisit
 
     static Picture Picture => Scenes.Find<Picture>()!;
 
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(1000, 1000)]
+    [InlineData(800, 1200)]
+    public void Every_picture_to_choose_is_in_view_and_opens_where_it_hangs(int width, int height)
+    {
+        Screen.Resize(width, height);
+        Scenes.Load("Drawing");
+        Wait(0.5f);
+        Transform sheets = Book.drawingUI.gridLayoutGroup.Transform;
+        Vector2[] places = [.. Enumerable.Range(0, sheets.ChildCount).Select(i => OnScreen(sheets[i].Position))];
+        Assert.Equal(10, places.Distinct().Count());
+        Assert.All(places, static place => Assert.True(place.X > 40 && place.X < Screen.Width - 40 && place.Y > 40 && place.Y < 860, $"{place}"));
+        Tap(places[8]);
+        WaitFor(static () => Book.isGamePlay);
+    }
+
     [Fact]
     public void A_child_paints_a_picture_for_the_wall_and_finds_it_there_the_next_day()
     {

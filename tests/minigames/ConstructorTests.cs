@@ -28,6 +28,20 @@ public sealed class ConstructorTests : HouseVisit
     }
 
     [Fact]
+    public void A_high_window_has_room_for_the_whole_map_and_for_a_childs_hand()
+    {
+        Screen.Resize(800, 1200);
+        Begin(level: 24);
+        Builder.PlayLevel(Skill.Middle);
+        Assert.True(Game.winUI.isOpen);
+        Tap(OnScreen(SceneObject.Find("button-next")!.Transform.Position));
+        WaitFor(() => Game.mapUI.IsActive && !Site.IsScreenChanging);
+        Vector2[] places = [.. LevelMapManager.Instance!.levels.Select(static level => OnScreen(At(level)))];
+        Assert.All(places, static place => Assert.True(place.X > 40 && place.X < Screen.Width - 40 && place.Y > 40 && place.Y < 860, $"{place}"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_hatch_in_the_kitchen_leads_there_and_home_again()
     {
         Own(6, ("cat", AnimalManager.AnimalStage.Adult));

@@ -5,5 +5,8 @@ public static class ViewShape
 {
     public static event Action? Changed;
 
+    /// <summary>So high that what is planned for a wide window would be small in it: some scenes are laid out anew.</summary>
+    public static bool IsHigh(Vector2 window) => window.X < window.Y * 0.8f;
+
     public static void TellChange() => Changed?.Invoke();
 }

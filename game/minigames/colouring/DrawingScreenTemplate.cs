@@ -116,19 +116,20 @@ static class DrawingScreenTemplate
         }
     }
 
-    /// <summary>Two lines across the room, and the grid of sheets that hang on them.</summary>
+    /// <returns>What holds the sheets that hang on the lines.</returns>
     static SceneObject BuildLines(SceneObject selection)
     {
-        const float RowStep = 342;
-        for (int row = 0; row < 2; row++)
+        SceneObject[] lines = [.. Enumerable.Range(0, SheetLines.Most).Select(_ =>
         {
-            Image rope = Image.Draw(selection, Resources.Sprite(Sheets + "rope"));
+            SceneObject line = Controls.Element("line", selection, Vector2.Zero);
+            Image rope = Image.Draw(line, Resources.Sprite(Sheets + "rope"));
             rope.RectTransform.Size = rope.RectTransform.Size with { X = 4000 };
-            rope.Transform.LocalPosition += new Vector3(0, 450 - 300 - (row * RowStep), 0);
             rope.TakesPointer = false;
-        }
-
-        return Grid(selection, "sheets", columns: 5, rows: 2, first: new(216, 300), step: new(292, RowStep), scale: 1);
+            return line;
+        })];
+        SceneObject sheets = Controls.Element("sheets", selection, Vector2.Zero);
+        selection.Add(new SheetLines { lines = lines, sheets = sheets.Transform });
+        return sheets;
     }
 
     /// <param name="first">Middle of the first cell.</param>

@@ -6,18 +6,21 @@ static class ConstructorScene
     public static void Build()
     {
         (SceneObject screen, Camera camera) = MinigameScene.Build(viewHeight: 4.5f);
-        SiteTemplate.AddScenery();
+        SceneObject ornaments = SiteTemplate.AddScenery();
         Collider2D leftWall = SiteTemplate.AddWallCollider(), rightWall = SiteTemplate.AddWallCollider();
         Transform formation = SiteTemplate.AddFormation(out SpriteRenderer toy, out Effect celebration);
         Bulldozer bulldozer = SiteTemplate.AddBulldozer(rightWall);
         SceneObject tools = SiteScreenTemplate.AddTools(screen, bulldozer.DriveBy, out ConstructorInventory inventory);
-        SceneObject map = SiteScreenTemplate.AddMap(screen, LevelFile.LoadAll(), out SceneObject carpet);
+        SceneObject map = SiteScreenTemplate.AddMap(screen, LevelFile.LoadAll());
+        ConstructorWinUI winWindow = SiteScreenTemplate.AddWinWindow(screen, celebration);
         new SceneObject("view").Add(new SiteView
         {
             camera = camera,
             leftWall = SiteTemplate.AddWall(side: 1),
             rightWall = SiteTemplate.AddWall(side: -1),
-            carpet = carpet.Transform,
+            ornaments = ornaments,
+            tools = tools.RectTransform,
+            winPlace = (RectTransform)winWindow.Transform.Parent!,
         });
         new SceneObject("hint").Add<BuildingHint>();
         new SceneObject("constructor").Add(new GameManager
@@ -34,7 +37,7 @@ static class ConstructorScene
             gameplayUI = tools,
             leftWallCollider = leftWall,
             rightWallCollider = rightWall,
-            winUI = SiteScreenTemplate.AddWinWindow(screen, celebration),
+            winUI = winWindow,
             celebration = celebration,
             backgroundMusic = Sounds.Music("music_site"),
             blockSpawnSFX = Sounds.Effect("block_appear"),

@@ -3,7 +3,7 @@ namespace Mollips.ConstructorMinigame;
 /// <summary>Builds what lies over the site: buttons and strip, the map of levels, and the window of a won one.</summary>
 static class SiteScreenTemplate
 {
-    static readonly Vector2 upperLeft = new(0, 1), lowerRight = new(1, 0);
+    static readonly Vector2 upperLeft = new(0, 1);
 
     /// <summary>Levels that an ad opens, at any time.</summary>
     static readonly string[] special = ["crown", "rocket", "carousel", "dragon"];
@@ -18,7 +18,6 @@ static class SiteScreenTemplate
     public static SceneObject AddTools(SceneObject screen, Action drive, out ConstructorInventory inventory)
     {
         SceneObject tools = Controls.Element("tools", screen, Vector2.Zero);
-        tools.RectTransform.Stretch();
         AddHome(tools);
         Controls.RoundButton(tools, "constructor/button-bulldozer", drive).At(80, -200, corner: upperLeft);
         Artwork? parts = Resources.Drawing("constructor/strip");
@@ -37,37 +36,32 @@ static class SiteScreenTemplate
         return tools;
     }
 
-    public static SceneObject AddMap(SceneObject screen, List<LevelData> levels, out SceneObject carpet)
+    public static SceneObject AddMap(SceneObject screen, List<LevelData> levels)
     {
         SceneObject map = Controls.Element("map", screen, Vector2.Zero);
         map.RectTransform.Stretch();
         AddFloor(map);
-        carpet = Controls.Element("carpet", map, new Vector2(1600, 900));
+        SceneObject carpet = Controls.Element("carpet", map, Vector2.Zero);
         SceneObject corner = Controls.Element("corner", carpet, Vector2.Zero).At(0, 0, corner: upperLeft);
-        Artwork? parts = Resources.Drawing("constructor/map");
-        Image.Draw(corner, parts?.Sprite("carpet"));
+        Artwork? parts = Resources.Drawing(Carpet.Wide);
         List<MapLevel> buttons = [];
         foreach (LevelData level in levels)
         {
-            if (parts?.Mark($"level-{level.id}") is { } place) buttons.Add(AddLevel(corner, level, place * 100));
+            if (parts?.Mark(Carpet.PlaceOf(level)) is not null) buttons.Add(AddLevel(corner, level));
             else Log.Warning($"The map has no place for level {level.id}, \"{level.name}\".");
         }
 
-        // The lower ones stand in front.
-        buttons.Sort(static (one, other) => other.Transform.LocalPosition.Y.CompareTo(one.Transform.LocalPosition.Y));
-        foreach (MapLevel button in buttons) button.Transform.SetAsLast();
+        carpet.Add(new Carpet { corner = corner, levels = [.. buttons] });
         map.Add(new LevelMapManager { levels = buttons });
-        AddHome(corner);
+        AddHome(carpet);
         return map;
     }
 
     public static ConstructorWinUI AddWinWindow(SceneObject screen, Effect celebration)
     {
         Vector2 size = new(368, 600);
-        ResultTemplate result = new(screen, size);
-
-        // It covers sign and cone in a window of any shape.
-        SceneObject sheet = result.Sheet.At(-206, 410, corner: lowerRight);
+        ResultTemplate result = new(Controls.Element("win", screen, Vector2.Zero), size);
+        SceneObject sheet = result.Sheet;
         Artwork? parts = Resources.Drawing("constructor/win");
         Image.Draw(sheet, parts?.Sprite("view")).Transform.SiblingIndex = 2;
         SceneObject creature = Controls.Element("creature", sheet, Vector2.Zero);
@@ -105,10 +99,10 @@ static class SiteScreenTemplate
         floor.Sprite = new Sprite("floor", tile.Texture, new Rect(0, 0, Width, Height), new Rect(0, 0, repeats.X, repeats.Y));
     }
 
-    static MapLevel AddLevel(SceneObject carpet, LevelData level, Vector2 place)
+    static MapLevel AddLevel(SceneObject carpet, LevelData level)
     {
         const float ToyWidth = 164, ToyHeight = 146, Foot = -50;
-        SceneObject holder = Controls.Element(level.name, carpet, new Vector2(130)).At(place.X, place.Y);
+        SceneObject holder = Controls.Element(level.name, carpet, new Vector2(130));
         Image face = Image.Draw(holder, Resources.Sprite("constructor/button-level/button"));
         Image toy = Image.Draw(holder, level.finalTargetGraphic), star = Image.Draw(holder, Resources.Sprite("ui/currencies/star"));
         Vector2 drawn = toy.PreferredSize;

@@ -20,9 +20,10 @@ static class SiteTemplate
         return outline;
     });
 
-    public static void AddScenery()
+    /// <returns>What stands there only as an ornament, at the right edge.</returns>
+    public static SceneObject AddScenery()
     {
-        const float HalfBoard = 12;
+        const float HalfBoard = 12, BoardHeight = 0.82f;
         SceneObject site = new("site");
         Draw(site, "site/sky", Air).Add(new ViewFitter { From = 0, To = 12 });
         foreach (string part in (string[])["sun", "cloud-1", "cloud-2", "hills", "meadow"]) Draw(site, "site/" + part, Air);
@@ -37,11 +38,14 @@ static class SiteTemplate
         foreach (float x in (float[])[-HalfBoard, 0])
         {
             Draw(site, "site/sand", Sand, x);
-            Draw(site, "site/board", Board, x);
+
+            // The lower ones show in high windows.
+            for (int board = 0; board < 4; board++) Draw(site, "site/board", Board, x, -board * BoardHeight);
         }
 
-        Draw(site, "things/sign", Things, 5.44f, 0.2f);
-        Draw(site, "things/cone", Things, 4.76f, 0.06f).Transform.LocalScale = new Vector3(0.9f);
+        SceneObject ornaments = new("ornaments", site);
+        Draw(ornaments, "things/sign", Things, 5.44f, 0.2f);
+        Draw(ornaments, "things/cone", Things, 4.76f, 0.06f).Transform.LocalScale = new Vector3(0.9f);
         foreach ((string thing, float x, float y) in ((string, float, float)[])[("castle", -3.7f, 0.3f), ("bucket", 2.5f, 0.24f)])
         {
             SceneObject picture = Draw(site, "things/" + thing, Things, x, y);
@@ -49,6 +53,7 @@ static class SiteTemplate
         }
 
         AddSolid("floor", new Vector2(60, 4)).Transform.Position = new Vector3(0, -2, 0);
+        return ornaments;
     }
 
     /// <summary>What is seen of a wall; <paramref name="side"/> is 1 at the left and -1 at the right.</summary>

@@ -7,7 +7,7 @@ static class ResultWindows
 
     public static GolfWinUI AddWinWindow(SceneObject screen)
     {
-        ResultTemplate result = new(screen, new Vector2(700, 500));
+        ResultTemplate result = new(CloseUp.Of(screen), new Vector2(700, 500));
         SceneObject sheet = result.Sheet.At(0, Middle);
         Artwork? parts = Resources.Drawing("golf/win");
         SceneObject card = AddCard(sheet, parts, 48);
@@ -33,7 +33,7 @@ static class ResultWindows
     public static GolfLoseUI AddLoseWindow(SceneObject screen)
     {
         const float RibbonMiddle = 5;
-        SceneObject sheet = Controls.Panel(screen, "lost", new Vector2(700, 430), out Image ribbon).At(0, Middle);
+        SceneObject sheet = Controls.Panel(CloseUp.Of(screen), "lost", new Vector2(700, 430), out Image ribbon).At(0, Middle);
         ribbon.Sprite = Resources.Sprite("ui/panel/title.lilac");
         Image.Draw(ribbon.Owner, Resources.Sprite("ui/panel/heart")).At(0, RibbonMiddle);
         Artwork? parts = Resources.Drawing("golf/lose");

@@ -1,12 +1,10 @@
 namespace Mollips.HatDecoration;
 
-/// <summary>Builds the screen of the hat maker's room. Places are pixels of a 1600 x 900 screen from its upper left corner.</summary>
+/// <summary>Builds the screen of the hat maker's room.</summary>
 static class HatScreenTemplate
 {
-    const int Columns = 4, Rows = 3;
-
-    /// <summary>Between the stands on a shelf and between the shelves; the first stand, and the height of the hats over their shelf.</summary>
-    const float StandStep = 318, ShelfStep = 266, FirstStand = 343, FirstShelf = 272, HatHeight = 138;
+    /// <summary>Between the stands on a shelf and between the shelves, and the height of the hats over their shelf.</summary>
+    const float StandStep = 318, ShelfStep = 266, HatHeight = 138;
 
     const float StickerStep = 160, ListHeight = 200;
 
@@ -44,12 +42,11 @@ static class HatScreenTemplate
         window.RectTransform.Stretch();
         SceneObject shop = Controls.Element("shop", window, new Vector2(1600, 900));
         SceneObject shelves = Controls.Element("shelves", shop, new Vector2(1600, 900));
-        for (int row = 0; row < Rows; row++) BuildShelf(shelves, FirstShelf + (row * ShelfStep));
-        SceneObject grid = Put(
-            Controls.Element("hats", shelves, new Vector2(StandStep * Columns, ShelfStep * Rows)),
-            FirstStand + (StandStep * (Columns - 1) / 2),
-            FirstShelf - HatHeight + (ShelfStep * (Rows - 1) / 2));
-        grid.Add(new GridLayout { Columns = Columns, CellSize = new Vector2(StandStep, ShelfStep) });
+        SceneObject rack = Controls.Element("rack", shelves, Vector2.Zero);
+        SceneObject wide = BuildShelves(rack, columns: 4, rows: 3), high = BuildShelves(rack, columns: 3, rows: 4);
+        SceneObject grid = Controls.Element("hats", rack, Vector2.Zero).At(0, HatHeight);
+        GridLayout hats = grid.Add(new GridLayout { CellSize = new Vector2(StandStep, ShelfStep) });
+        shop.Add(new HatRack { rack = rack.Transform, room = shelves.RectTransform, wide = wide, high = high, hats = hats });
         SceneObject game = Controls.Element("decorating", window, Vector2.Zero);
         game.RectTransform.Stretch();
         ScrollView list = BuildList(game);
@@ -70,20 +67,27 @@ static class HatScreenTemplate
     public static Button BuildSend(HatUI window) =>
         Controls.RoundButton(window.gameUI, "hats/button-send", static () => HatUI.Instance!.Send()).At(620, 340, scale: 1.4f, corner: new Vector2(0.5f, 0));
 
-    static void BuildShelf(SceneObject parent, float y)
+    static SceneObject BuildShelves(SceneObject rack, int columns, int rows)
     {
-        const float Middle = 820, Width = 1300, Foot = 12, Sink = 11;
-        Image board = Put(Controls.Element("shelf", parent, Vector2.Zero), Middle, y + Sink).Add(new Image { Sprite = Resources.Sprite("hats/stand/shelf") });
-        board.SetNativeSize();
-        board.Edge = 20;
-        board.RectTransform.Size = board.RectTransform.Size with { X = Width };
-        for (int i = 0; i < Columns; i++)
+        const float Beyond = 28, Foot = 12, Sink = 11;
+        SceneObject shelves = Controls.Element("shelves", rack, Vector2.Zero);
+        for (int row = 0; row < rows; row++)
         {
-            Image stand = Put(Controls.Element("stand", parent, Vector2.Zero), FirstStand + (i * StandStep), y - Foot)
-                .Add(new Image { Sprite = Resources.Sprite("hats/stand/shelf-stand") });
-            stand.SetNativeSize();
-            stand.RectTransform.AnchoredPosition += new Vector2(0, (stand.Sprite?.Rect.Centre.Y ?? 0) * 100);
+            float y = (((rows - 1) / 2f) - row) * ShelfStep;
+            Image board = Controls.Element("shelf", shelves, Vector2.Zero).At(0, y - Sink).Add(new Image { Sprite = Resources.Sprite("hats/stand/shelf") });
+            board.SetNativeSize();
+            board.Edge = 20;
+            board.RectTransform.Size = board.RectTransform.Size with { X = (columns * StandStep) + Beyond };
+            for (int i = 0; i < columns; i++)
+            {
+                Image stand = Controls.Element("stand", shelves, Vector2.Zero).At((i - ((columns - 1) / 2f)) * StandStep, y + Foot)
+                    .Add(new Image { Sprite = Resources.Sprite("hats/stand/shelf-stand") });
+                stand.SetNativeSize();
+                stand.RectTransform.AnchoredPosition += new Vector2(0, (stand.Sprite?.Rect.Centre.Y ?? 0) * 100);
+            }
         }
+
+        return shelves;
     }
 
     /// <summary>The tray along the lower edge, with the stickers in it.</summary>
@@ -110,6 +114,4 @@ static class HatScreenTemplate
             return element;
         }
     }
-
-    static SceneObject Put(SceneObject element, float x, float y) => element.At(x - 800, 450 - y);
 }

@@ -6,15 +6,9 @@ static class Friend
     /// <summary>Seconds until it is there.</summary>
     public const float Leap = 0.45f;
 
-    /// <summary>What it looks like. Without company it is the first of all creatures.</summary>
-    public static string Skin
-    {
-        get
-        {
-            string key = MinigameManager.Instance?.GetTravellingMollips() is [string first, ..] ? first : AnimalManager.FirstAnimalKey;
-            return AnimalManager.Instance?.GetFullSkinName(key) ?? "animals/cat";
-        }
-    }
+    /// <summary>What it looks like. Without company it is a grown cat, even if the player's own is still an egg.</summary>
+    public static string Skin => MinigameManager.Instance?.GetTravellingMollips() is [string first, ..]
+        && AnimalManager.Instance is { } animals ? animals.GetFullSkinName(first) : "animals/cat";
 
     /// <param name="size">Of its object; a grown one in the house has <see cref="CreatureParts.AdultSize"/>.</param>
     public static SkeletonRenderer Build(float size, string animation)

@@ -23,6 +23,27 @@ public sealed class CrowdTests : HouseVisit
     }
 
     [Fact]
+    public void Whoever_has_used_something_does_not_rest_where_the_next_one_wants_to_stand()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        SceneObject? used = null;
+        Vector3 place = default;
+        int rests = 0;
+        for (int i = 0; i < 30 * 60 * 10; i++)
+        {
+            Step();
+            if (cat.interactingItem is { } item) (used, place) = (item.Owner, cat.Transform.Position);
+            else if (used is not null && cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving) used = null;
+            else if (used is not null && cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Idle && cat.Transform.Position == place) rests++;
+        }
+
+        Assert.Equal(0, rests);
+    }
+
+    [Fact]
     public void Six_who_rest_hide_neither_each_other_nor_the_bottles()
     {
         const int Minutes = 10;

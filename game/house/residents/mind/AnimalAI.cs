@@ -135,6 +135,8 @@ public sealed partial class AnimalAI
             return;
         }
 
+        // Where it has just used something the next one wants to stand.
+        bool isInTheWay = lastAction is ObjectOfInterest || HouseController.Instance!.IsTaken(animal.Transform.Position, animal);
         lastAction = null;
         if (animal is Kid { readyToGrowUp: true })
         {
@@ -143,7 +145,6 @@ public sealed partial class AnimalAI
             return;
         }
 
-        bool isInTheWay = HouseController.Instance!.IsTaken(animal.Transform.Position, animal);
         if (isPuzzled || (!isInTheWay && Chance.Range(0, 100) >= 70) || !Roam()) Idle(canPlaySpecialAnim);
         isPuzzled = false;
     }

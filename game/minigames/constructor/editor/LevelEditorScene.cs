@@ -9,10 +9,11 @@ static class LevelEditorScene
     public static void Build()
     {
         (SceneObject screen, Camera camera) = MinigameScene.Build(viewHeight: 4.5f);
-        SiteTemplate.AddScenery();
+        SceneObject ornaments = SiteTemplate.AddScenery();
         new SceneObject("view").Add(new SiteView
         {
             camera = camera,
+            ornaments = ornaments,
             leftWall = SiteTemplate.AddWall(side: 1),
             rightWall = SiteTemplate.AddWall(side: -1),
         });

@@ -110,10 +110,19 @@ static class LevelTemplate
 
     static void AddClouds(SceneObject level, LevelData.Piece piece)
     {
-        const float Bank = 8;
+        // The lower rows show in high windows.
+        const float Bank = 8, RowStep = 1.9f;
+        const int Rows = 6;
         SceneObject clouds = new("clouds", level);
         clouds.Transform.LocalPosition = piece.Place.At(0);
-        for (float x = 0; x < piece.size; x += Bank) PieceArt.Draw(clouds, "golf/clouds/bank", PieceArt.Clouds, new Vector2(x, 0));
+        for (int row = 0; row < Rows; row++)
+        {
+            for (float x = row % 2 * -Bank / 2; x < piece.size; x += Bank)
+            {
+                PieceArt.Draw(clouds, "golf/clouds/bank", PieceArt.Clouds, new Vector2(x, -row * RowStep));
+            }
+        }
+
         AddZone(clouds, new Rect(0, -2, piece.size, 2 - Depth));
         clouds.Add(new BallZone { entered = static game => game.OnBallFallIntoLava() });
     }

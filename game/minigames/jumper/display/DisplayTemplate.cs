@@ -100,7 +100,7 @@ static class DisplayTemplate
 
     static WatchAdItemUI BuildOffer(GameManager game, SceneObject screen)
     {
-        SceneObject sheet = Controls.SignPanel(screen, "ui/button-advert", new Vector2(760, 440)).At(0, 30);
+        SceneObject sheet = Controls.SignPanel(CloseUp.Of(screen), "ui/button-advert", new Vector2(760, 440)).At(0, 30);
         Artwork? parts = Resources.Drawing("jumper/offer");
         SceneObject tray = Controls.Element("tray", sheet, Vector2.Zero);
         Image.Draw(tray, parts?.Sprite("tray"));
@@ -125,7 +125,7 @@ static class DisplayTemplate
     static WinGameUI BuildResult(GameManager game, SceneObject screen)
     {
         const float PetMiddle = 130;
-        ResultTemplate result = new(screen, new Vector2(760, 590));
+        ResultTemplate result = new(CloseUp.Of(screen), new Vector2(760, 590));
         result.Sheet.At(0, 10);
         Artwork? parts = Resources.Drawing("jumper/win");
         SceneObject picture = Controls.Element("picture", result.Sheet, new Vector2(600, 320)).At(0, 33);

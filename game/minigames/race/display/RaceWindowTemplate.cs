@@ -70,7 +70,7 @@ static class RaceWindowTemplate
     static (SceneObject Window, SceneObject Sheet, Artwork? Parts) AddSheet(SceneObject screen, string drawing)
     {
         Vector2 drawn = new(520, 352), size = new(700, 500);
-        SceneObject window = Controls.Element(drawing, screen, Vector2.Zero).At(0, 10);
+        SceneObject window = Controls.Element(drawing, CloseUp.Of(screen), Vector2.Zero).At(0, 10);
         SceneObject sheet = Controls.Element("sheet", window, Vector2.Zero).At(0, 0, scale: 1.2f);
         Artwork? panel = Resources.Drawing("ui/panel"), parts = Resources.Drawing("race/" + drawing);
         foreach (string part in (string[])["base", "sheet"])

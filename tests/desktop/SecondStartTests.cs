@@ -2,7 +2,7 @@ using Desktop;
 
 namespace Tests;
 
-public sealed class SecondStartTests : FreshWorld
+public sealed class SecondStartTests : FreshKit
 {
     [Fact]
     public async Task A_second_start_calls_the_open_game_but_follows_one_that_is_closing()

@@ -12,9 +12,9 @@ const string title = "Mollips";
 string? scene = args.FirstOrDefault(static word => word != "--console");
 if (scene?.Contains("://", StringComparison.Ordinal) == true) (Links.Start, scene) = (scene, null);
 
-if (!Folders.TryClaim(out IDisposable? claim))
+if (!SecondStart.IsFirst(Links.Start, out IDisposable? claim, out bool isTold))
 {
-    if (SecondStart.Tell(Links.Start)) return 0;
+    if (isTold) return 0;
     Window.ShowMessage(title, $"{title} is open already.");
     return 1;
 }
@@ -26,8 +26,7 @@ try
 {
     GameSnapshotController.TakeOver();
     using Window window = new(title);
-    using SecondStart secondStart = new();
-    Play(window, secondStart, scene ?? Scenes.Names.First());
+    Play(window, scene ?? Scenes.Names.First());
 }
 catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedAccessException)
 {
@@ -45,8 +44,9 @@ if (World.WantsRestart)
 
 return 0;
 
-static void Play(Window window, SecondStart secondStart, string scene)
+static void Play(Window window, string scene)
 {
+    using SecondStart secondStart = new();
     Painter painter = new(window.Gl);
     Pace pace = new();
     Speaker? speaker = null;
@@ -80,6 +80,9 @@ static void Play(Window window, SecondStart secondStart, string scene)
     }
 
     window.Redraw = null;
+
+    // Whoever starts the game again from here on wants a window of its own.
+    secondStart.Dispose();
     World.Quit();
     speaker?.Dispose();
 

@@ -6,7 +6,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>There is one game to a player: a second start only brings the window of the first one forward.</summary>
-sealed class SecondStart : IDisposable
+public sealed class SecondStart : IDisposable
 {
     const int LongestLink = 4000;
 
@@ -19,12 +19,39 @@ sealed class SecondStart : IDisposable
     /// <summary>Each player's folder has a name of its own.</summary>
     static string Name => "mollips-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Folders.Data)))[..16];
 
-    /// <summary>Tells the game that is open already.</summary>
+    /// <summary>Claims the player's data, or tells the game that has them. One that is closing still saves: it is waited for.</summary>
     /// <param name="link">With which this one was started.</param>
-    /// <returns>False when it does not answer.</returns>
-    public static bool Tell(string? link)
+    /// <param name="isTold">The other game comes forward.</param>
+    /// <returns>Whether this one may play.</returns>
+    public static bool IsFirst(string? link, out IDisposable? claim, out bool isTold)
     {
-        const int Patience = 2000;
+        const int Tries = 20;
+        isTold = false;
+        for (int i = 0; i < Tries; i++)
+        {
+            if (Folders.TryClaim(out claim)) return true;
+            isTold = Tell(link);
+            if (isTold) return false;
+        }
+
+        claim = null;
+        return false;
+    }
+
+    /// <summary>The link of a further start, once: empty if it had none; none if nobody has come.</summary>
+    public string? Take() => Interlocked.Exchange(ref come, null);
+
+    /// <summary>Waits until others can have its name: the game may be about to start itself again.</summary>
+    public void Dispose()
+    {
+        end.Cancel();
+        listening.Wait();
+    }
+
+    /// <returns>False when the game that is open does not answer.</returns>
+    static bool Tell(string? link)
+    {
+        const int Patience = 250;
         try
         {
             using NamedPipeClientStream pipe = new(".", Name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
@@ -36,16 +63,6 @@ sealed class SecondStart : IDisposable
         {
             return false;
         }
-    }
-
-    /// <summary>The link of a further start, once: empty if it had none; none if nobody has come.</summary>
-    public string? Take() => Interlocked.Exchange(ref come, null);
-
-    /// <summary>Waits until others can have its name: the game may be about to start itself again.</summary>
-    public void Dispose()
-    {
-        end.Cancel();
-        listening.Wait();
     }
 
     async Task Listen()

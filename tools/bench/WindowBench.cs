@@ -27,14 +27,11 @@ static class WindowBench
         return new Measurement($"{seconds:0.00} s", "1 s", seconds <= 1);
     }
 
-    /// <summary>
-    /// After twenty seconds in the house with twelve grown creatures. Without a graphics card some 130 MB of it are those of the driver
-    /// that draws in its place.
-    /// </summary>
+    /// <summary>After twenty seconds in the house with twelve grown creatures.</summary>
     public static Measurement Memory()
     {
         double megabytes = Take(Play);
-        return new Measurement($"{megabytes:0} MB, besides the pictures on the graphics card", "500 MB", megabytes <= 500);
+        return new Measurement($"{megabytes:0} MB, besides the pictures on the graphics card", "450 MB", megabytes <= 450);
     }
 
     public static int Run(string what)

@@ -50,12 +50,13 @@ sealed class Stage : IDisposable
 
     public void Step() => World.Step(FrameTime, draw: true);
 
-    /// <summary>Plays on by a frame and shows it, as the game does.</summary>
+    /// <summary>Plays on by a frame and shows it, as the game does; it is there when this returns.</summary>
     public void Show()
     {
         Step();
         painter.Paint(DrawList.Main, Width, Height);
         window.Show();
+        window.Gl.Finish();
     }
 
     /// <summary>What the window shows now: RGBA, the highest row first.</summary>

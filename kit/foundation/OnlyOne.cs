@@ -17,4 +17,13 @@ public static class OnlyOne
         component.Owner.KeepAcrossScenes();
         return true;
     }
+
+    /// <summary>For what lives in one scene: where there is one of its kind already, this one goes.</summary>
+    /// <returns>Whether it goes.</returns>
+    public static bool GivesWayTo(this Component component, Component? first)
+    {
+        if (first == null) return false;
+        component.Owner.Destroy();
+        return true;
+    }
 }

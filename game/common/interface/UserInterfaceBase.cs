@@ -70,6 +70,15 @@ public abstract class UserInterfaceBase : Component
         if (target == Owner) scaleTween.Cancel();
     }
 
+    /// <summary>For windows that open in a way of their own: what opens a closed window closes an open one.</summary>
+    protected bool MayOpen()
+    {
+        if (IsBusy) return false;
+        if (!isOpen) return true;
+        Close();
+        return false;
+    }
+
     protected override void Wake() => rectTransform = Owner.RectTransform;
 
     /// <summary>It takes the place of any other window.</summary>

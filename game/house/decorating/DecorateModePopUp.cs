@@ -42,12 +42,7 @@ public sealed class DecorateModePopUp : UserInterfaceBase
     public override void Open()
     {
         PlayUIClickSound();
-        if (IsBusy) return;
-        if (isOpen)
-        {
-            Close();
-            return;
-        }
+        if (!MayOpen()) return;
 
         isOn = true;
         HouseUI.Instance?.EnableUI(false);

@@ -28,12 +28,7 @@ public sealed class HouseWatchAdUI : UserInterfaceBase
 
     public override void Open()
     {
-        if (AdServices.state != AdServices.STATE_ENABLED || IsBusy) return;
-        if (isOpen)
-        {
-            Close();
-            return;
-        }
+        if (AdServices.state != AdServices.STATE_ENABLED || !MayOpen()) return;
 
         base.Open();
         OnOpen?.Invoke();

@@ -52,12 +52,7 @@ public sealed class ShopUI : UserInterfaceBase
     public override void Open()
     {
         PlayUIClickSound();
-        if (IsBusy) return;
-        if (isOpen)
-        {
-            Close();
-            return;
-        }
+        if (!MayOpen()) return;
 
         base.Open();
         Transform.SetAsLast();

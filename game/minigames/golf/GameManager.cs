@@ -166,12 +166,7 @@ public sealed class GameManager : BaseMinigameController
 
     protected override void Wake()
     {
-        if (Instance is not null)
-        {
-            Owner.Destroy();
-            return;
-        }
-
+        if (this.GivesWayTo(Instance)) return;
         Instance = this;
         base.Wake();
     }

@@ -196,12 +196,7 @@ public sealed partial class GameManager : BaseMinigameController
 
     protected override void Wake()
     {
-        if (Instance is not null)
-        {
-            Owner.Destroy();
-            return;
-        }
-
+        if (this.GivesWayTo(Instance)) return;
         Instance = this;
         base.Wake();
         TapStartText.SetActive(true);

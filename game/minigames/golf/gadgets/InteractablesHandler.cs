@@ -1,3 +1,5 @@
+using Quillotar;
+
 namespace Mollips.Golf;
 
 /// <summary>Tells every gadget of the level which button goes down or up.</summary>
@@ -19,7 +21,6 @@ public sealed class InteractablesHandler : Component
 
     protected override void Wake()
     {
-        if (Instance is not null) Owner.Destroy();
-        else Instance = this;
+        if (!this.GivesWayTo(Instance)) Instance = this;
     }
 }

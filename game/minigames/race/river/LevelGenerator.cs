@@ -1,3 +1,5 @@
+using Quillotar;
+
 namespace Mollips.PetsRacing;
 
 /// <summary>Builds the river of a level, and keeps platforms coming from both sides of the view.</summary>
@@ -92,12 +94,7 @@ public sealed partial class LevelGenerator : Component
 
     protected override void Wake()
     {
-        if (Instance is not null)
-        {
-            Owner.Destroy();
-            return;
-        }
-
+        if (this.GivesWayTo(Instance)) return;
         Instance = this;
         gameManager = GameManager.Instance!;
         mainCamera = Camera.Main!;

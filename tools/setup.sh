@@ -47,7 +47,7 @@ share() {
   cores=$(getconf _NPROCESSORS_ONLN)
   reports=$(mktemp -d)
   awk -v groups="$cores" '{ dealt[NR % groups] = dealt[NR % groups] " " $0 } END { for (i in dealt) print dealt[i] }' |
-    xargs -P "$cores" -L 1 sh -c 'report=$1/$$; shift; "$@" >"$report" 2>"$report.log"' share "$reports" "$@" 2>/dev/null || true
+    xargs -r -P "$cores" -L 1 sh -c 'report=$1/$$; shift; "$@" >"$report" 2>"$report.log"' share "$reports" "$@" 2>/dev/null || true
 
   for report in $(find "$reports" -type f ! -name '*.log'); do
     awk '/ \[(STARTING|FINISHED)\]|^ok |^===|^[0-9]+ passed/ { shows = 0 } / \[FAIL\]|^FAILED / { shows = 1 } shows' "$report"

@@ -4,7 +4,7 @@ using Mollips;
 using DebugConsole = Quillotar.Utils.Debug.Console.DebugConsole;
 
 SceneList.Register();
-if (args.Length == 0)
+if (args is [] or ["--help"])
 {
     Console.WriteLine(Request.Usage);
     Console.WriteLine("Scenes:");

@@ -40,15 +40,6 @@ public sealed class Motion
     public Motion Scale(string child, params (float At, float X, float Y)[] keys) =>
         Add(child, Animated.Size, Smooth(keys, static key => (key.At, key.X)), Smooth(keys, static key => (key.At, key.Y)));
 
-    /// <summary>Multiplies its colour at rest.</summary>
-    public Motion Tint(string child, params (float At, Colour Colour)[] keys) => Add(
-        child,
-        Animated.Colour,
-        Smooth(keys, static key => (key.At, key.Colour.R)),
-        Smooth(keys, static key => (key.At, key.Colour.G)),
-        Smooth(keys, static key => (key.At, key.Colour.B)),
-        Smooth(keys, static key => (key.At, key.Colour.A)));
-
     public Motion Fade(string child, params (float At, float Alpha)[] keys) =>
         Add(child, Animated.Colour, null, null, null, Smooth(keys, static key => key));
 

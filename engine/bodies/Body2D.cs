@@ -130,15 +130,10 @@ public sealed class Body2D : Component
         body.Awake = true;
     }
 
-    /// <summary>Pushes its middle for the time of one step.</summary>
-    public void Push(Vector2 force) => Ready().ApplyForce(force.Theirs());
-
     /// <summary>Turns it for the time of one step.</summary>
     public void Twist(float torque) => Ready().ApplyTorque(torque);
 
-    /// <summary>Gives it a knock.</summary>
-    public void Knock(Vector2 impulse) => Ready().ApplyLinearImpulse(impulse.Theirs());
-
+    /// <summary>Turns it with a single knock.</summary>
     public void KnockRound(float impulse) => Ready().ApplyAngularImpulse(impulse);
 
     protected internal override void OnEnabled()

@@ -32,39 +32,6 @@ readonly ref struct Outline(ReadOnlySpan<Vector2> corners, bool isClosed, float 
         return false;
     }
 
-    /// <summary>How far a ball can go before it touches: not at all when it does so already.</summary>
-    /// <param name="ball">Its radius; 0 for a ray.</param>
-    /// <param name="direction">Of length 1.</param>
-    /// <param name="normal">Away from what it met.</param>
-    public bool Meets(Vector2 from, float ball, Vector2 direction, float length, out float distance, out Vector2 normal)
-    {
-        float reach = radius + ball;
-        Vector2 away = from - Nearest(from);
-        distance = 0;
-        normal = away == Vector2.Zero ? -direction : Vector2.Normalize(away);
-        if (away.LengthSquared() <= reach * reach || (isClosed && Polygon.Contains(corners, from))) return true;
-
-        // What the ball's middle meets is a line beside each side and a circle round each corner.
-        distance = float.PositiveInfinity;
-        for (int i = 0; i < Sides; i++)
-        {
-            (Vector2 a, Vector2 b) = Side(i);
-            MeetCorner(from - a, reach, direction, ref distance, ref normal);
-            if (!isClosed) MeetCorner(from - b, reach, direction, ref distance, ref normal);
-            if (a == b) continue;
-            Vector2 along = Vector2.Normalize(b - a), across = new(-along.Y, along.X);
-            float closing = Vector2.Dot(direction, across);
-            if (closing > 0) (across, closing) = (-across, -closing);
-            if (closing > -1e-7f) continue;
-            float way = (reach - Vector2.Dot(from - a, across)) / closing;
-            if (way < 0 || way >= distance) continue;
-            float place = Vector2.Dot(from + (direction * way) - a, along);
-            if (place >= 0 && place <= Vector2.Distance(a, b)) (distance, normal) = (way, across);
-        }
-
-        return distance <= length;
-    }
-
     /// <summary>The nearest point of its middle line.</summary>
     public Vector2 Nearest(Vector2 point)
     {
@@ -80,14 +47,6 @@ readonly ref struct Outline(ReadOnlySpan<Vector2> corners, bool isClosed, float 
     }
 
     static float DistanceSquared(Vector2 a, Vector2 b, Vector2 point) => Vector2.DistanceSquared(Polygon.NearestOnSide(a, b, point), point);
-
-    static void MeetCorner(Vector2 from, float reach, Vector2 direction, ref float distance, ref Vector2 normal)
-    {
-        float closest = -Vector2.Dot(from, direction), room = (closest * closest) - from.LengthSquared() + (reach * reach);
-        if (reach <= 0 || room < 0 || closest < 0) return;
-        float way = closest - MathF.Sqrt(room);
-        if (way >= 0 && way < distance) (distance, normal) = (way, (from + (direction * way)) / reach);
-    }
 
     (Vector2 From, Vector2 To) Side(int index) => (corners[index], corners[(index + 1) % corners.Length]);
 }

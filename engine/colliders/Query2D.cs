@@ -39,39 +39,6 @@ public static class Query2D
         return count;
     }
 
-    /// <summary>What a ray meets first. What holds its start is met there.</summary>
-    public static bool Ray(Vector2 from, Vector2 direction, float length, int layers, out Hit2D hit) =>
-        Circle(from, 0, direction, length, layers, out hit);
-
-    /// <summary>All that a ray meets, the nearest first; full room keeps these. Returns how many.</summary>
-    public static int Ray(Vector2 from, Vector2 direction, float length, int layers, Span<Hit2D> hits) =>
-        Circle(from, 0, direction, length, layers, hits);
-
-    /// <summary>What a ball meets first on its way. What it touches at the start is met there.</summary>
-    public static bool Circle(Vector2 from, float radius, Vector2 direction, float length, int layers, out Hit2D hit)
-    {
-        hit = default;
-        return Circle(from, radius, direction, length, layers, new Span<Hit2D>(ref hit)) > 0;
-    }
-
-    public static int Circle(Vector2 from, float radius, Vector2 direction, float length, int layers, Span<Hit2D> hits)
-    {
-        direction = Vector2.Normalize(direction);
-        Vector2 to = from + (direction * length), margin = new(radius);
-        Bounds path = new((Vector2.Min(from, to) - margin).At(0), (Vector2.Max(from, to) + margin).At(0));
-        int count = 0;
-        foreach (Collider2D collider in Collider2D.All)
-        {
-            if (!Sees(collider, layers, path)) continue;
-            if (!collider.Outline.Meets(from, radius, direction, length, out float distance, out Vector2 normal)) continue;
-            int place = count;
-            while (place > 0 && hits[place - 1].Distance > distance) place--;
-            Query.Insert(new Hit2D(collider, from + (direction * distance), normal, distance), place, hits, ref count);
-        }
-
-        return count;
-    }
-
     static bool Sees(Collider2D collider, int layers, in Bounds around) =>
         (layers >> collider.Owner.Layer & 1) != 0 && collider.WorldBounds.TouchesFlat(around);
 }

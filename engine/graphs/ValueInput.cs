@@ -6,8 +6,6 @@ public abstract class ValueInput : Port
     private protected ValueInput(string key)
         : base(key) { }
 
-    public abstract Type Type { get; }
-
     /// <summary>Nothing stands in when it is not connected.</summary>
     public abstract bool IsRequired { get; }
 
@@ -30,8 +28,6 @@ public sealed class ValueInput<T> : ValueInput
 
     internal ValueInput(string key, bool isRequired, T standard)
         : base(key) => (IsRequired, this.standard) = (isRequired, standard);
-
-    public override Type Type => typeof(T);
 
     public override bool IsRequired { get; }
 

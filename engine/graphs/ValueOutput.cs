@@ -5,8 +5,6 @@ public abstract class ValueOutput : Port
 {
     private protected ValueOutput(string key)
         : base(key) { }
-
-    public abstract Type Type { get; }
 }
 
 /// <inheritdoc/>
@@ -14,8 +12,6 @@ public sealed class ValueOutput<T> : ValueOutput
 {
     internal ValueOutput(string key)
         : base(key) { }
-
-    public override Type Type => typeof(T);
 
     public void Write(Flow flow, T value) => flow.Write(this, value);
 }

@@ -35,17 +35,6 @@ public sealed class TextRenderer : Renderer, IColoured
         }
     }
 
-    /// <summary>A second copy in this colour right below, for milk letters on colour.</summary>
-    public Colour? Shadow
-    {
-        get => letters.Shadow;
-        set
-        {
-            letters.Shadow = value;
-            isDirty = true;
-        }
-    }
-
     /// <summary>Which point of the text stands on the object: (0.5, 0.5) is its middle.</summary>
     public Vector2 Alignment
     {
@@ -72,8 +61,6 @@ public sealed class TextRenderer : Renderer, IColoured
 
     /// <summary>As <see cref="Value"/>, for texts that change often: nothing is allocated.</summary>
     public void Set(ReadOnlySpan<char> text) => isDirty |= letters.Set(text);
-
-    public void Set(int number) => isDirty |= letters.Set(number);
 
     protected internal override void Draw(DrawList list)
     {

@@ -14,9 +14,6 @@ public sealed class Artwork
         sprites = new Sprite?[entry.Sprites.Length];
     }
 
-    /// <summary>Where its file is, such as "house/furniture/fridge".</summary>
-    public string Path => entry.Path;
-
     /// <summary>All sprites from back to front, variants such as "door.open" included.</summary>
     public IEnumerable<Sprite> Sprites => Enumerable.Range(0, sprites.Length).Select(At);
 

@@ -30,8 +30,7 @@ public sealed class Routine
     /// <summary>Goes on when this is the phase it waits for and the wait is over.</summary>
     internal void Resume(Wait.Kind phase)
     {
-        bool waitsForFrame = wait.For is not (Wait.Kind.Physics or Wait.Kind.EndOfFrame);
-        if (waitsForFrame ? phase != Wait.Kind.NextFrame || Time.Frame <= since : phase != wait.For) return;
+        if (phase == Wait.Kind.Physics ? wait.For != phase : wait.For == Wait.Kind.Physics || Time.Frame <= since) return;
         try
         {
             if (wait.IsOver(due)) Advance();

@@ -19,19 +19,14 @@ public readonly struct Wait
         NextFrame,
         Seconds,
         Physics,
-        EndOfFrame,
         Condition,
         Routine,
         Task,
-        Load,
     }
 
     public static Wait NextFrame => default;
 
     public static Wait PhysicsStep => new(Kind.Physics);
-
-    /// <summary>After the frame has been drawn.</summary>
-    public static Wait EndOfFrame => new(Kind.EndOfFrame);
 
     /// <summary>Seconds of game time; 0 or less is the next frame.</summary>
     public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);
@@ -42,15 +37,12 @@ public readonly struct Wait
 
     public static implicit operator Wait(Task task) => new(Kind.Task, 0, task);
 
-    public static implicit operator Wait(SceneLoad load) => new(Kind.Load, 0, load);
-
     internal bool IsOver(double due) => For switch
     {
         Kind.Seconds => Time.Now >= due,
         Kind.Condition => ((Func<bool>)What!)(),
         Kind.Routine => !((Routine)What!).IsRunning,
         Kind.Task => ((Task)What!).IsCompleted,
-        Kind.Load => ((SceneLoad)What!).IsDone,
         _ => true,
     };
 }

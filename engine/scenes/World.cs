@@ -64,7 +64,6 @@ public static class World
         Bodies.HoldBack(physicsTime / Time.Step);
         DrawList.Main.Build(draw);
         Bodies.Return();
-        Routines.Resume(Wait.Kind.EndOfFrame);
         Mixer.Step(seconds);
     }
 

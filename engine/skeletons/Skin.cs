@@ -28,12 +28,6 @@ public sealed class Skin(string name)
         else entries[at] = new Entry(slot, picture, attachment);
     }
 
-    public void Remove(int slot, string picture)
-    {
-        int at = IndexOf(slot, picture);
-        if (at >= 0) entries.RemoveAt(at);
-    }
-
     public Attachment? Find(int slot, string picture)
     {
         int at = IndexOf(slot, picture);

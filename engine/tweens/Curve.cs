@@ -45,8 +45,6 @@ public sealed class Curve
         return new Curve([.. keys]);
     }
 
-    public float Length => keys.Length == 0 ? 0 : keys[^1].Time;
-
     public float At(float time)
     {
         if (keys.Length == 0) return 0;

@@ -3,17 +3,6 @@ namespace Mollips;
 /// <summary>The layers that only this game has, beside those of <see cref="Layers"/>.</summary>
 public static class GameLayers
 {
-    public const int ObjectOfInterest = 6, Animal = 7, BackgroundRaycastable = 8, MovingPlatform = 9, WalkablePlatform = 10, Hat = 11, GolfTrack = 12, GolfGadget = 13;
-
-    public static void Register()
-    {
-        Layers.Register(nameof(ObjectOfInterest), ObjectOfInterest);
-        Layers.Register(nameof(Animal), Animal);
-        Layers.Register(nameof(BackgroundRaycastable), BackgroundRaycastable);
-        Layers.Register(nameof(MovingPlatform), MovingPlatform);
-        Layers.Register(nameof(WalkablePlatform), WalkablePlatform);
-        Layers.Register(nameof(Hat), Hat);
-        Layers.Register(nameof(GolfTrack), GolfTrack);
-        Layers.Register(nameof(GolfGadget), GolfGadget);
-    }
+    public const int ObjectOfInterest = 6, Animal = 7, BackgroundRaycastable = 8, MovingPlatform = 9, WalkablePlatform = 10, Hat = 11,
+        GolfTrack = 12, GolfGadget = 13;
 }

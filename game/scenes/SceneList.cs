@@ -16,7 +16,6 @@ public static class SceneList
     public static void Register()
     {
         Order.Fill();
-        GameLayers.Register();
         Scenes.Clear();
         Scenes.Register("Quillotar_Intro", IntroScene.Build);
         Play("_StartScene", StartScene.Build);

@@ -111,27 +111,6 @@ public sealed class QueryTests : FreshWorld
         Assert.Same(ball, Query2D.Point(new(2, 2), Layers.DefaultMask));
     }
 
-    [Fact]
-    public void Flat_rays_and_balls_meet_the_nearest_first()
-    {
-        Collider2D house = Flat(new BoxCollider2D { Size = new(2, 2) }, z: 4, Layers.Default);
-        Collider2D path = Flat(new LineCollider2D { Points = [new(4, -2), new(4, 2)], Thickness = 1 }, z: 0, Layers.Default);
-        Hit2D[] hits = new Hit2D[2];
-
-        Assert.Equal(2, Query2D.Ray(new(-5, 0), Vector2.UnitX, 20, All, hits));
-        Assert.Equal([new Hit2D(house, new(-1, 0), -Vector2.UnitX, 4), new Hit2D(path, new(3.5f, 0), -Vector2.UnitX, 8.5f)], hits);
-        Assert.False(Query2D.Ray(new(-5, 0), Vector2.UnitX, 3.9f, All, out _));
-        Assert.False(Query2D.Ray(new(-5, 1.2f), Vector2.UnitX, 8, All, out _));
-
-        Assert.True(Query2D.Circle(new(-5, 0), 0.5f, Vector2.UnitX, 20, All, out Hit2D hit));
-        Assert.Equal(new Vector2(-1.5f, 0), hit.Place);
-        Assert.True(Query2D.Circle(new(4, 5), 0.5f, -Vector2.UnitY, 20, All, out hit)); // onto its round end
-        Assert.Equal(new Hit2D(path, new(4, 3), Vector2.UnitY, 2), hit);
-        Assert.True(Query2D.Ray(Vector2.Zero, Vector2.UnitX, 20, All, out hit)); // it holds the start
-        Assert.Equal((house, 0), (hit.Collider, hit.Distance));
-        Assert.False(house.Touches(path));
-    }
-
     static T Put<T>(T collider, Vector3 at) where T : Collider
     {
         new SceneObject(typeof(T).Name).Add(collider).Transform.Position = at;

@@ -17,4 +17,10 @@ public static class Chance
     public static int Range(int from, int to) => to <= from ? from : random.Next(from, to);
 
     public static T Pick<T>(IReadOnlyList<T> from) => from[random.Next(from.Count)];
+
+    /// <summary>Capital letters and digits.</summary>
+    public static string Text(int length) => string.Create(length, 0, static (text, _) =>
+    {
+        foreach (ref char c in text) c = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789"[Range(0, 36)];
+    });
 }

@@ -24,11 +24,7 @@ public static class ISAdsQualitySdkWrapper
         AppConfig.OnConfigInitialized += OnAppConfigInitialized;
     }
 
-    /// <summary>Capital letters and digits by chance.</summary>
-    public static string RandomString(int length) => string.Create(length, 0, static (text, _) =>
-    {
-        foreach (ref char c in text) c = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789"[Chance.Range(0, 36)];
-    });
+    public static string RandomString(int length) => Chance.Text(length);
 
     internal static void Release()
     {

@@ -287,5 +287,5 @@ public static partial class SavedData
 
     /// <summary>The millisecond of the moment, then 13 characters by chance.</summary>
     static string NewPlayerId() =>
-        Time.UtcNow.Millisecond.ToString("000", CultureInfo.InvariantCulture) + ISAdsQualitySdkWrapper.RandomString(13);
+        Time.UtcNow.Millisecond.ToString("000", CultureInfo.InvariantCulture) + Chance.Text(13);
 }

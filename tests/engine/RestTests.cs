@@ -25,6 +25,13 @@ public sealed class RestTests : FreshWorld
     }
 
     [Fact]
+    public void Nothing_jumps_after_a_frame_that_took_seconds()
+    {
+        World.Step(5);
+        Assert.Equal((Time.LongestFrame, Time.LongestFrame), (Time.Delta, Time.Now));
+    }
+
+    [Fact]
     public void No_finger_reaches_a_game_that_rests()
     {
         int clicks = 0;

@@ -56,6 +56,7 @@ public sealed class SavedDataTests : FreshKit
     [InlineData("main noise")]
     [InlineData("main gone")]
     [InlineData("main cut, backup cut")]
+    [InlineData("main cut, preferences lost")]
     [InlineData("main gone, backup gone, preferences cut")]
     [InlineData("preferences noise")]
     [InlineData("main gone; preferences gone")]
@@ -242,6 +243,7 @@ public sealed class SavedDataTests : FreshKit
         switch (words[1])
         {
             case "gone": File.Delete(path); break;
+            case "lost": Directory.Delete(Path.GetDirectoryName(path)!, recursive: true); break;
             case "empty": File.WriteAllText(path, ""); break;
             case "cut": File.WriteAllBytes(path, bytes[..700]); break;
             default: File.WriteAllBytes(path, [.. bytes.Select(static b => (byte)(b ^ 0x55))]); break;

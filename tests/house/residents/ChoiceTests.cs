@@ -1,4 +1,5 @@
 using Mollips;
+using Quillotar;
 using static Mollips.GrownAnimal;
 
 namespace Tests;
@@ -134,6 +135,21 @@ public sealed class ChoiceTests : PlaygroundTests
         Assert.Equal("reactions/bodyFrontShop01", cat.skeletonAnimation.Skeleton.State.Current(0)?.AnimationName);
         Watch.Add(cat);
         AssertLives(cat);
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void A_nap_helps_a_kid_to_grow_only_after_a_meal(bool hasEaten, int cycles)
+    {
+        Kid kid = Add<Kid>("cat", -47, -3);
+        kid.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);
+        if (hasEaten) kid.EatFood("apple", null);
+        Wait(12);
+        kid.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
+        kid.Sleep(2, null);
+        Wait(15);
+        Assert.Equal(cycles, SavedData.GetInt("Growth_Cycle_cat"));
     }
 
     [Fact]

@@ -61,6 +61,14 @@ public sealed class PiggyBankTests : MachineVisit
         Assert.Equal((3, null), (Coins, Bank.MPMSlot.activeAnimal));
     }
 
+    [Fact]
+    public void A_copied_machine_that_has_kept_the_key_of_the_first_is_told_of()
+    {
+        Visit();
+        PiggyBankTemplate.Build(0, -4);
+        Assert.Contains("\"piggy bank\"", Assert.Single(Errors));
+    }
+
     static void AssertAtHome()
     {
         Assert.Equal((false, true), (Bank.boneFollower.Enabled, Bank.piggyShadow.Owner.IsActive));

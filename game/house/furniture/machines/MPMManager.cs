@@ -19,7 +19,15 @@ public sealed class MPMManager : Component
 
     public static MPMManager? Instance { get => field == null ? null : field; private set; }
 
-    public void RegisterMPM(iMPM machine) => machineDictionary[machine.MachineKey] = machine;
+    public void RegisterMPM(iMPM machine)
+    {
+        if (machineDictionary.GetValueOrDefault(machine.MachineKey).IsAlive())
+        {
+            Log.Error($"MPMM - two machines are called \"{machine.MachineKey}\": only the last one gets its runner back after a restart.");
+        }
+
+        machineDictionary[machine.MachineKey] = machine;
+    }
 
     /// <summary>The creature's run begins.</summary>
     public void RecordEntry(iMPM machine, GrownAnimal animal)

@@ -1,6 +1,9 @@
 namespace Mollips;
 
-/// <summary>Shows how fast a creature walks, and lets it start, stop and turn round as bodies do.</summary>
+/// <summary>
+/// Shows how fast a creature walks, and lets it start, stop and turn round as bodies do. How fast it goes is up to whoever moves it: in
+/// the house AnimalAI.
+/// </summary>
 public sealed class WalkController : BaseAnimationController, IEndable
 {
     /// <summary>Units per second at which one need not see the feet move.</summary>

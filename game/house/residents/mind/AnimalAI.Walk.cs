@@ -5,8 +5,8 @@ namespace Mollips;
 /// <content>How it gets where it wants to be.</content>
 public sealed partial class AnimalAI
 {
-    /// <summary>Units per second.</summary>
-    const float SPEED_LOW = 2, SPEED_HIGH = 6;
+    /// <summary>Units per second. Unless it is told a speed, chance picks one, up to the highest for so long a way.</summary>
+    const float SPEED_LOW = 2, SPEED_HIGH = 6, HighestOnShortWay = 4, HighestOnLongWay = 5.1f;
 
     /// <summary>How near to open ground a walk's target must be, and how far off it a walker finds back.</summary>
     const float NearArea = 0.25f, BackToArea = 5;
@@ -101,7 +101,7 @@ public sealed partial class AnimalAI
 
         // No pace between a walk and a run.
         const float LongWay = 23, BetweenFrom = 2.4f, BetweenTo = 3.6f, Slower = 0.6f;
-        float speed = Chance.Range(2, navigation_agent.RemainingDistance < LongWay ? 4 : 5.1f);
+        float speed = Chance.Range(SPEED_LOW, navigation_agent.RemainingDistance < LongWay ? HighestOnShortWay : HighestOnLongWay);
         navigation_agent.Speed = speed is >= BetweenFrom and <= BetweenTo ? speed - Slower : speed;
     }
 

@@ -177,15 +177,12 @@ public sealed class CameraController : Component
         });
     }
 
-    /// <summary>Moves the view under a finger that went from one point of the screen to another, as far as the house goes.</summary>
+    /// <summary>Moves the view under a finger that went from one point of the screen to another; its confiner keeps it in the house.</summary>
     public void Push(Vector2 from, Vector2 to)
     {
-        if (Vector2.DistanceSquared(from, to) < 1e-10f || HouseController.Instance is not { } house || Camera.Main is not { } camera) return;
-        float way = camera.FromScreen(from.At(0)).X - camera.FromScreen(to.At(0)).X, half = camera.Size * camera.Aspect;
-        Bounds area = house.houseTotalConfiner.WorldBounds;
-        Transform view = currentActiveCam.Transform;
-        float x = view.Position.X + way, leftmost = area.Min.X + half, rightmost = area.Max.X - half;
-        view.Position = view.Position with { X = x < leftmost ? leftmost : MathF.Min(x, rightmost) };
+        if (Camera.Main is not { } camera) return;
+        float way = camera.FromScreen(from.At(0)).X - camera.FromScreen(to.At(0)).X;
+        currentActiveCam.Transform.Position += new Vector3(way, 0, 0);
     }
 
     public void InstantMoveCamera(Vector3 position)
@@ -407,6 +404,8 @@ public sealed class CameraController : Component
         {
             routine?.Stop();
             Routine started = camera.Run(Play());
+
+            // One without duration is over by now, and its callback may have begun the next.
             if (started.IsRunning) routine = started;
 
             IEnumerator<Wait> Play()

@@ -52,7 +52,6 @@ public sealed class BubbleMachine : WheelMachine, IClickable
     public override void GiveOfflineCompletedReward(string animalKey)
     {
         SpawnReward();
-        TimerManager.Instance?.GetTimer(TimerKey)?.DeleteTimer();
         MPMManager.Instance?.ReleaseEntry(animalKey);
     }
 

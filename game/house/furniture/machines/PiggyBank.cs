@@ -66,7 +66,6 @@ public sealed class PiggyBank : PoweredMachine, IClickable
     public override void GiveOfflineCompletedReward(string animalKey)
     {
         DropCoins(givenCurrency);
-        TimerManager.Instance?.GetTimer(TimerKey)?.DeleteTimer();
         MPMManager.Instance?.ReleaseEntry(animalKey);
     }
 

@@ -22,7 +22,6 @@ public sealed class WashingMachine : WheelMachine, IClickable
     public override void GiveOfflineCompletedReward(string animalKey)
     {
         Pay();
-        TimerManager.Instance?.GetTimer(TimerKey)?.DeleteTimer();
         MPMManager.Instance?.ReleaseEntry(animalKey);
     }
 

@@ -1,3 +1,5 @@
+using Quillotar;
+
 namespace Mollips;
 
 /// <summary>
@@ -153,11 +155,7 @@ public sealed class HintManager : Component
 
     protected override void Wake()
     {
-        if (Instance is not null)
-        {
-            Owner.Destroy();
-            return;
-        }
+        if (this.GivesWayTo(Instance)) return;
 
         Instance = this;
         if (StoryTimeManager.Instance is not null) WaitForHouse();

@@ -1,3 +1,5 @@
+using Quillotar;
+
 namespace Mollips;
 
 /// <summary>Opens the rooms of the house: those of all finished stories at the start of a visit, and one more when a story ends.</summary>
@@ -50,11 +52,7 @@ public sealed class RoomUnlockManager : Component
 
     protected override void Wake()
     {
-        if (Instance is not null)
-        {
-            Owner.Destroy();
-            return;
-        }
+        if (this.GivesWayTo(Instance)) return;
 
         Instance = this;
         if (StoryTimeManager.Instance is not null) Init();

@@ -141,11 +141,7 @@ public sealed partial class StoryTimeManager : Component
 
     protected override void Start()
     {
-        if (Instance is not null)
-        {
-            Owner.Destroy();
-            return;
-        }
+        if (this.GivesWayTo(Instance)) return;
 
         if (AnimalManager.Instance is not null) Initialize();
         else AnimalManager.OnAnimalManagerLoad += Initialize;

@@ -1,3 +1,5 @@
+using Quillotar;
+
 namespace Mollips;
 
 /// <summary>Puts into the house what the stories have left there, and takes away what later ones take along.</summary>
@@ -38,11 +40,7 @@ public sealed class UnlockableItemManager : Component
 
     protected override void Wake()
     {
-        if (Instance is not null)
-        {
-            Owner.Destroy();
-            return;
-        }
+        if (this.GivesWayTo(Instance)) return;
 
         Instance = this;
         if (StoryTimeManager.Instance is not null) Init();

@@ -57,11 +57,7 @@ public sealed class CurrencySlider : Component, IPointerClick
 
     protected override void Wake()
     {
-        if (Instance is not null)
-        {
-            Owner.Destroy();
-            return;
-        }
+        if (this.GivesWayTo(Instance)) return;
 
         Instance = this;
         CurrencyManager.OnCoinsAdded += AnimateStars;

@@ -1,3 +1,5 @@
+using Quillotar;
+
 namespace Mollips;
 
 /// <summary>What the television shows when a story switches it on: pictures that melt into one another, over and over.</summary>
@@ -30,11 +32,7 @@ public sealed class TVShow : Component
 
     protected override void Wake()
     {
-        if (Instance is not null)
-        {
-            Owner.Destroy();
-            return;
-        }
+        if (this.GivesWayTo(Instance)) return;
 
         Instance = this;
         step = Wait.Seconds(1 / framesPerSecond);

@@ -29,10 +29,9 @@ public static class StickerBookTemplate
 
         SceneObject open = Controls.Element("open page", tabs, Vector2.Zero);
         Image.Draw(open, Resources.Sprite("ui/tabs/tab.now")).TakesPointer = false;
-        Action next = static () => { }, previous = next, close = next;
-        Controls.RoundButton(book, "ui/button-previous", () => previous()).At(-662, -250);
-        Controls.RoundButton(book, "ui/button-next", () => next()).At(662, -250);
-        Controls.RoundButton(book, "ui/button-close", () => close()).At(656, 330);
+        Button previous = Controls.RoundButton(book, "ui/button-previous").At(-662, -250);
+        Button next = Controls.RoundButton(book, "ui/button-next").At(662, -250);
+        Button close = Controls.RoundButton(book, "ui/button-close").At(656, 330);
         (StickerPreview preview, Image sticker, Text name) = BuildPreview(book);
         StickerBookPopUp window = book.Add(new StickerBookPopUp
         {
@@ -47,7 +46,7 @@ public static class StickerBookTemplate
             previewDescription = name,
             uiClickSound = Sounds.Effect("ui_button"),
         });
-        (next, previous, close) = (window.ClickArrowNext, window.ClickArrowPrev, window.Close);
+        (next.Clicked, previous.Clicked, close.Clicked) = (window.ClickArrowNext, window.ClickArrowPrev, window.Close);
         foreach (StickerUI holder in holders.Concat(leaf.holders)) holder.stickerBookPopUp = window;
         return window;
     }

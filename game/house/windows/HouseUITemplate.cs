@@ -28,8 +28,7 @@ public static class HouseUITemplate
         hud.RectTransform.Stretch();
         SceneObject left = Corner("left buttons", hud, upperLeft), right = Corner("right buttons", hud, upperRight);
         SceneObject stars = Corner("stars", hud, upperLeft);
-        Action openBook = static () => { };
-        SceneObject stickers = Place("stickers", left, Margin + Step, -Margin, () => openBook());
+        SceneObject stickers = Place("stickers", left, Margin + Step, -Margin);
         SceneObject windows = Controls.Element("windows", screen, Vector2.Zero);
         windows.RectTransform.Stretch();
         WindowVeil.Add(windows);
@@ -58,7 +57,7 @@ public static class HouseUITemplate
         PetsHintTemplate.AddTo(house.eggsButton);
         starBar.shopFreeRewardHint = AddJar(house.shopButton);
         house.backToStartButton.Get<Button>()!.Clicked = house.StartScene;
-        openBook = StickerBookTemplate.Build(windows, stickers).Open;
+        stickers.Get<Button>()!.Clicked = StickerBookTemplate.Build(windows, stickers).Open;
         PetsCollectionTemplate.Build(panels);
         ShopTemplate.Build(hud, stars.RectTransform);
         EggSkipTemplate.Build(panels);

@@ -39,7 +39,21 @@ public static class Links
 
     /// <summary>An absolute http or https address with a host.</summary>
     public static bool IsWebAddress(string address, [NotNullWhen(true)] out Uri? uri) =>
-        Uri.TryCreate(address, UriKind.Absolute, out uri)
+        TryRead(address, out uri)
             && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps)
             && uri.Host != "";
+
+    /// <summary>For links from outside: the system's own reader fails with an exception on a few of them.</summary>
+    public static bool TryRead(string link, [NotNullWhen(true)] out Uri? uri)
+    {
+        try
+        {
+            return Uri.TryCreate(link, UriKind.Absolute, out uri);
+        }
+        catch (Exception)
+        {
+            uri = null;
+            return false;
+        }
+    }
 }

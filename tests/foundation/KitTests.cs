@@ -105,6 +105,7 @@ public sealed class KitTests : FreshKit
     [InlineData("/usr/bin/true", "https://quillotar.example/privacy")]
     [InlineData("calc.exe", "https://quillotar.example/privacy")]
     [InlineData("https:///nowhere", "https://quillotar.example/privacy")]
+    [InlineData("//\u200e/://", "https://quillotar.example/privacy")]
     public void The_privacy_button_opens_web_pages_only_and_one_at_a_time(string link, string opened)
     {
         File.WriteAllText(CachedConfig, Json.Write(new AppConfigData { info = new(), settings = new() { privacy_policy_link = link } }));

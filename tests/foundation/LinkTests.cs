@@ -44,6 +44,8 @@ public sealed class LinkTests : FreshKit
     [Theory]
     [InlineData("mollips://game:no port/visit", "cannot be followed")]
     [InlineData("endless", "cannot be followed")]
+    [InlineData("//\u200e/://", "cannot be followed")]
+    [InlineData("mollips://game:\e[2J/visit", "cannot be followed: \"mollips://game:\\u001B[2J/visit\"")]
     [InlineData("mollips://game/fail", "The visitor has a fault.")]
     public void A_damaged_link_or_a_faulty_visitor_is_a_line_in_the_log(string link, string line)
     {

@@ -92,7 +92,7 @@ public static partial class GameSnapshotController
     {
         if (!CheckSessionToken()) return;
         Tell($"Loading '{snapshot.name}' snapshot...", Message.Type.Info);
-        if (!Uri.TryCreate(snapshot.path, UriKind.Absolute, out Uri? address) || address.Host != new Uri(Servers.Snapshots).Host)
+        if (!Links.TryRead(snapshot.path, out Uri? address) || address.Host != new Uri(Servers.Snapshots).Host)
         {
             VexaLogger.LogError($"'{snapshot.name}' does not lie on the snapshot service.");
             FailedCommunicatingWithServerEvent?.Invoke();

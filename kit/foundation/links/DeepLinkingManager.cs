@@ -61,9 +61,9 @@ public sealed class DeepLinkingManager : Component
     /// <summary>A link that nobody waits for is ignored; one that is damaged or fails is a line in the log.</summary>
     public void OnDeepLinkActivated(string url)
     {
-        if (url.Length > LongestLink || !Uri.TryCreate(url, UriKind.Absolute, out Uri? link))
+        if (url.Length > LongestLink || !Links.TryRead(url, out Uri? link))
         {
-            VexaLogger.LogWarning($"This link cannot be followed: \"{(url.Length > 100 ? url[..100] + "..." : url)}\"");
+            VexaLogger.LogWarning($"This link cannot be followed: {Json.Write(url.Length > 100 ? url[..100] + "..." : url)}");
             return;
         }
 

@@ -10,7 +10,13 @@ const string title = "Mollips";
 
 // The system hands over a link as the first argument, where a developer writes a scene.
 string? scene = args.FirstOrDefault(static word => word != "--console");
-if (scene?.Contains("://", StringComparison.Ordinal) == true) (Links.Start, scene) = (scene, null);
+if (scene?.Contains(':') == true) (Links.Start, scene) = (scene, null);
+SceneList.Register();
+if (scene is not null && !Scenes.Names.Contains(scene))
+{
+    Console.Error.WriteLine($"There is no scene \"{scene}\". ./look alone lists them.");
+    return 1;
+}
 
 if (!SecondStart.IsFirst(Links.Start, out IDisposable? claim, out bool isTold))
 {
@@ -20,7 +26,6 @@ if (!SecondStart.IsFirst(Links.Start, out IDisposable? claim, out bool isTold))
 }
 
 using IDisposable? held = claim;
-SceneList.Register();
 DebugConsole.OpensAtStart = args.Contains("--console");
 try
 {

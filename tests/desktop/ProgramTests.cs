@@ -10,11 +10,12 @@ public sealed class ProgramTests : IDisposable
     [Fact]
     public void The_game_plays_on_answers_a_second_start_and_ends_when_the_system_asks()
     {
-        using Process game = Start();
+        // With the title, whose music begins before the sound device is open.
+        using Process game = Start("_StartScene");
         WaitUntil(() => home.GetFiles("in use", SearchOption.AllDirectories).Length > 0);
         WaitUntil(() =>
         {
-            using Process second = Start();
+            using Process second = Start("_StartScene");
             second.WaitForExit();
             return second.ExitCode == 0;
         });
@@ -29,12 +30,19 @@ public sealed class ProgramTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_scene_that_does_not_exist_is_no_empty_window()
+    {
+        using Process game = Start("Hause");
+        game.WaitForExit();
+        Assert.Equal(1, game.ExitCode);
+    }
+
     public void Dispose() => home.Delete(recursive: true);
 
-    /// <summary>With the title, whose music begins before the sound device is open.</summary>
-    Process Start()
+    Process Start(string scene)
     {
-        ProcessStartInfo start = new(Path.Combine(AppContext.BaseDirectory, "Mollips"), ["_StartScene"]);
+        ProcessStartInfo start = new(Path.Combine(AppContext.BaseDirectory, "Mollips"), [scene]);
         foreach (string folder in (string[])["HOME", "XDG_DATA_HOME", "XDG_CONFIG_HOME"]) start.Environment[folder] = home.FullName;
         (start.Environment["SDL_VIDEO_DRIVER"], start.Environment["SDL_AUDIO_DRIVER"]) = ("offscreen", "dummy");
         return Process.Start(start)!;

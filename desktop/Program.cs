@@ -20,9 +20,7 @@ if (scene is not null && !Scenes.Names.Contains(scene))
 
 if (!SecondStart.IsFirst(Links.Start, out IDisposable? claim, out bool isTold))
 {
-    if (isTold) return 0;
-    Window.ShowMessage(title, $"{title} is open already.");
-    return 1;
+    return isTold ? 0 : Fail($"{title} is open already, but does not answer. Close it, or start the computer again.");
 }
 
 using IDisposable? held = claim;
@@ -35,9 +33,7 @@ try
 }
 catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(e.Message);
-    Window.ShowMessage(title, e.Message);
-    return 1;
+    return Fail(e.Message);
 }
 
 if (World.WantsRestart)
@@ -48,6 +44,13 @@ if (World.WantsRestart)
 }
 
 return 0;
+
+static int Fail(string why)
+{
+    Console.Error.WriteLine(why);
+    Window.ShowMessage(title, why);
+    return 1;
+}
 
 static void Play(Window window, string scene)
 {

@@ -1,6 +1,7 @@
 using System.IO.Pipes;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Unicode;
 using Engine;
 
 namespace Desktop;
@@ -8,9 +9,11 @@ namespace Desktop;
 /// <summary>There is one game to a player: a second start only brings the window of the first one forward.</summary>
 public sealed class SecondStart : IDisposable
 {
-    const int LongestLink = 4000;
+    /// <summary>A link is filled up with zeros to this length, so that its reader knows when it is whole.</summary>
+    const int LetterLength = 4000;
 
     readonly CancellationTokenSource end = new();
+    readonly SemaphoreSlim taken = new(0);
     readonly Task listening;
     string? come;
 
@@ -25,12 +28,12 @@ public sealed class SecondStart : IDisposable
     /// <returns>Whether this one may play.</returns>
     public static bool IsFirst(string? link, out IDisposable? claim, out bool isTold)
     {
-        const int Tries = 20;
+        using CancellationTokenSource patience = new(TimeSpan.FromSeconds(5));
         isTold = false;
-        for (int i = 0; i < Tries; i++)
+        while (!patience.IsCancellationRequested)
         {
             if (Folders.TryClaim(out claim)) return true;
-            isTold = Tell(link);
+            isTold = Task.Run(() => Tell(link, patience.Token)).Result;
             if (isTold) return false;
         }
 
@@ -38,8 +41,13 @@ public sealed class SecondStart : IDisposable
         return false;
     }
 
-    /// <summary>The link of a further start, once: empty if it had none; none if nobody has come.</summary>
-    public string? Take() => Interlocked.Exchange(ref come, null);
+    /// <summary>The link of a further start, once: empty if it had none; none if nobody has come. That start waits for this.</summary>
+    public string? Take()
+    {
+        string? link = Interlocked.Exchange(ref come, null);
+        if (link is not null) taken.Release();
+        return link;
+    }
 
     /// <summary>Waits until others can have its name: the game may be about to start itself again.</summary>
     public void Dispose()
@@ -49,17 +57,20 @@ public sealed class SecondStart : IDisposable
     }
 
     /// <returns>False when the game that is open does not answer.</returns>
-    static bool Tell(string? link)
+    static async Task<bool> Tell(string? link, CancellationToken patience)
     {
-        const int Patience = 250;
+        const int Connecting = 250;
         try
         {
-            using NamedPipeClientStream pipe = new(".", Name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
-            pipe.Connect(Patience);
-            pipe.Write(Encoding.UTF8.GetBytes(link ?? ""));
-            return true;
+            using NamedPipeClientStream pipe = new(
+                ".", Name, PipeDirection.InOut, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+            await pipe.ConnectAsync(Connecting, patience);
+            byte[] letter = new byte[LetterLength];
+            Utf8.FromUtf16(link, letter, out _, out _);
+            await pipe.WriteAsync(letter, patience);
+            return await pipe.ReadAsync(letter.AsMemory(0, 1), patience) == 1;
         }
-        catch (Exception e) when (e is IOException or TimeoutException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or TimeoutException or UnauthorizedAccessException or OperationCanceledException)
         {
             return false;
         }
@@ -72,16 +83,31 @@ public sealed class SecondStart : IDisposable
             while (true)
             {
                 using NamedPipeServerStream pipe = new(
-                    Name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                    Name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await pipe.WaitForConnectionAsync(end.Token);
-                byte[] link = new byte[LongestLink];
-                int length = await pipe.ReadAtLeastAsync(link, link.Length, throwOnEndOfStream: false, end.Token);
-                come = Encoding.UTF8.GetString(link, 0, length);
+                await Answer(pipe);
             }
         }
         catch (Exception e) when (e is IOException or OperationCanceledException or UnauthorizedAccessException)
         {
             // Without it a second start says that the game is open already.
+        }
+    }
+
+    /// <summary>Only when the game itself has taken the link: one that hangs gives no answer.</summary>
+    async Task Answer(NamedPipeServerStream pipe)
+    {
+        try
+        {
+            byte[] letter = new byte[LetterLength];
+            await pipe.ReadExactlyAsync(letter, end.Token);
+            come = Encoding.UTF8.GetString(letter).TrimEnd('\0');
+            await taken.WaitAsync(end.Token);
+            await pipe.WriteAsync(letter.AsMemory(0, 1), end.Token);
+        }
+        catch (IOException)
+        {
+            // It has not waited for the answer. The next one may.
         }
     }
 }

@@ -10,22 +10,28 @@ public sealed class SecondStartTests : FreshKit
         Assert.True(SecondStart.IsFirst(null, out IDisposable? first, out _));
         using (SecondStart open = new())
         {
-            Assert.False(SecondStart.IsFirst("mollips://house", out _, out bool isTold));
-            Assert.True(isTold);
+            // The first one hangs meanwhile.
+            Assert.Equal((false, false), await Begin(null));
+            Assert.Equal("", open.Take());
+
+            Task<(bool IsFirst, bool IsTold)> second = Begin("mollips://house");
             string? link = null;
             Assert.True(SpinWait.SpinUntil(() => (link = open.Take()) is not null, TimeSpan.FromSeconds(10)));
             Assert.Equal("mollips://house", link);
+            Assert.Equal((false, true), await second);
         }
 
-        Task<bool> next = Task.Run(static () =>
-        {
-            bool isFirst = SecondStart.IsFirst(null, out IDisposable? claim, out _);
-            claim?.Dispose();
-            return isFirst;
-        });
+        Task<(bool IsFirst, bool IsTold)> next = Begin(null);
         await Task.Delay(400, TestContext.Current.CancellationToken);
         Assert.False(next.IsCompleted);
         first?.Dispose();
-        Assert.True(await next);
+        Assert.True((await next).IsFirst);
     }
+
+    static Task<(bool IsFirst, bool IsTold)> Begin(string? link) => Task.Run(() =>
+    {
+        bool isFirst = SecondStart.IsFirst(link, out IDisposable? claim, out bool isTold);
+        claim?.Dispose();
+        return (isFirst, isTold);
+    });
 }

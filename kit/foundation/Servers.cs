@@ -14,4 +14,7 @@ public static class Servers
 
     /// <summary>Says which events the maker wants, and where to.</summary>
     public static string Events { get; set; } = MakerSettings.Get("EventServer");
+
+    /// <summary>For tools and tests: nobody hears of players who are none.</summary>
+    public static void ForgetAll() => (ConfigMirrors, Snapshots, Reports, Events) = (["", ""], "", "", "");
 }

@@ -44,6 +44,9 @@ public sealed class ProgramTests : IDisposable
     {
         ProcessStartInfo start = new(Path.Combine(AppContext.BaseDirectory, "Mollips"), [scene]);
         foreach (string folder in (string[])["HOME", "XDG_DATA_HOME", "XDG_CONFIG_HOME"]) start.Environment[folder] = home.FullName;
+
+        // The maker's servers are out of reach behind a proxy that is not there.
+        foreach (string scheme in (string[])["http", "https"]) start.Environment[scheme + "_proxy"] = "http://127.0.0.1:9";
         (start.Environment["SDL_VIDEO_DRIVER"], start.Environment["SDL_AUDIO_DRIVER"]) = ("offscreen", "dummy");
         return Process.Start(start)!;
     }

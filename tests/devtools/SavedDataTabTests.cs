@@ -24,7 +24,7 @@ public sealed class SavedDataTabTests : HouseVisit
     public override void Dispose()
     {
         server.Dispose();
-        Servers.Snapshots = GameSnapshotController.session_token = "";
+        GameSnapshotController.session_token = "";
         base.Dispose();
     }
 

@@ -12,7 +12,6 @@ public abstract class FreshKit : FreshWorld
     {
         Folders.Data = Path.Combine(root, "data");
         Folders.Preferences = Path.Combine(root, "preferences");
-        Servers.ConfigMirrors = ["", ""];
     }
 
     protected string MainFile => Path.Combine(Folders.Data, "saved_data.json");
@@ -29,7 +28,7 @@ public abstract class FreshKit : FreshWorld
     {
         base.Dispose();
         DebugConsole.KEY = "";
-        Servers.Events = Servers.Reports = "";
+        Servers.ForgetAll();
         AdServices.Reset();
         AdServices.state = AdServices.STATE_DISABLED;
         AppConfig.settings = null;

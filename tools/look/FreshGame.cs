@@ -3,17 +3,21 @@ using Quillotar;
 
 namespace Look;
 
-/// <summary>A game in which nobody has played yet, with files of its own.</summary>
+/// <summary>A game in which nobody has played yet, with files of its own. No server hears of it.</summary>
 static class FreshGame
 {
     /// <summary>Everything lies in it, and goes with the process.</summary>
     static readonly DirectoryInfo home = Directory.CreateTempSubdirectory("mollips-fresh");
 
-    static FreshGame() => AppDomain.CurrentDomain.ProcessExit += static (_, _) =>
+    static FreshGame()
     {
-        FileQueue.Wait(TimeSpan.FromSeconds(10));
-        home.Delete(recursive: true);
-    };
+        Servers.ForgetAll();
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) =>
+        {
+            FileQueue.Wait(TimeSpan.FromSeconds(10));
+            home.Delete(recursive: true);
+        };
+    }
 
     public static void Begin(int seed = 1)
     {

@@ -245,7 +245,7 @@ public sealed class EventServiceTests : FreshKit
     public void A_report_of_a_damaged_save_does_not_name_the_user()
     {
         using ConfigServer server = new("");
-        Servers.Reports = server.Address.TrimEnd('/');
+        Servers.Reports = server.Address;
         Directory.CreateDirectory(Folders.Data);
         File.WriteAllText(MainFile, "{");
         StartKit();

@@ -43,6 +43,21 @@ public sealed class AppConfigTests : FreshKit
         Assert.Equal("AT", AppConfig.info!.country);
     }
 
+    /// <summary>As makers write them.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("/")]
+    public void Servers_are_found_with_a_closing_slash_and_without(string slash)
+    {
+        using ConfigServer server = new(Good);
+        string address = server.Address.TrimEnd('/') + slash;
+        (Servers.ConfigMirrors, Servers.Events, Servers.Reports) = ([address, ""], address, address);
+        File.WriteAllText(MainFile, "{");
+        StartKit();
+        Settle(() => server.Questions.Count == 3);
+        Assert.Equal(["/api/v1/co", "/com.quill", "/v3/insert"], server.Questions.Select(static question => question[..10]).Order());
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("<html>Welcome to the hotel</html>")]

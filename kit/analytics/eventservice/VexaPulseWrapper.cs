@@ -86,8 +86,8 @@ public sealed partial class VexaPulseWrapper : Component
         World.Ended += LetLastLeave;
         if (Servers.Events == "") return;
         IsAsking = true;
-        Run(LoadConfig(
-            $"{Servers.Events}/api/v1/config?app_id={AppConfig.app_id}&platform={PlatformUtils.GetCurrentPlatformName()}"));
+        string page = $"api/v1/config?app_id={AppConfig.app_id}&platform={PlatformUtils.GetCurrentPlatformName()}";
+        Run(LoadConfig(Servers.AddressOf(Servers.Events, page)));
     }
 
     protected override void Start()

@@ -146,7 +146,7 @@ public static partial class GameSnapshotController
         else TellRefusal(response, "Failed deleting snapshot", "Unhandled response from server");
     }
 
-    static string AddressOf(string operation) => $"{Servers.Snapshots}/saved_data_manager/{operation}";
+    static string AddressOf(string operation) => Servers.AddressOf(Servers.Snapshots, "saved_data_manager/" + operation);
 
     static string AddressWithToken(string operation) => $"{AddressOf(operation)}?{session_token}&bundle_id={SystemUtils.GetBundleID()}";
 

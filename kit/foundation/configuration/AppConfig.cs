@@ -98,7 +98,7 @@ public static class AppConfig
         config_urls.Clear();
         foreach (string mirror in Servers.ConfigMirrors)
         {
-            string url = $"{mirror}{bundle}.{platform_name}.json?lang={SystemUtils.GetSystemLanguageISOCode()}";
+            string url = Servers.AddressOf(mirror, $"{bundle}.{platform_name}.json?lang={SystemUtils.GetSystemLanguageISOCode()}");
             if (production_app_id != "0") url += "&production_app_id=" + Uri.EscapeDataString(production_app_id);
             config_urls.Add(url);
         }

@@ -151,9 +151,8 @@ public static partial class SavedData
     static void SendError(string message)
     {
         if (Interlocked.Increment(ref error_counter) > ERROR_LIMIT) return;
-        WebRequest.Get(
-            $"{Servers.Reports}/v3/insert/temp_event?title=test&bundle_id={SystemUtils.GetBundleID()}" +
-            $"&param1=saved_data_error_v2&param2=error_message&event_data={Uri.EscapeDataString(message)}",
-            TimeSpan.FromSeconds(30));
+        string report = $"v3/insert/temp_event?title=test&bundle_id={SystemUtils.GetBundleID()}" +
+            $"&param1=saved_data_error_v2&param2=error_message&event_data={Uri.EscapeDataString(message)}";
+        WebRequest.Get(Servers.AddressOf(Servers.Reports, report), TimeSpan.FromSeconds(30));
     }
 }

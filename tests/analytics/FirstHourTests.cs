@@ -65,6 +65,9 @@ public sealed class FirstHourTests : HouseVisit
             Assert.DoesNotContain(secret, all);
         }
 
+        // What has no value is left out.
+        Assert.DoesNotContain("\"\"", all);
+
         Assert.Single(server.Records.Select(static record => (Read(record, "uid"), Read(record, "it"), Read(record, "sn"), Read(record, "c"))).Distinct());
 
         IEnumerable<string> Told(string name, string key) => server.Records.Where(record => Read(record, "ev") == name)

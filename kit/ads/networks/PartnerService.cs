@@ -92,7 +92,7 @@ public abstract class PartnerService(int service_id, string platform, SDKDebug.S
             case AdEvent.Loaded:
                 SetAdLoaded(null, type);
                 TrackEvent(EVENT_LOADED, location_showing, type, null, to_third_parties: true);
-                TrackLoad(report, "");
+                TrackLoad(report, null);
                 break;
             case AdEvent.AlreadyLoaded:
                 SetAdLoaded(null, type);
@@ -148,8 +148,8 @@ public abstract class PartnerService(int service_id, string platform, SDKDebug.S
         TrackEvent(EVENT_SHOW, location_showing, type, current_impression_data, to_third_parties: true);
     }
 
-    /// <param name="reason">Why there is no ad; empty when there is one.</param>
-    protected void TrackLoad(AdReport report, string reason)
+    /// <param name="reason">Why there is no ad; none when there is one.</param>
+    protected void TrackLoad(AdReport report, string? reason)
     {
         if (FindLoad(report) is not { } ad) return;
         VexaPulseListener.TrackAdLoaded(ad.LoadTimeInMS, ad.state == AdData.STATE_LOADED, reason, ad.attempt, title, ad.type);

@@ -68,7 +68,7 @@ public sealed class TestAdsWrapper() : AdService(SERVICE_TEST_ADS)
             AdData ad = loading[i].Ad;
             loading.RemoveAt(i--);
             SetAdLoaded(null, ad.type);
-            VexaPulseListener.TrackAdLoaded(ad.LoadTimeInMS, ad.state == AdData.STATE_LOADED, "", ad.attempt, title, ad.type);
+            VexaPulseListener.TrackAdLoaded(ad.LoadTimeInMS, ad.state == AdData.STATE_LOADED, null, ad.attempt, title, ad.type);
         }
 
         if (!try_show_ad || TestAdsController.instance is not { } controller) return;

@@ -60,7 +60,7 @@ public sealed class DefaultEvents : IVexaPulseBaseListener, IOnTrackAdImpression
     }
 
     public void TrackAdLoaded(
-        int adLoadTime, bool adLoadSuccess, string loadFailReason, int loadAttempt, string adNetworkName, string adFormat) =>
+        int adLoadTime, bool adLoadSuccess, string? loadFailReason, int loadAttempt, string adNetworkName, string adFormat) =>
         Track(
             "ad_load",
             ("t", Write(adLoadTime)), ("s", adLoadSuccess ? "1" : "0"), ("e", loadFailReason), ("a", Write(loadAttempt)),

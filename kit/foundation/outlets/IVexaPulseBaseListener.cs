@@ -16,7 +16,7 @@ public interface IVexaPulseBaseListener
     void TrackPageView(string label, int? timeSpent);
 
     /// <param name="adLoadTime">Milliseconds.</param>
-    void TrackAdLoaded(int adLoadTime, bool adLoadSuccess, string loadFailReason, int loadAttempt, string adNetworkName, string adFormat);
+    void TrackAdLoaded(int adLoadTime, bool adLoadSuccess, string? loadFailReason, int loadAttempt, string adNetworkName, string adFormat);
 
     void TrackAdFinished(string network, string? source, string format, string location);
 

@@ -25,7 +25,7 @@ public static class VexaPulseListener
 
     /// <param name="adLoadTime">Milliseconds.</param>
     public static void TrackAdLoaded(
-        int adLoadTime, bool adLoadSuccess, string loadFailReason, int loadAttempt, string adNetworkName, string adFormat) =>
+        int adLoadTime, bool adLoadSuccess, string? loadFailReason, int loadAttempt, string adNetworkName, string adFormat) =>
         vexaPulseListener?.TrackAdLoaded(adLoadTime, adLoadSuccess, loadFailReason, loadAttempt, adNetworkName, adFormat);
 
     /// <param name="source">Who sold the ad, where the network buys from others.</param>

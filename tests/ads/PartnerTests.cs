@@ -246,10 +246,11 @@ public sealed class PartnerTests : FreshKit
         Start(VexaAds, "panel");
         Tell(AdEvent.Loaded, "panel");
         AdServices.SetPanelAdOffset(new AdOffset(5, -7));
-        Assert.True(Show());
+        Assert.False(Show());
         Assert.Equal("getInstance.showPanel(currentActivity, getApplicationContext, True, AdOffset {x = 5, y = -7})", android.Calls[^1]);
         Tell(AdEvent.Opened, "panel");
         Assert.Equal((AdServices.STATE_ENABLED, 1), (AdServices.state, Mixer.MasterVolume));
+        Assert.True(AdServices.CanShowForcedAd(AdLocation.KEYWORD_START.keyword));
         AdServices.HidePanelAd(show_animation: false);
         Assert.Equal("getInstance.hidePanel(currentActivity, getApplicationContext, False)", android.Calls[^1]);
     }

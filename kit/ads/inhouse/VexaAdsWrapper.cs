@@ -47,9 +47,12 @@ public sealed class VexaAdsWrapper(VexaAds network)
         Log($"Show {Name(ad.type)} ad");
         if (ad.type == AdData.TYPE_PANEL)
         {
+            // It covers nothing: nobody waits for its end, and the next ad comes when it is due.
             network.ShowPanel(animated: true);
+            return false;
         }
-        else if (ad.state == AdData.STATE_LOADED)
+
+        if (ad.state == AdData.STATE_LOADED)
         {
             if (FindSibling(ad.type) is { } sibling) SetAdEmpty(null, sibling);
             network.Show(ad.type);

@@ -216,6 +216,24 @@ public sealed class AdServicesTests : FreshKit
     }
 
     [Fact]
+    public void A_network_without_a_client_is_named_in_the_log()
+    {
+        List<string> warnings = [];
+        Start([Place(Place, Ad(one))], one);
+        AdServices.unintialized_ad_services.Clear();
+        Log.Written += Note;
+        ReadAgain();
+        Log.Written -= Note;
+        Assert.Equal(AdServices.STATE_DISABLED, AdServices.state);
+        Assert.StartsWith("small (network 1)", Assert.Single(warnings));
+
+        void Note(string text, string trace, LogKind kind)
+        {
+            if (kind == LogKind.Warning) warnings.Add(text);
+        }
+    }
+
+    [Fact]
     public void A_place_without_an_ad_is_reported_once()
     {
         List<string> errors = [];

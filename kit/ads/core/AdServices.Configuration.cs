@@ -88,7 +88,12 @@ public static partial class AdServices
     static void AddNetwork(AppConfigAdNetwork network)
     {
         if (network.settings is not { enabled: true } settings || (age_over_kids_protection_limit && !settings.allow_no_comp)) return;
-        if (unintialized_ad_services.Find(service => service.service_id == network.ad_network_id) is not { } service) return;
+        if (unintialized_ad_services.Find(service => service.service_id == network.ad_network_id) is not { } service)
+        {
+            VexaLogger.LogWarning($"{network.title} (network {network.ad_network_id}) has no client here: its ads are left out.");
+            return;
+        }
+
         try
         {
             service.SetData(network);

@@ -190,6 +190,10 @@ public sealed class PartnerTests : FreshKit
         Tell(AdEvent.Loaded, "video", code: 12);
         Assert.True(Show());
         Assert.Equal("Show video 12", client.Calls[^1]);
+        (other.key, ad.key) = ("", null);
+        client.Calls.Clear();
+        SmallNetwork.Start([SmallNetwork.Place("drawing_item", other), SmallNetwork.Place(Place, ad)], partner);
+        Assert.DoesNotContain(client.Calls, static call => call.StartsWith("Load", StringComparison.Ordinal));
     }
 
     void Start(int network, params string[] types)

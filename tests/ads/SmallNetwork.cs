@@ -67,7 +67,7 @@ sealed class SmallNetwork(int id = AdService.SERVICE_POPJAM) : AdService(id)
     public static AppConfigLocation Place(string keyword, params List<AppConfigAd> ads) => new() { keyword = keyword, ad = ads };
 
     public static AppConfigAd Ad(AdService network, string type = AdData.TYPE_VIDEO, int priority = 0, int fill = 0) =>
-        new() { ad_network_id = network.service_id, type = type, priority = priority, fill_rate = fill, enabled = true };
+        new() { ad_network_id = network.service_id, key = "0", type = type, priority = priority, fill_rate = fill, enabled = true };
 
     /// <summary>Ends the show, and lets the game know.</summary>
     public void End(bool completed)

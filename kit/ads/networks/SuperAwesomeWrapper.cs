@@ -37,7 +37,9 @@ public sealed class SuperAwesomeWrapper(ISuperAwesomeClient client)
     protected override bool Load(AdData ad, AdPreferences? preferences)
     {
         if (ad.type is not (AdData.TYPE_INTERSTITIAL or AdData.TYPE_VIDEO)) return false;
-        int placement = Chance.Pick(GetPlacements(ad));
+        int[] placements = GetPlacements(ad);
+        if (placements.Length == 0) throw new InvalidOperationException("The ad has no key.");
+        int placement = Chance.Pick(placements);
         Log($"Load {Name(ad.type)} ad with key: {placement}");
         client.Load(ad.type, placement);
         return true;
@@ -79,9 +81,11 @@ public sealed class SuperAwesomeWrapper(ISuperAwesomeClient client)
     static string Name(string type) => type == AdData.TYPE_VIDEO ? "Video" : "Interstitial";
 
     /// <summary>0 for what is no number.</summary>
-    static int[] GetPlacements(AdData ad) =>
-    [
-        .. ChooseKey(ad.key, ad.key_no_comp).Split(';')
-            .Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out int placement) ? placement : 0),
-    ];
+    static int[] GetPlacements(AdData ad)
+    {
+        string key = ChooseKey(ad.key, ad.key_no_comp);
+        return key == "" ? [] : [.. key.Split(';').Select(Read)];
+
+        static int Read(string part) => int.TryParse(part, CultureInfo.InvariantCulture, out int placement) ? placement : 0;
+    }
 }

@@ -93,6 +93,9 @@ public abstract class Component : Destroyable
     /// <summary>The primary pointer went down, and this object's collider is the frontmost one under it.</summary>
     protected internal virtual void OnPressed() { }
 
+    /// <summary>The pointer that went down on this object was let go on it.</summary>
+    protected internal virtual void OnTapped() { }
+
     protected internal virtual void OnDisabled() { }
 
     protected internal virtual void OnDestroyed() { }

@@ -171,22 +171,28 @@ public sealed class AdServicesTests : FreshKit
         List<string> heard = [];
         AdServices.OnAddInGameAdUnit += _ => heard.Add("new");
         AdServices.OnRemoveInGameAdUnit += _ => heard.Add("gone");
+        new SceneObject("camera").Add<Camera>();
         SceneObject poster = new("poster"), place = new("placeholder", poster);
+        place.Add<BoxCollider2D>();
         SpriteRenderer placeholder = place.Add<SpriteRenderer>();
         InGameAdUnit unit = poster.Add(new InGameAdUnit
         {
             config = new() { RenderType = RenderType.Banner, aspectRatio = new Vector2(16, 9) },
             Placeholder = place,
         });
-        InGameAdUnitClickHandler clicks = place.Add<InGameAdUnitClickHandler>();
+        place.Add<InGameAdUnitClickHandler>();
         unit.InteractEvent += _ => heard.Add("click");
         AdServices.AddInGameAdUnit(unit);
         Assert.Equal((false, 1, AdServices.STATE_ENABLED), (placeholder.Enabled, one.Shown, AdServices.state));
         unit.SetShowing(one);
         Assert.False(unit.Show());
-        clicks.OnClick();
+        Input.Began(0, OnScreen(Vector3.Zero));
+        World.Step(0.1f);
+        Assert.Equal(["new"], heard);
+        Input.Ended(0, OnScreen(Vector3.Zero));
+        World.Step(0.1f);
         unit.HandleClick = false;
-        clicks.OnClick();
+        Tap(OnScreen(Vector3.Zero));
         poster.SetActive(false);
         Assert.Equal(["new", "click", "gone"], heard);
         Assert.Equal(InGameAdUnit.State.Disabled, unit.CurrentState);

@@ -52,10 +52,10 @@ public sealed class PointerTests : FreshWorld
 
         Tap(800, 450);
         Tap(920, 450);
-        Tap(1100, 450);
+        Flick(new Vector2(1100, 450), new Vector2(920, 450));
         Add("button", Vector2.Zero);
         Tap(800, 450);
-        Assert.Equal(["bubble", "cat", "wall", "button down", "button up", "button click"], heard);
+        Assert.Equal(["bubble down", "bubble tap", "cat down", "cat tap", "wall down", "button down", "button up", "button click"], heard);
     }
 
     [Fact]
@@ -160,6 +160,8 @@ public sealed class PointerTests : FreshWorld
     {
         public required List<string> Heard { get; init; }
 
-        protected override void OnPressed() => Heard.Add(Name);
+        protected override void OnPressed() => Heard.Add($"{Name} down");
+
+        protected override void OnTapped() => Heard.Add($"{Name} tap");
     }
 }

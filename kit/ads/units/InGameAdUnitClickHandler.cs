@@ -27,7 +27,7 @@ public sealed class InGameAdUnitClickHandler : Component, IPointerClick
         _ad_unit.HandleClickStateChangedEvent += OnHandleClickStateChanged;
     }
 
-    protected override void OnPressed() => OnClick();
+    protected override void OnTapped() => OnClick();
 
     protected override void OnDestroyed()
     {

@@ -19,7 +19,7 @@ public sealed class StartUI : UserInterfaceBase
     public SoundItem? uiClickSound, introSoundtrackIntro, introSoundtrackLoop;
 
     RectTransform canvas = null!;
-    NoNetworkUI? noNetwork;
+    NoNetworkUI? noNetwork, noBrowser;
 
     public override bool isOpen { get; set; }
 
@@ -49,12 +49,14 @@ public sealed class StartUI : UserInterfaceBase
         logo.SetActive(false);
         SceneTransitionManager.Instance?.OnSceneTransitionStateChanged += OnSceneTransitionStateChanged;
         VexaInAppBrowserDesktop.LocalFileWanted += OnLocalFileWanted;
+        VexaInAppBrowserDesktop.BrowserMissing += OnBrowserMissing;
     }
 
     protected override void OnDestroyed()
     {
         SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnSceneTransitionStateChanged;
         VexaInAppBrowserDesktop.LocalFileWanted -= OnLocalFileWanted;
+        VexaInAppBrowserDesktop.BrowserMissing -= OnBrowserMissing;
     }
 
     protected override void Start()
@@ -79,15 +81,15 @@ public sealed class StartUI : UserInterfaceBase
     protected override void Update() => RescaleBackground();
 
     /// <summary>The only page that comes with the game says that there is no network.</summary>
-    void OnLocalFileWanted(string file)
-    {
-        if (noNetwork is null)
-        {
-            WindowVeil.Add(Owner);
-            noNetwork = NoNetworkUI.Build(Owner, PrivacyPolicy);
-        }
+    void OnLocalFileWanted(string file) => Explain(ref noNetwork, "No internet", PrivacyPolicy);
 
-        noNetwork.Open();
+    void OnBrowserMissing() => Explain(ref noBrowser, "No browser", retry: null);
+
+    void Explain(ref NoNetworkUI? window, string reason, Action? retry)
+    {
+        if (noNetwork is null && noBrowser is null) WindowVeil.Add(Owner);
+        window ??= NoNetworkUI.Build(Owner, reason, retry);
+        window.Open();
     }
 
     /// <summary>Shows the small advert while the player looks at this screen, but never on the first day.</summary>

@@ -77,6 +77,20 @@ public sealed class StartTests : FreshKit
         Assert.Equal((false, 1), (window.isOpen, pages));
     }
 
+    [Fact]
+    public void Without_a_browser_a_window_says_so()
+    {
+        Links.Opener = static _ => throw new System.ComponentModel.Win32Exception();
+        Scenes.Load("_StartScene");
+        Wait(1);
+        Press(Shield);
+        Wait(1);
+        NoNetworkUI window = Scenes.Find<NoNetworkUI>()!;
+        Assert.True(window.isOpen);
+        Assert.Equal("No browser", window.Owner.GetInChildren<Text>()!.Value);
+        Assert.Null(window.Owner.Child("button-retry"));
+    }
+
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 1)]

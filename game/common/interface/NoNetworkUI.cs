@@ -1,20 +1,20 @@
 namespace Mollips;
 
-/// <summary>Says that there is no network, where the player wants a page from it.</summary>
+/// <summary>Says why no page comes, where the player wants one from the network.</summary>
 public sealed class NoNetworkUI : UserInterfaceBase
 {
     public required RectTransform picture;
     public SoundItem? uiClickSound;
 
-    /// <param name="retry">What the player has wanted.</param>
-    public static NoNetworkUI Build(SceneObject parent, Action retry)
+    /// <param name="retry">What the player has wanted; none where another try is no use.</param>
+    public static NoNetworkUI Build(SceneObject parent, string reason, Action? retry)
     {
         SceneObject panel = Controls.SignPanel(parent, "ui/button-privacy", new Vector2(600, 440)).At(0, 80);
         SceneObject cloud = Controls.Element("cloud", panel, Vector2.Zero).At(0, 52);
         foreach (Sprite part in Resources.Drawing("ui/no-network")?.Shown ?? []) Image.Draw(cloud, part);
-        Controls.Write(panel, new Vector2(0, -1.2f), "No internet", 42, Controls.Ink);
+        Controls.Write(panel, new Vector2(0, -1.2f), reason, 42, Controls.Ink);
         NoNetworkUI window = panel.Add(new NoNetworkUI { picture = cloud.RectTransform, uiClickSound = Sounds.Effect("ui_button") });
-        Controls.RoundButton(panel, "ui/button-retry", () => window.Retry(retry)).At(0, -220, scale: 1.25f);
+        if (retry is not null) Controls.RoundButton(panel, "ui/button-retry", () => window.Retry(retry)).At(0, -220, scale: 1.25f);
         Controls.CloseButton(panel, window.Close);
         panel.Transform.LocalScale = new Vector3(0, 0, 1);
         panel.SetActive(false);

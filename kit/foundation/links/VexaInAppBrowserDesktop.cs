@@ -9,6 +9,9 @@ public sealed class VexaInAppBrowserDesktop(IVexaInAppBrowserListener listener) 
     /// <summary>A page that came with the game is wanted: the game has a window for it.</summary>
     public static event Action<string>? LocalFileWanted;
 
+    /// <summary>The system shows no pages: the game has a window for that, too.</summary>
+    public static event Action? BrowserMissing;
+
     public void OpenURL(string url, DisplayOptions options)
     {
         listener.OnBrowserStartedLoading(url);
@@ -19,6 +22,7 @@ public sealed class VexaInAppBrowserDesktop(IVexaInAppBrowserListener listener) 
         }
         else
         {
+            BrowserMissing?.Invoke();
             listener.OnBrowserFinishedLoadingWithError(url, "The system has not opened it.");
             listener.OnBrowserClosed();
         }

@@ -220,7 +220,7 @@ public sealed class ConsoleTests : FreshKit
         Wait(0.1f);
         TextField field = Console.console.tabArea.GetInChildren<TextField>()!;
         foreach ((string typed, float speed, string shown) in ((string, float, string)[])
-            [("10", 5, "5"), ("0", 0.25f, "0.25"), ("abc", 0.25f, "abc"), ("NaN", 0.25f, "NaN"), ("4.9", 4.9f, "4.9")])
+            [("10", 5, "5"), ("0", 0.25f, "0.25"), ("abc", 0.25f, "abc"), ("1,5", 0.25f, "1,5"), ("NaN", 0.25f, "NaN"), ("4.9", 4.9f, "4.9")])
         {
             field.Value = "";
             field.BeginEdit();

@@ -92,7 +92,7 @@ public sealed class ContentGeneral : Component
     /// <summary>What is no number stays there to be mended.</summary>
     void ChangeGameSpeed(string text)
     {
-        if (!float.TryParse(text, CultureInfo.InvariantCulture, out float speed) || !float.IsFinite(speed)) return;
+        if (!float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float speed) || !float.IsFinite(speed)) return;
         Time.Scale = Math.Clamp(speed, SlowestSpeed, FastestSpeed);
         SpeedField.Value = Time.Scale.ToString(CultureInfo.InvariantCulture);
     }

@@ -22,6 +22,12 @@ public sealed class ConsoleTests : FreshKit
 
     static DebugConsole Console => DebugConsole.instance!;
 
+    public override void Dispose()
+    {
+        DebugConsole.IsPublished = false;
+        base.Dispose();
+    }
+
     [Fact]
     public void Only_seven_presses_in_a_row_and_the_exact_code_open_it()
     {
@@ -43,10 +49,20 @@ public sealed class ConsoleTests : FreshKit
     }
 
     [Fact]
-    public void Without_a_code_nobody_opens_it_not_even_a_save_that_says_it_was_open()
+    public void Whoever_builds_the_game_opens_it_again_without_a_code()
+    {
+        DebugConsole.KEY = "";
+        Console.Open();
+        Console.Close();
+        for (int i = 0; i < 7; i++) Tap(corner);
+        Assert.True(DebugConsole.console_open);
+    }
+
+    [Fact]
+    public void Where_players_have_it_nobody_opens_it_without_a_code_not_even_a_save_that_says_it_was_open()
     {
         Open();
-        DebugConsole.KEY = "";
+        (DebugConsole.KEY, DebugConsole.IsPublished) = ("", true);
         Save();
         StartKit();
         Wait(0.1f);

@@ -40,8 +40,11 @@ public sealed class DebugConsole : Component
     /// <summary>As soon as the game begins it does what <see cref="Open"/> does.</summary>
     public static bool OpensAtStart { get; set; }
 
-    /// <summary>The SHA-512 digest of the code, in lower-case hexadecimal digits. Empty: nobody opens the console.</summary>
+    /// <summary>The SHA-512 digest of the code, in lower-case hexadecimal digits. Empty: only who builds the game opens the console.</summary>
     internal static string KEY { get; set; } = MakerSettings.Get("ConsoleCode");
+
+    /// <summary>This is the game that players get.</summary>
+    internal static bool IsPublished { get; set; } = MakerSettings.Get("IsPublished") == "true";
 
     public required Console console { get; init; }
 
@@ -95,7 +98,7 @@ public sealed class DebugConsole : Component
     /// <summary>Opens it without a code, for those who build the game themselves. In the game that is given away nothing happens.</summary>
     public void Open()
     {
-        if (MakerSettings.Get("IsPublished") != "true") Reopen();
+        if (!IsPublished) Reopen();
     }
 
     void Reopen()
@@ -200,7 +203,12 @@ public sealed class DebugConsole : Component
     {
         if (input_active || ActionButton.actions_couted < CLICK_THRESHOLD) return;
         ActionButton.Reset();
-        if (KEY == "") return;
+        if (KEY == "")
+        {
+            Open();
+            return;
+        }
+
         ShowUnlockField();
         input_active = true;
         input_timeout = INPUT_ACTIVATION_LIMIT;

@@ -134,7 +134,7 @@ public sealed class ConsoleTests : FreshKit
         OnAnotherThread(() => Say(10000));
         Assert.True(GC.GetTotalMemory(forceFullCollection: true) - before < 1_000_000);
         string[] shown = [.. LogEntry.Instances.Select(static row => row.full_text).Where(static text => text.StartsWith("line"))];
-        Assert.Equal(50, shown.Length);
+        Assert.Equal(DebugConsole.MostLogs, shown.Length);
         Assert.StartsWith("line 9999\n", shown[^1]);
 
         static void Say(int lines)
@@ -218,7 +218,7 @@ public sealed class ConsoleTests : FreshKit
         Console.console.ShowTab("SDK Debugging Logs");
         Wait(0.1f);
         LogEntry[] rows = [.. LogEntry.Instances.Where(static row => row.is_debug_log)];
-        Assert.Equal(50, rows.Length);
+        Assert.Equal(DebugConsole.MostLogs, rows.Length);
         Assert.StartsWith("said 999\n", rows[^1].full_text);
         Assert.DoesNotContain(rows, static row => row.Owner.IsActive);
         Console.console.ShowTab("SDK Debugging");

@@ -95,11 +95,13 @@ public sealed class ErrandTests : HouseVisit
                 Fill(0, "2");
             },
             static () => Time.Scale == 2),
-        ["the last error copied"] = (
+        ["an error of an hour ago copied"] = (
             static () =>
             {
                 Log.Error("The moon is missing");
+                for (int i = 0; i < 400; i++) Log.Info($"line {i}");
                 Open("Logs");
+                Press("Errors only");
                 Press("Copy", "The moon");
             },
             static () => Clipboard.Text.StartsWith("The moon is missing\n", StringComparison.Ordinal)),

@@ -15,7 +15,7 @@ public sealed class DebugConsole : Component
     const float INPUT_ACTIVATION_LIMIT = 15;
 
     /// <summary>More lines than that are not kept.</summary>
-    const int MostLogs = 500;
+    public const int MostLogs = 500;
 
     /// <summary>What was logged, from any thread, until the open console takes it.</summary>
     static readonly Queue<DebugLog> logsQueue = new(MostLogs);

@@ -74,8 +74,10 @@ public sealed class LogEntry : Component, IPointerClick
         Label.Value = show_full ? full_text.TrimEnd() : short_text;
     }
 
+    /// <summary>Also where only errors show.</summary>
     public void ShowAll()
     {
+        Owner.SetActive(true);
         show_full = true;
         UpdateText(full_text);
     }

@@ -16,20 +16,22 @@ public sealed class ContentText : Component
     readonly Dictionary<LogEntry, SDKDebug.ServiceName> speakers = [];
     DebugLog? lastDebugLog;
     LogEntry? lastLogEntry;
+    bool showsErrorsOnly;
 
     public static Template Versions { get; } = Tab("Versions", static tab => Add(tab, Ink));
 
     public static Template Logs { get; } = Tab("Logs", static tab =>
     {
         SceneObject buttons = Grid(tab, 210);
-        PushButton pause = Button(buttons, "Pause Logs");
+        PushButton errors = Button(buttons, "Errors only"), pause = Button(buttons, "Pause Logs");
         pause.Clicked = () => pause.Value = ChangePauseState() ? "Pause Logs" : "Continue Logs";
         Button(buttons, "Copy all", static () => CopyLogs(ofServices: false));
         Button(buttons, "Save to a file", static () => SaveLogs(ofServices: false));
         Button(buttons, "Unmark this tab", ClearWarningIndicator);
         Label(tab, "A press on a line shows all of it.", PaleInk);
         Colour red = Colour.Parse("#FF8C86"), yellow = Colour.Parse("#FFD56B");
-        Add(tab, red, red, yellow, Ink, red);
+        ContentText content = Add(tab, red, red, yellow, Ink, red);
+        errors.Clicked = () => errors.Value = content.ShowOrHideOthers() ? "Errors only" : "All lines";
     });
 
     public static Template ServiceLogs { get; } = Tab("SDK Debugging Logs", static tab =>
@@ -41,7 +43,8 @@ public sealed class ContentText : Component
         Add(tab, Ink).isSDKLogs = true;
     });
 
-    public int rows_limit { get; init; } = 50;
+    /// <summary>The rows hold as much as is kept while the console is closed.</summary>
+    public int rows_limit { get; init; } = DebugConsole.MostLogs;
 
     /// <summary>For errors, failed demands, warnings, plain lines and exceptions.</summary>
     public required Colour[] log_colors { get; init; }
@@ -70,6 +73,7 @@ public sealed class ContentText : Component
 
         rows.Enqueue(row);
         row.Init(text, log_colors[colour]);
+        row.Owner.SetActive(IsShown(row));
         if (isAtEnd) ScrollDown();
         return row;
     }
@@ -175,6 +179,17 @@ public sealed class ContentText : Component
             row.Owner.SetActive(SDKDebug.Services.Contains(line.service_name) && SDKDebug.IsServiceInTestMode(line.service_name));
         }
     }
+
+    /// <returns>Whether all lines show now.</returns>
+    bool ShowOrHideOthers()
+    {
+        showsErrorsOnly = !showsErrorsOnly;
+        foreach (LogEntry row in rows) row.Owner.SetActive(IsShown(row));
+        ScrollDown();
+        return !showsErrorsOnly;
+    }
+
+    bool IsShown(LogEntry row) => !showsErrorsOnly || row.Label.Colour == log_colors[(int)LogKind.Error];
 
     void ScrollDown() => View.NormalizedPosition = Vector2.Zero;
 }

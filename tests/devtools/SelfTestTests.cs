@@ -66,6 +66,18 @@ public sealed class SelfTestTests : FreshKit
         Assert.Equal([Result.Failed, Result.Failed, Result.Warning], test.TestIntegration(new()).Select(static line => line.result));
     }
 
+    [Fact]
+    public void A_place_for_ads_fails_that_the_configuration_lacks()
+    {
+        StartKit();
+        Wait(1);
+        AppConfig.ads.RemoveAll(static place => place.keyword == "reward_coins");
+        List<IntegrationTestResult> results = new AdServicesIntegrationTest { name = "Ads" }.TestIntegration(new());
+        Assert.Equal(
+            ["Ads", "Total: 0 Enabled: 0, Keyword: reward_coins"],
+            results.Where(static line => line.result == Result.Failed).Select(static line => line.text));
+    }
+
     /// <summary>With another list than that of this build.</summary>
     static void Begin(string? list)
     {

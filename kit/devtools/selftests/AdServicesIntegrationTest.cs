@@ -2,7 +2,7 @@ using static Quillotar.IntegrationTestResult;
 
 namespace Quillotar;
 
-/// <summary>Whether every place for ads that the configuration has can show one.</summary>
+/// <summary>Whether the configuration has an ad for every place.</summary>
 public sealed class AdServicesIntegrationTest : IntegrationTest
 {
     public override List<IntegrationTestResult> TestIntegration(IntegrationTestDataRoot integration_data)
@@ -14,14 +14,12 @@ public sealed class AdServicesIntegrationTest : IntegrationTest
         return [new(name, Worst(lines) == Result.Failed ? Result.Failed : Result.Succeeded), .. lines];
     }
 
-    /// <summary>A place that the configuration does not know is one that this game never asks for.</summary>
     static IntegrationTestResult Test(string keyword)
     {
-        AppConfigLocation? place = AppConfig.ads.Find(place => place.keyword == keyword);
-        int total = place?.ad?.Count ?? 0, enabled = place?.ad?.Count(static ad => ad.enabled) ?? 0;
-        bool isNeeded = place is not null && keyword is not ("in_game" or "scene_banner");
+        List<AppConfigAd> ads = AppConfig.ads.Find(place => place.keyword == keyword)?.ad ?? [];
+        int enabled = ads.Count(static ad => ad.enabled);
         return new(
-            $"Total: {total} Enabled: {enabled}, Keyword: {keyword}",
-            enabled > 0 ? Result.Succeeded : isNeeded ? Result.Failed : Result.Warning);
+            $"Total: {ads.Count} Enabled: {enabled}, Keyword: {keyword}",
+            enabled > 0 ? Result.Succeeded : keyword is "in_game" or "scene_banner" ? Result.Warning : Result.Failed);
     }
 }

@@ -109,6 +109,7 @@ public sealed class SavedDataTabTests : HouseVisit
         Press("Load");
         Press("Load");
         Settle(static () => World.WantsRestart);
+        Assert.Contains("GET /files/" + Uri.EscapeDataString(Name), server.Questions);
         BeginAgain();
         Assert.Equal("castle", SavedData.GetString("house"));
 
@@ -128,7 +129,8 @@ public sealed class SavedDataTabTests : HouseVisit
     [InlineData("huge", "Failed to load 'x'")]
     [InlineData("escaping", "Failed to load 'x'")]
     [InlineData("untyped", "Unknown content-type for received file.")]
-    [InlineData("elsewhere", "Failed communicating with server.")]
+    [InlineData("unsafe", "Failed communicating with server.")]
+    [InlineData("nowhere", "Failed communicating with server.")]
     public void An_archive_that_is_no_house_of_this_game_changes_nothing(string archive, string answer)
     {
         const int Huge = 257 << 20;
@@ -150,7 +152,8 @@ public sealed class SavedDataTabTests : HouseVisit
             _ => Zip(("saved_data.json", house)),
         };
         if (archive == "untyped") server.ArchiveType = "application/zip; charset=utf-8";
-        if (archive == "elsewhere") server.ArchiveAddress = server.Address.Replace("127.0.0.1", "localhost") + "/files/";
+        if (archive == "unsafe") server.ArchiveAddress = "http://archive.example/files/";
+        if (archive == "nowhere") server.ArchiveAddress = "/files/";
 
         Open("Saved Data Online");
         Settle(static () => Rows.Length == 1);
@@ -158,7 +161,7 @@ public sealed class SavedDataTabTests : HouseVisit
         Press("Load");
         Settle(() => Said == answer);
         Assert.False(World.WantsRestart);
-        Assert.Equal(archive != "elsewhere", server.Questions.Contains("GET /files/x"));
+        Assert.Equal(archive is not ("unsafe" or "nowhere"), server.Questions.Contains("GET /files/x"));
         GameSnapshotController.TakeOver();
         StartStore();
         Assert.Equal("castle", SavedData.GetString("house"));

@@ -17,10 +17,13 @@ sealed class SnapshotServer : IDisposable
         using (TcpListener free = new(IPAddress.Loopback, 0))
         {
             free.Start();
-            Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}";
+            int port = ((IPEndPoint)free.LocalEndpoint).Port;
+            Address = $"http://127.0.0.1:{port}";
+            ArchiveAddress = $"http://localhost:{port}/files/";
         }
 
         listener.Prefixes.Add(Address + "/");
+        listener.Prefixes.Add(ArchiveAddress.Replace("files/", ""));
         listener.Start();
         _ = Serve();
     }
@@ -37,8 +40,8 @@ sealed class SnapshotServer : IDisposable
     /// <summary>Who is logged in; it changes with each login. Empty is nobody.</summary>
     public string Token { get; set; } = "";
 
-    /// <summary>Where it says that the archives are.</summary>
-    public string ArchiveAddress { get; set; } = "/files/";
+    /// <summary>Where it says that the archives are: on another host.</summary>
+    public string ArchiveAddress { get; set; }
 
     public string ArchiveType { get; set; } = "application/zip";
 
@@ -85,7 +88,7 @@ sealed class SnapshotServer : IDisposable
                 {
                     creation_date = index == 0 ? "2026-05-04 03:02:01" : "some day",
                     name,
-                    url = (ArchiveAddress[0] == '/' ? Address : "") + ArchiveAddress + Uri.EscapeDataString(name),
+                    url = ArchiveAddress + Uri.EscapeDataString(name),
                 }));
                 return Say("success", $",\"files\":[{string.Join(',', files)}]");
             case "upload":

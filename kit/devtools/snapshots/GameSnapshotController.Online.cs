@@ -92,13 +92,14 @@ public static partial class GameSnapshotController
     {
         if (!CheckSessionToken()) return;
         Tell($"Loading '{snapshot.name}' snapshot...", Message.Type.Info);
-        if (!Links.TryRead(snapshot.path, out Uri? address) || address.Host != new Uri(Servers.Snapshots).Host)
+        if (!Links.IsWebAddress(snapshot.path, out Uri? address))
         {
-            VexaLogger.LogError($"'{snapshot.name}' does not lie on the snapshot service.");
+            VexaLogger.LogError($"'{snapshot.name}' has no web address: \"{snapshot.path}\"");
             FailedCommunicatingWithServerEvent?.Invoke();
             return;
         }
 
+        // It may lie on any server: the address is all that goes there.
         WebRequest answer = await Ask(new HttpRequestMessage(HttpMethod.Get, address));
         if (answer.Result != WebResult.Done) return;
         if (answer.ContentType == CONTENT_TYPE_JSON)

@@ -125,6 +125,18 @@ public sealed class ConsoleTests : FreshKit
     }
 
     [Fact]
+    public void A_damaged_save_raises_the_alarm()
+    {
+        Open();
+        ConsoleButton logs = Console.console.LogsConsoleButton!;
+        Assert.False(logs.WarningEnabled);
+        File.WriteAllText(MainFile, "{");
+        StartStore();
+        Wait(0.1f);
+        Assert.True(logs.WarningEnabled);
+    }
+
+    [Fact]
     public void A_flood_of_lines_from_any_thread_leaves_the_newest_and_no_memory()
     {
         Open();

@@ -143,7 +143,7 @@ public static partial class SavedData
 
     static void Report(string message)
     {
-        VexaLogger.Log(message);
+        VexaLogger.LogWarning(message);
         SendError(message);
     }
 

@@ -103,6 +103,26 @@ public sealed class MonitorTests : FreshKit
         }
     }
 
+    [Theory]
+    [InlineData(1600)]
+    [InlineData(506)]
+    public void It_is_no_larger_than_the_rest_of_the_console_and_hides_no_line_of_the_log(int width)
+    {
+        Screen.Resize(width, 900);
+        Begin(isOn: true);
+        DebugConsole.instance!.Open();
+        DebugConsole.instance.console.ShowTab("Logs");
+        for (int i = 0; i < 100; i++) Log.Info($"line {i}");
+        Wait(0.1f);
+        Assert.InRange(Place.Width, 0, Screen.Width / 2);
+        AssertInSight();
+        PopUp.ExpandCollapse();
+        Wait(0.1f);
+        AssertInSight();
+
+        static void AssertInSight() => Assert.True(LogEntry.Instances[^1].Owner.RectTransform.WorldRect.Min.Y >= Place.Max.Y);
+    }
+
     [Fact]
     public void With_its_graphs_it_allocates_nothing()
     {

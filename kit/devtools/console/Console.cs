@@ -21,6 +21,18 @@ public sealed class Console : Component
     /// <summary>"Pause Logs" clears it; what is logged meanwhile is not kept.</summary>
     public bool logsActive { get; set; } = true;
 
+    /// <summary>Room that the tabs leave free below them.</summary>
+    public float Foot
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            tabArea.RectTransform.OffsetMin = tabArea.RectTransform.OffsetMin with { Y = value };
+        }
+    }
+
     public bool buttons_enabled { get; private set; }
 
     public bool has_errors { get; private set; }

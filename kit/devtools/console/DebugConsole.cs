@@ -175,12 +175,8 @@ public sealed class DebugConsole : Component
             TryShow();
         }
 
-        if (console_open || input_active)
-        {
-            canvas.Match = Screen.Aspect < 1 ? 0 : 1;
-            if (Input.IsPressed(Key.Escape)) Close();
-        }
-
+        canvas.Match = Screen.Aspect < 1 ? 0 : 1;
+        if ((console_open || input_active) && Input.IsPressed(Key.Escape)) Close();
         if (input_active && !console_open && (input_timeout -= Time.UnscaledDelta) <= 0) Close();
         TakeInput();
     }

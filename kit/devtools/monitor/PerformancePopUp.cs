@@ -10,6 +10,9 @@ public sealed class PerformancePopUp : VexaDragableUI
 {
     const float LineSize = 32;
 
+    /// <summary>Where it begins: between the tabs of the console and its line for commands.</summary>
+    static readonly Vector2 home = new(12, 50);
+
     readonly char[] frameData = "FPS: ___".ToCharArray();
     readonly char[] memoryData = "Memory: _____ MB / _____ MB (__._ %)".ToCharArray();
     int totalMemory;
@@ -18,16 +21,17 @@ public sealed class PerformancePopUp : VexaDragableUI
 
     public required Indicator memoryIndicator { get; init; }
 
+    public required Canvas canvas { get; init; }
+
     public static SceneObject Build(SceneObject parent)
     {
         SceneObject front = new("performance", parent, rect: true);
-        front.Add(new Canvas { Plane = CanvasPlane.Overlay, SortingOrder = 1001 });
+        Vector2 size = DebugConsole.instance!.canvas.ReferenceSize;
+        Canvas canvas = front.Add(new Canvas { Plane = CanvasPlane.Overlay, SortingOrder = 1001, ReferenceSize = size });
         front.Add<RayCaster>();
         SceneObject panel = Element("panel", front, new Vector2(444, 100));
-        panel.RectTransform.Pivot = Vector2.Zero;
-
-        // Above the line for commands.
-        panel.RectTransform.AnchoredPosition = front.RectTransform.Rect.Min + new Vector2(16, LineHeight + 16);
+        panel.RectTransform.Anchor = panel.RectTransform.Pivot = Vector2.Zero;
+        panel.RectTransform.AnchoredPosition = home;
         AddPlate(panel, Back with { A = 0.9f });
         panel.Add(new StackLayout { IsVertical = true, FillsWidth = true, Spacing = 4, Padding = new Vector2(12, 10) });
         panel.Add(new SizeFitter { Width = false });
@@ -39,6 +43,7 @@ public sealed class PerformancePopUp : VexaDragableUI
         {
             frameIndicator = frames,
             memoryIndicator = memory,
+            canvas = canvas,
             expandCollapseButton = button,
         });
         button.Clicked = popUp.ExpandCollapse;
@@ -57,6 +62,18 @@ public sealed class PerformancePopUp : VexaDragableUI
         UpdateFPS();
         UpdateCurrentMemory();
     }
+
+    /// <summary>Until somebody drags it away, the tabs make room for it.</summary>
+    protected override void LateUpdate()
+    {
+        base.LateUpdate();
+        DebugConsole console = DebugConsole.instance!;
+        canvas.Match = console.canvas.Match;
+        RectTransform place = Owner.RectTransform;
+        console.console.Foot = place.AnchoredPosition == home ? place.Size.Y + Gap : 0;
+    }
+
+    protected override void OnDisabled() => DebugConsole.instance?.console.Foot = 0;
 
     protected override void OnExpand()
     {

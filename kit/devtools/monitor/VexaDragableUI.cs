@@ -2,7 +2,10 @@ using Quillotar.Utils.Debug.Console;
 
 namespace Quillotar.PerformanceMonitor;
 
-/// <summary>A small panel that can be dragged anywhere in the window, but never out of it, and shows more when it is expanded.</summary>
+/// <summary>
+/// A small panel that can be dragged anywhere in the window, but never out of it, and shows more when it is expanded. It hangs at the
+/// lower left corner.
+/// </summary>
 public abstract class VexaDragableUI : Component, IPointerDrag
 {
     const string EXPAND_TEXT = "Expand", COLLAPSE_TEXT = "Collapse";
@@ -40,9 +43,8 @@ public abstract class VexaDragableUI : Component, IPointerDrag
     /// <summary>It stays whole also when it grows, or the window shrinks.</summary>
     protected override void LateUpdate()
     {
-        Rect own = rectTransform.Rect, window = Window.Rect;
         Vector2 place = rectTransform.AnchoredPosition;
-        Vector2 inside = Vector2.Min(Vector2.Max(place, window.Min - own.Min), window.Max - own.Max);
+        Vector2 inside = Vector2.Min(Vector2.Max(place, Vector2.Zero), Window.Size - rectTransform.Size);
         if (place != inside) rectTransform.AnchoredPosition = inside;
     }
 

@@ -16,7 +16,8 @@ public sealed class ContentText : Component
     readonly Dictionary<LogEntry, SDKDebug.ServiceName> speakers = [];
     DebugLog? lastDebugLog;
     LogEntry? lastLogEntry;
-    bool showsErrorsOnly;
+    bool showsErrorsOnly, wasAtEnd;
+    float height;
 
     public static Template Versions { get; } = Tab("Versions", static tab => Add(tab, Ink));
 
@@ -56,9 +57,11 @@ public sealed class ContentText : Component
 
     ScrollView View => field ??= List.GetInParents<ScrollView>()!;
 
+    bool IsAtEnd => View.NormalizedPosition.Y <= 40 / View.Owner.RectTransform.Size.Y;
+
     public LogEntry AddLog(string text, int colour)
     {
-        bool isAtEnd = View.NormalizedPosition.Y <= 40 / View.Owner.RectTransform.Size.Y;
+        bool isAtEnd = IsAtEnd;
         LogEntry row;
         if (rows.Count < rows_limit)
         {
@@ -110,7 +113,15 @@ public sealed class ContentText : Component
         ScrollDown();
     }
 
-    protected override void Update() => TakeServiceLogs();
+    protected override void Update()
+    {
+        TakeServiceLogs();
+
+        // Whoever sees the newest line sees it also when there is less room.
+        float now = View.Owner.RectTransform.Size.Y;
+        if (now != height && wasAtEnd) ScrollDown();
+        (height, wasAtEnd) = (now, IsAtEnd);
+    }
 
     static ContentText Add(SceneObject tab, params Colour[] colours) => tab.Add(new ContentText { List = List(tab), log_colors = colours });
 

@@ -71,15 +71,20 @@ sealed class Letters
             float x = (rect.X + ((rect.Width - (scanner.LineWidth * Size)) * Alignment.X)) * scale;
             while (scanner.NextLetter(out Letter letter, out float at))
             {
-                if (letter.Sprite is not { } sprite) continue;
-                Rect place = sprite.Rect;
-                shape.Add(
-                    sprite,
-                    new Rect(x + ((at + place.X) * size), y + (place.Y * size), place.Width * size, place.Height * size),
-                    scanner.Colour is { } own && !isShadow ? (own with { A = own.A * colour.A }).Packed() : packed);
+                uint tint = scanner.Colour is { } own && !isShadow ? (own with { A = own.A * colour.A }).Packed() : packed;
+                Add(letter.Sprite, new Vector2(at, 0), tint);
+                Add(letter.Accent, new Vector2(at, 0) + letter.AccentPlace, tint);
             }
 
             y -= Letter.LineHeight * size;
+
+            void Add(Sprite? sprite, Vector2 corner, uint tint)
+            {
+                if (sprite is null) return;
+                Rect place = sprite.Rect;
+                corner += place.Min;
+                shape.Add(sprite, new Rect(x + (corner.X * size), y + (corner.Y * size), place.Width * size, place.Height * size), tint);
+            }
         }
     }
 

@@ -51,6 +51,16 @@ public sealed class TextTests : FreshWorld
     }
 
     [Fact]
+    public void A_letter_takes_the_same_room_with_an_accent()
+    {
+        Text text = NewText();
+        text.Value = "Zwolf owls, Zaba";
+        Vector2 size = text.PreferredSize;
+        text.Value = "Zwölf owls, Żaba";
+        Assert.Equal(size, text.PreferredSize);
+    }
+
+    [Fact]
     public void A_number_that_changes_every_frame_allocates_nothing()
     {
         Text text = NewText();

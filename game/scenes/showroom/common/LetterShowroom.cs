@@ -27,6 +27,7 @@ static class LetterShowroom
         Write(66, 1104, 32, ink, "Who's hungry? Mix, wash & bake!", 0);
         Write(66, 1157, 42, coralDeep, "Bunny zips up his jacket.", 0);
         Write(66, 1223, 52, Colour.Parse("#6E4FB4"), "Quiet, please!", 0);
+        Write(66, 1276, 32, ink, "Größe, Łódź, façon, niño, tűž, İğ, åæœøþđ", 0);
 
         Write(1000, 1066, 122, Colour.Parse("#55B3AE"), "Wash");
         Write(1388, 1066, 122, Colour.Parse("#E5606F"), "Play");

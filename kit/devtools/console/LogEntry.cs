@@ -40,9 +40,9 @@ public sealed class LogEntry : Component, IPointerClick
         Text label = ConsoleControls.Label(line), counter = ConsoleControls.Label(line, colour: ConsoleControls.Accent);
         PushButton copy = ConsoleControls.Button(line, "Copy");
 
-        // Low rows, since a fault is found among many.
+        // Services write in a grey of their own, which needs a darker plate.
+        line.Get<Image>()!.Colour = ConsoleControls.Sunk;
         line.Get<StackLayout>()!.Padding = new Vector2(10, 3);
-        copy.Owner.RectTransform.Size = copy.Owner.RectTransform.Size with { Y = 26 };
         label.Size = counter.Size = copy.Label.Size = 17;
         LogEntry row = line.Add(new LogEntry { Label = label, Counter = counter, CopyButton = copy });
         copy.Clicked = row.CopyToClipboard;
@@ -88,5 +88,12 @@ public sealed class LogEntry : Component, IPointerClick
     {
         show_full = !show_full;
         UpdateText(full_text);
+    }
+
+    /// <summary>Low rows, since a fault is found among many, but not where all is small already.</summary>
+    protected override void OnEnabled()
+    {
+        RectTransform button = CopyButton.Owner.RectTransform;
+        button.Size = button.Size with { Y = Screen.Aspect < 1 ? ConsoleControls.LineHeight : 26 };
     }
 }

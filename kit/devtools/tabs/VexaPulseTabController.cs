@@ -88,7 +88,8 @@ public sealed class VexaPulseTabController : Component
         }
 
         eventsAdded = true;
-        eventsHint.Value = "A press on an event shows its whole rule.";
+        eventsHint.Value = "A press on an event shows its whole rule. What was sent, and when, shows under \"SDK Debugging Logs\" "
+            + "once VexaPulse is enabled under \"SDK Debugging\".";
         foreach (EventConfig rule in (IEnumerable<EventConfig>)[.. config.defaultEvents ?? [], .. config.customEvents ?? []])
         {
             CreateEventEntry(LogEntry.Add(eventContentsParent), rule);

@@ -24,7 +24,8 @@ static class TestScene
         SceneObject room = new("room");
         RoomShell.Build("house/rooms/living-room", -500, 500).Transform.SetParent(room.Transform);
 
-        SceneObject creature = Stand(skins[0].Skin, 1.2f), partner = Stand(skins[1].Skin, 7);
+        // A partner has room on both sides, beside the buttons too.
+        SceneObject creature = Stand(skins[0].Skin, 1.7f), partner = Stand(skins[1].Skin, 7);
         partner.SetActive(false);
         SceneObject controls = AddColumn();
         PushButton[] modes = AddButtons(controls, ["Look", "Walk", "Sleep", "Dialog"]), emotions = AddButtons(controls, faces);

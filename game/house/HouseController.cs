@@ -121,12 +121,9 @@ public sealed partial class HouseController : Component
         hint.Owner.SetActive(free.Count > 0 && creatures.GetUnlockedAnimalCount() < creatures.Data.animalDict.Count);
         if (!hint.Owner.IsActive) return;
         hint.Transform.Position = bed.Transform.Position + bed.GetBedSlotByIndex(free[0]).positionOffset;
-        string? affordable = creatures.Data.animalDict.Find(entry => creatures.IsAnimalLocked(entry.Key) && CanPay(entry.Value))?.Key;
+        string? affordable = NewPetHint.FindAffordable();
         hint.SetEggSprite(affordable);
         hint.Pulsate(affordable is not null);
-
-        static bool CanPay(AnimalData animal) =>
-            animal.currency is { } currency && CurrencyManager.Instance!.GetCurrencyAmount(currency.name) >= animal.amount;
     }
 
     protected override void Wake()
@@ -169,7 +166,6 @@ public sealed partial class HouseController : Component
             PetsCollectionUI.Instance?.Open();
             answer(false);
         });
-        UpdateHintGraphics();
         CurrencyManager.OnCurrencyUpdated += OnCurrencyUpdated;
         AnimalManager.Instance!.DropOwedStars();
         OnHouseControllerLoad?.Invoke();
@@ -177,8 +173,7 @@ public sealed partial class HouseController : Component
         AdServices.HidePanelAd(false);
         JumperDropTracker.TrackJumperDropEventOnce(openedHouseEventSO);
         Bodies.IgnoreLayers(GameLayers.Animal, GameLayers.Animal);
-        ItemManager.Instance?.RefreshActiveBoxes();
-        RecalculateActiveArea();
+        RefreshBoxesAndArea();
         RecalculateTotalArea();
     }
 
@@ -223,7 +218,7 @@ public sealed partial class HouseController : Component
     void OnCurrencyUpdated(string currency, int amount)
     {
         ItemManager.Instance?.RefreshActiveBoxes();
-        if (currency == Currencies.Egg) UpdateHintGraphics();
+        if (currency == Currencies.Token) UpdateHintGraphics();
     }
 
     void OnStoryTimeFinished(string name)
@@ -248,5 +243,6 @@ public sealed partial class HouseController : Component
     {
         ItemManager.Instance?.RefreshActiveBoxes();
         RecalculateActiveArea();
+        UpdateHintGraphics();
     }
 }

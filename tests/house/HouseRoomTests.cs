@@ -122,22 +122,16 @@ public sealed class HouseRoomTests : HouseVisit
     }
 
     [Fact]
-    public void An_egg_over_the_bed_shows_whom_the_player_can_pay_for()
+    public void An_egg_over_the_bed_shows_whom_the_player_can_have()
     {
         Own(6, ("cat", AnimalManager.AnimalStage.Baby));
         Enter();
-        AnimalData owl = AnimalManager.Instance!.Data.GetValue("owl");
-        (CurrencyItem? currency, int amount) = (owl.currency, owl.amount);
-        (owl.currency, owl.amount) = (new CurrencyItem("reward"), 2);
         PetsCollectionHint hint = House.petsCollectionHint!;
-        foreach (int tokens in new[] { 1, 2 })
-        {
-            CurrencyManager.Instance!.SetCurrency("reward", tokens);
-            House.UpdateHintGraphics();
-            Assert.Equal(tokens == 2 ? owl.eggSprite : null, hint.eggSpriteRenderer.Sprite);
-        }
+        Assert.Null(hint.eggSpriteRenderer.Sprite);
+        CurrencyManager.Instance!.SetCurrency(Currencies.Token, 1);
 
+        // Bunny and owl stand before it in the list, but their rooms are still closed.
+        Assert.Equal(AnimalManager.Instance!.Data.GetValue("dragon").eggSprite, hint.eggSpriteRenderer.Sprite);
         Assert.Equal(House.nurseryBed!.Transform.Position + House.nurseryBed.bedSlots[1].positionOffset, hint.Transform.Position);
-        (owl.currency, owl.amount) = (currency, amount);
     }
 }

@@ -1,7 +1,7 @@
 namespace Mollips;
 
 /// <summary>
-/// The currencies that can be had: tokens, the stars that make them, the eggs of new creatures, and the bolts of a machine.
+/// Tokens, the stars that make them, the bolts of a machine, and eggs: older games paid for creatures with those, nothing does now.
 /// </summary>
 public static class Currencies
 {

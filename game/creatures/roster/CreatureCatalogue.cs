@@ -33,7 +33,7 @@ public static class CreatureCatalogue
             animalSprite = Resources.Sprite($"{body}-adult/portrait"),
             animalBabySprite = Resources.Sprite($"{body}-kid/portrait"),
             eggSprite = Resources.Sprite($"creatures/{key}-egg/portrait"),
-            currency = new CurrencyItem(Currencies.Egg),
+            currency = new CurrencyItem(Currencies.Token),
             amount = 1,
             animalParams = [.. Enum.GetValues<ANIMAL_PARAMS>().Select(parameter => new AnimalParamKVP(parameter, 3))],
         };

@@ -7,13 +7,15 @@ public sealed class NewPetHint : Component
 {
     bool hintShown;
 
-    /// <summary>A place in the nursery bed is free, and the player holds what a creature costs that is still to be found.</summary>
-    public static bool IsPetAvailableToPurchase()
-    {
-        if (HouseController.Instance?.nurseryBed is { } bed && bed.GetAvailableBedSlotIndex() < 0) return false;
-        return AnimalManager.Instance is { } creatures && creatures.Data.animalDict.Exists(animal => creatures.IsAnimalLocked(animal.Key)
-            && animal.Value.currency is { } price && CurrencyManager.Instance?.GetCurrencyAmount(price.name) >= animal.Value.amount);
-    }
+    /// <summary>A place in the nursery bed is free for somebody whom the player can pay for.</summary>
+    public static bool IsPetAvailableToPurchase() =>
+        HouseController.Instance?.nurseryBed?.GetAvailableBedSlotIndex() is not < 0 && FindAffordable() is not null;
+
+    /// <summary>The first creature still to be found whose price the player holds, and whose egg need not wait for its room.</summary>
+    public static string? FindAffordable() => AnimalManager.Instance is not { } creatures ? null
+        : creatures.Data.animalDict.Find(animal => creatures.IsAnimalLocked(animal.Key)
+            && animal.Value.currency is { } price && CurrencyManager.Instance?.GetCurrencyAmount(price.name) >= animal.Value.amount
+            && ItemManager.Instance?.GetEggBox(animal.Key) is not { isSelected: false })?.Key;
 
     protected override void Wake()
     {
@@ -50,6 +52,6 @@ public sealed class NewPetHint : Component
 
     void OnCurrencyUpdated(string currency, int amount)
     {
-        if (currency == Currencies.Egg) TryShowHint(true);
+        if (currency == Currencies.Token) TryShowHint(true);
     }
 }

@@ -22,6 +22,9 @@ public sealed class PetsCollectionHint : PressableHint, IClickable
     float distanceMoved;
     bool isPulsating;
 
+    /// <summary>The player sees an egg there.</summary>
+    public bool IsInView => boxCollider.Enabled && Owner.IsActive && HintManager.IsInView(Transform.Position);
+
     public override void Init(Action<Action<bool>>? onInteraction)
     {
         base.Init(onInteraction);

@@ -48,8 +48,13 @@ public sealed class PetsHint : Component
         PetsCollectionUI.OnClose -= TryShowAnim;
     }
 
-    /// <summary>Also while the window of the creatures closes, but not while it opens or is open.</summary>
+    /// <summary>
+    /// Also while the window of the creatures closes, but not while it opens or is open. What the player looks at calls by itself: the egg
+    /// in the nursery, and whatever can be opened or played.
+    /// </summary>
     bool CanShow() => NewPetHint.IsPetAvailableToPurchase()
+        && HouseController.Instance?.petsCollectionHint is not { IsInView: true }
+        && ItemManager.Instance?.HasOfferInView() != true
         && Transform.Parent!.Owner.IsActive
         && !(ActionHintManager.Instance?.GetActiveHint() is { } hint && hint.priority < priority)
         && (PetsCollectionUI.Instance is not { } window || window.isOpen == window.isMoving);
@@ -70,17 +75,16 @@ public sealed class PetsHint : Component
 
     void OnCurrencyUpdated(string currency, int amount)
     {
-        if (currency == Currencies.Egg) TryShowAnim();
+        if (currency == Currencies.Token) TryShowAnim();
     }
 
     IEnumerator<Wait> ComeAndGo()
     {
         yield return Wait.Seconds(waitTime);
-        if (!CanShow()) yield break;
-        ActionHintManager.Instance?.HideHints();
-        isOpen = true;
-        while (isOpen)
+        while (CanShow())
         {
+            ActionHintManager.Instance?.HideHints();
+            isOpen = true;
             Transform.LocalScale = Vector3.Zero;
             descr = Tween.Scale(Transform, 1, 0.4f).Ease(Ease.BackOut).Then(() => descr = Tween.Scale(Transform, 1.5f, 1).BackAndForth());
             yield return Wait.Seconds(0.4f + waitTime);
@@ -88,5 +92,8 @@ public sealed class PetsHint : Component
             descr = Tween.Scale(Transform, 0, 0.3f);
             yield return Wait.Seconds(waitTime);
         }
+
+        isOpen = false;
+        ItemManager.Instance?.TryShowItemClickHint(hideHint: false);
     }
 }

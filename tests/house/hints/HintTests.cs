@@ -234,6 +234,28 @@ public sealed class HintTests : HouseVisit
         Assert.True(hand.Enabled);
     }
 
+    /// <summary>Eggs from the time before tokens buy nothing. What the player looks at needs no rays.</summary>
+    [Fact]
+    public void Rays_call_to_the_creatures_who_can_have_a_new_one_and_sees_nothing_else_to_do()
+    {
+        const float BetweenOffers = -33, Nursery = -58;
+        Own(tutorialStage: 6, ("cat", AnimalManager.AnimalStage.Adult));
+        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
+        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetInt(piece.Tag + "_unlocked", 1);
+        SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
+        SavedData.SetInt("Currency_egg", 3);
+        Enter();
+        LookAt(BetweenOffers);
+        Wait(7);
+        Assert.False(PetsHint.Instance!.IsOpen());
+        CurrencyManager.Instance!.SetCurrency(Currencies.Token, 1);
+        Wait(7);
+        Assert.True(PetsHint.Instance.IsOpen());
+        LookAt(Nursery);
+        Wait(11);
+        Assert.False(PetsHint.Instance.IsOpen());
+    }
+
     static ActionHint? Point(Transform at, int priority) =>
         Hand.ShowHint(at, Vector3.Zero, null, Vector3.Zero, ActionHint.MoveType.Stacionary, 0, priority);
 

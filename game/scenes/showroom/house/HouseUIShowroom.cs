@@ -17,12 +17,7 @@ static class HouseUIShowroom
 
     sealed class Giver : Component
     {
-        /// <summary>The egg is not kept: in the house nothing takes it, and it would call for ever.</summary>
-        protected override void Start()
-        {
-            CurrencyManager.Instance!.SetCurrency(Currencies.Egg, 1);
-            SavedData.DeleteKey(CurrencyManager.prefix + Currencies.Egg);
-        }
+        protected override void Start() => CurrencyManager.Instance!.ChangeCurrency(Currencies.Token, 1, countCollected: false);
 
         protected override void Update()
         {

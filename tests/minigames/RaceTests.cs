@@ -241,6 +241,13 @@ public sealed class RaceTests : RaceVisit
         WaitFor(() => rival is { gameEnded: false, canJump: true }, atMost: 5);
     }
 
+    [Fact]
+    public void Everybody_runs_as_fast_as_is_their_nature()
+    {
+        EnterRace();
+        Assert.Equal((3, 2, 1), (GameManager.GetRunSpeed("bunny"), Runner.runSpeed, GameManager.GetRunSpeed("bear")));
+    }
+
     static void Win()
     {
         MinigameManager.Instance!.CompleteCurrentMinigame();

@@ -9,22 +9,23 @@ public static class CreatureCatalogue
     {
         animalDict =
         [
-            Entry("cat", AnimalType.Animal),
-            Entry("bunny", AnimalType.Animal),
-            Entry("owl", AnimalType.Bird),
-            Entry("dragon", AnimalType.Animal),
-            Entry("dog", AnimalType.Animal),
-            Entry("bear", AnimalType.Animal),
-            Entry("fox", AnimalType.Animal),
-            Entry("hamster", AnimalType.Animal),
-            Entry("mouse", AnimalType.Animal),
-            Entry("frog", AnimalType.Animal),
-            Entry("penguin", AnimalType.Bird),
-            Entry("chick", AnimalType.Bird),
+            Entry("cat", AnimalType.Animal, speed: 3),
+            Entry("bunny", AnimalType.Animal, speed: 5),
+            Entry("owl", AnimalType.Bird, speed: 2),
+            Entry("dragon", AnimalType.Animal, speed: 3),
+            Entry("dog", AnimalType.Animal, speed: 4),
+            Entry("bear", AnimalType.Animal, speed: 1),
+            Entry("fox", AnimalType.Animal, speed: 5),
+            Entry("hamster", AnimalType.Animal, speed: 2),
+            Entry("mouse", AnimalType.Animal, speed: 4),
+            Entry("frog", AnimalType.Animal, speed: 3),
+            Entry("penguin", AnimalType.Bird, speed: 1),
+            Entry("chick", AnimalType.Bird, speed: 2),
         ],
     };
 
-    static DisplayKVP<AnimalData> Entry(string key, AnimalType type)
+    /// <param name="speed">From 1 to 5: how fast it runs in the race.</param>
+    static DisplayKVP<AnimalData> Entry(string key, AnimalType type, int speed)
     {
         string body = $"creatures/{(type == AnimalType.Bird ? "birds/" : "")}{key}";
         AnimalData creature = new()
@@ -35,7 +36,7 @@ public static class CreatureCatalogue
             eggSprite = Resources.Sprite($"creatures/{key}-egg/portrait"),
             currency = new CurrencyItem(Currencies.Token),
             amount = 1,
-            animalParams = [.. Enum.GetValues<ANIMAL_PARAMS>().Select(parameter => new AnimalParamKVP(parameter, 3))],
+            animalParams = [new AnimalParamKVP(ANIMAL_PARAMS.SLOW_FAST, speed)],
         };
         return new DisplayKVP<AnimalData>(key, creature);
     }

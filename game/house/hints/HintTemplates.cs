@@ -78,6 +78,14 @@ public static class HintTemplates
         hint.lockGraphic = socket.Get<SpriteRenderer>();
         hint.boxCollider = sign.Add(new BoxCollider { Centre = new Vector3(0, 0.62f, 0), IsTrigger = true });
         hint.colliderSize = new Vector3(2, 2, 0.2f);
+        SceneObject drawing = Draw("drawing", child, "ui/story-sign/drawing", order: -3);
+        drawing.Add(new BoxCollider { Centre = new Vector3(0.74f, 0.24f, 0), Size = new Vector3(0.8f, 0.8f, 0.2f), IsTrigger = true });
+        hint.drawingSocket = drawing.Add(new DrawingSocket
+        {
+            sign = hint,
+            picture = drawing.Get<SpriteRenderer>()!,
+            clickSound = Sounds.Effect("ui_button"),
+        });
         sign.Add(hint);
         return sign;
     }

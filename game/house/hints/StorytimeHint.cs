@@ -14,6 +14,7 @@ public class StorytimeHint : PressableHint, IClickable
     public Transform? starPosition;
 
     public SpriteRenderer? lockGraphic;
+    public DrawingSocket? drawingSocket;
     public Vector3 animationSize = new(1.05f, 0.95f, 1), colliderSize = Vector3.One;
 
     /// <summary>One way of the breath.</summary>
@@ -125,6 +126,7 @@ public class StorytimeHint : PressableHint, IClickable
         enoughCurrency = story is null || (StoryGifts.CanGive(story) && Array.TrueForAll(story.price, static part =>
             part.type != StoryTimePriceRequirementType.Currency || (new StoryTimePrice(part.value) is var cost
                 && CurrencyManager.Instance?.GetCurrencyAmount(cost.currency.name) >= cost.amount)));
+        drawingSocket?.Refresh(story);
         ShowBuyable(IsBuyable);
         if (enoughCurrency) StoryTimeManager.Instance?.AddStoryTimeToPreloader(StKey, LoadPriority.Low);
     }

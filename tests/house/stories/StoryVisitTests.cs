@@ -250,6 +250,21 @@ public sealed class StoryVisitTests : FirstDay
         Assert.Equal([], Errors.Distinct());
     }
 
+    [Fact]
+    public void The_place_for_a_drawing_on_a_sign_leads_to_the_colouring_book_and_from_there_into_the_story()
+    {
+        Come(before: 6, adults: 4);
+        CurrencyManager.Instance!.SetCurrency(Currencies.Token, 1);
+        Vector3 sign = HintManager.Instance!.GetStoryHint("11 Picture")!.Transform.Position;
+        Show(sign);
+        Tap(OnScreen(sign + new Vector3(0.74f, 0.24f, 0)));
+        WaitFor("the colouring book", 10, static () => Scenes.ActiveName == MinigameManager.SceneOf(Minigame.Drawing));
+        Wait(1);
+        Artist.Paint();
+        WaitFor("the story", 20, static () => StoryTimeManager.Instance is { isStoryTimePlaying: true });
+        Assert.Equal(CraftedItemsManager.Instance!.GetAllCraftedItems().Single().itemID, Stories.Gifts.GivenAt(0));
+    }
+
     [Theory]
     [InlineData("nobody there")]
     [InlineData("damaged")]

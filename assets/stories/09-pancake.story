@@ -7,6 +7,7 @@ story    9 Pancake
 cast     A any adult, B any adult
 adults   3
 after    3 Hats
+wait     600
 price    1 reward
 sign     -28.4 -6
 rewards  -27.2 -3

@@ -7,6 +7,7 @@ story    12 Hiding
 cast     A any adult, B any adult, C any adult
 adults   5
 after    6 Sun spot
+item     living_room_armchair
 price    1 reward
 sign     -75.4 -5.9
 rewards  -75.6 -5.2

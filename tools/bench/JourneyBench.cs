@@ -19,8 +19,8 @@ static class JourneyBench
     static readonly (string Thing, int Number, float Hours)[] pace =
     [
         ("story 1", 1, 0.1f), ("story 2", 1, 0.12f), ("story 3", 1, 0.62f), ("story 4", 1, 0.8f), ("story 9", 1, 1.1f), ("story 5", 1, 1.3f),
-        ("story 6", 1, 1.8f), ("story 11", 1, 2.2f), ("story 7", 1, 2.6f), ("story 12", 1, 3.1f), ("story 8", 1, 3.9f),
-        ("story 10", 1, 5.2f), ("story 13", 1, 9.4f), ("baby", 2, 0.26f), ("baby", 3, 0.35f), ("baby", 4, 0.45f), ("baby", 5, 0.75f),
+        ("story 6", 1, 1.8f), ("story 11", 1, 2.2f), ("story 7", 1, 2.6f), ("story 8", 1, 3.9f), ("story 10", 1, 5.2f),
+        ("story 12", 1, 5.3f), ("story 13", 1, 9.4f), ("baby", 2, 0.26f), ("baby", 3, 0.35f), ("baby", 4, 0.45f), ("baby", 5, 0.75f),
         ("baby", 6, 1.7f), ("baby", 7, 2.4f), ("baby", 8, 3.4f), ("baby", 9, 4.4f), ("baby", 10, 5.4f), ("baby", 11, 6.4f),
         ("baby", 12, 7.7f), ("adult", 12, 9.2f), ("thing", 5, 0.4f), ("thing", 10, 3.6f), ("thing", 15, 6.6f), ("thing", 20, 9.2f),
     ];

@@ -27,6 +27,7 @@ public sealed class StoryVisitTests : FirstDay
         Assert.Equal(MinigameState.Unlocked, MinigameManager.Instance!.GetMinigameState(Minigame.HatDecoration));
         Assert.NotNull(SceneObject.Find("snail in the bedroom"));
         Play("4 Blanket", "LivingRoom");
+        WaitForPancakes();
         Play("9 Pancake");
         Play("5 Flower");
         Assert.Equal(MinigameState.Unlocked, MinigameManager.Instance.GetMinigameState(Minigame.Drawing));
@@ -101,6 +102,7 @@ public sealed class StoryVisitTests : FirstDay
             "12 Hiding", "8 Drops", "10 Ship", "13 Night light"])
         {
             List<string> things = ThingsOfStories();
+            if (key == "9 Pancake") WaitForPancakes();
             Press(key);
             Wait(seconds);
             OpenPause();
@@ -305,7 +307,16 @@ public sealed class StoryVisitTests : FirstDay
         SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
         SavedData.SetInt(GlobalConstants.MILK_MACHINE_TAG + "_unlocked", 1);
         SavedData.SetInt(GlobalConstants.NURSERY_LAMP_TAG + "_unlocked", 1);
+        SavedData.SetInt("living_room_armchair_unlocked", 1);
         Enter();
+    }
+
+    /// <summary>They take ten minutes, also while the game is away.</summary>
+    static void WaitForPancakes()
+    {
+        World.Pause(true);
+        Time.SetWallClock(Time.UtcNow.AddMinutes(10));
+        World.Pause(false);
     }
 
     /// <summary>Presses the sign and watches.</summary>

@@ -3,6 +3,9 @@ namespace Mollips;
 /// <summary>Kids hang on it and swing, adults dust it. A tap lets all that stands in it hop.</summary>
 public sealed class Bookshelf : MultiSlotItem, IClickable
 {
+    /// <summary>How far before it an adult stands that dusts.</summary>
+    public const float DustingDistance = 0.9f;
+
     static readonly AttachmentData attachData = new("object", "storytime objects", "cleaning cloth");
 
     /// <summary>For either of them, but only for one at a time.</summary>
@@ -75,6 +78,7 @@ public sealed class Bookshelf : MultiSlotItem, IClickable
     protected override void MoveIn(Slot place, GrownAnimal animal, Action<bool> arrive)
     {
         if (animal is Kid) base.MoveIn(place, animal, arrive);
+        else if (animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging) animal.DropInto(InFront(DustingDistance), arrive, DropSpeed);
         else arrive(true);
     }
 

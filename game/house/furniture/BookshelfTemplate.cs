@@ -39,13 +39,12 @@ public static class BookshelfTemplate
             swingingAnimalSounds = Sounds.AllTakes("pet_giggle"),
         });
         animator.Receiver = item;
-        AddUse(item, item.ActivateHanging, canDropIn: true, new Vector3(0.2f, 0, -1.5f), new(ANIMAL_NEEDS.FUN, 60));
-        AddUse(item, item.ActivateDusting, canDropIn: false, new Vector3(0.3f, 0, -0.9f), new(ANIMAL_NEEDS.FUN, 30));
+        AddUse(item, item.ActivateHanging, new Vector3(0.2f, 0, -1.5f), new(ANIMAL_NEEDS.FUN, 60));
+        AddUse(item, item.ActivateDusting, new Vector3(0.3f, 0, -Bookshelf.DustingDistance), new(ANIMAL_NEEDS.FUN, 30));
         return item;
     }
 
-    static void AddUse(
-        Bookshelf shelf, ObjectOfInterest.ItemAction use, bool canDropIn, Vector3 from, AnimalNeedKVP fun) =>
+    static void AddUse(Bookshelf shelf, ObjectOfInterest.ItemAction use, Vector3 from, AnimalNeedKVP fun) =>
         shelf.Owner.Add(new ObjectOfInterest
         {
             interestObject = shelf,
@@ -53,7 +52,6 @@ public static class BookshelfTemplate
             baseScore = 20,
             weight_distance = ObjectOfInterest.OnlyNearby,
             moveToObjectOnStart = true,
-            canDropIn = canDropIn,
             pathingOffset = from,
             parameterChanges = [fun],
         });

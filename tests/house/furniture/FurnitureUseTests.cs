@@ -219,6 +219,7 @@ public sealed class FurnitureUseTests : PlaygroundTests
     [InlineData("baby-gym", true)]
     [InlineData("ball-pit", false)]
     [InlineData("toilet", false)]
+    [InlineData("bookshelf", false)]
     [InlineData("bookshelf", true)]
     [InlineData("bench", false)]
     [InlineData("toy-airplane", true)]

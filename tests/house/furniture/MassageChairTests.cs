@@ -34,6 +34,7 @@ public sealed class MassageChairTests : PlaygroundTests
             WaitFor(() => ends.Count == 2, atMost: 25);
             Assert.All(ends, static end => Assert.True(end.Success));
             Assert.Equal(1, Bolts);
+            Assert.Equal(["00", "00", ":"], chair.display.Owner.GetAllInChildren<TextRenderer>().Select(static part => part.Value));
             ends.Clear();
         }
     }
@@ -47,10 +48,12 @@ public sealed class MassageChairTests : PlaygroundTests
         Assert.Equal(0, Bolts);
     }
 
-    [Fact]
-    public void Whom_the_player_puts_into_the_wheel_waits_as_long_as_it_takes_and_gets_out_in_front()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_in_the_wheel_waits_as_long_as_it_takes_and_gets_out_in_front(bool isDropped)
     {
-        runner.ChangeBodyState(ANIMAL_BODY_STATE.Dragging);
+        if (isDropped) runner.ChangeBodyState(ANIMAL_BODY_STATE.Dragging);
         Run();
         Wait(90);
         Assert.Empty(ends);

@@ -5,11 +5,11 @@ namespace Mollips;
 /// <summary>The figures on a machine's countdown display; they go up and down with it.</summary>
 public sealed class MachineDisplay : Component
 {
-    static readonly Colour glow = new(1, 0.94f, 0.66f);
+    static readonly Colour glow = new(1, 0.94f, 0.66f), dark = new(0.5f, 0.5f, 0.5f);
 
     static readonly Vector3 folded = new(1, 0, 1);
 
-    readonly TextRenderer minutes, seconds;
+    readonly TextRenderer minutes, colon, seconds;
     readonly Transform text;
     bool isShown;
 
@@ -19,13 +19,14 @@ public sealed class MachineDisplay : Component
         this.text = text.Transform;
         minutes = Write(-Apart, 1);
         seconds = Write(Apart, 0);
-        Write(0, 0.5f).Value = ":";
+        colon = Write(0, 0.5f);
+        colon.Value = ":";
 
         TextRenderer Write(float x, float alignment)
         {
             SceneObject part = new("figures", text);
             part.Transform.LocalPosition = new Vector3(x, 0, 0);
-            return part.Add(new TextRenderer { Size = 30, Colour = glow, Alignment = new Vector2(alignment, 0.5f) });
+            return part.Add(new TextRenderer { Size = 30, Alignment = new Vector2(alignment, 0.5f) });
         }
     }
 
@@ -43,8 +44,10 @@ public sealed class MachineDisplay : Component
     }
 
     /// <summary>The figures stand up when the display has come out.</summary>
-    public void Show(long time)
+    /// <param name="isOver">Nothing is counted any more: they no longer glow.</param>
+    public void Show(long time, bool isOver = false)
     {
+        minutes.Colour = colon.Colour = seconds.Colour = isOver ? dark : glow;
         minutes.Value = (time / 60).ToString("D2", CultureInfo.InvariantCulture);
         seconds.Value = (time % 60).ToString("D2", CultureInfo.InvariantCulture);
         if (isShown) return;

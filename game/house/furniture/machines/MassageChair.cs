@@ -26,12 +26,9 @@ public sealed class MassageChair : MultiSlotItem
 
     AnimationState Figure => skeletonAnimation!.Skeleton.State;
 
-    /// <summary>An adult runs in the wheel. Whom the player puts there waits until somebody sits down; others do not starve for it.</summary>
-    public void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
-    {
-        float patience = animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging ? float.PositiveInfinity : 30;
-        Use(FindFree(animal, nameof(ActivateMPM)), animal, onComplete, stop => Run(WaitForSitter(animal, patience, stop)));
-    }
+    /// <summary>An adult runs in the wheel. It waits until somebody sits down.</summary>
+    public void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
+        Use(FindFree(animal, nameof(ActivateMPM)), animal, onComplete, stop => Run(WaitForSitter(animal, stop)));
 
     /// <summary>An adult sits down in the chair.</summary>
     public void ActivateChair(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
@@ -75,7 +72,7 @@ public sealed class MassageChair : MultiSlotItem
         isWhole = success;
         Figure.SetEmpty(PowerTrack, mix: 0.2f);
         Figure.Set(WheelTrack, "track 8 wheel off", loop: true);
-        display.Hide();
+        display.Show(0, isOver: true);
         (slot == chairSlot ? machineSlot : chairSlot).leave?.Invoke(true);
     }
 
@@ -92,14 +89,14 @@ public sealed class MassageChair : MultiSlotItem
             Currencies.Bolt, amount: 1, new Vector3(-2.8f, 12, -0.2f), () => slot.End(true), showHintIfNotPickedUp: false);
     }
 
-    IEnumerator<Wait> WaitForSitter(GrownAnimal runner, float patience, Action<bool> stop)
+    IEnumerator<Wait> WaitForSitter(GrownAnimal runner, Action<bool> stop)
     {
         runner.PlayAnimation(Waiting, loop: true, AnimationTrack.TrackBody);
 
         // Whoever has sat down may be gone again a frame later.
         while (machineSlot.Holds(runner) && chairSlot.leave is null)
         {
-            yield return Run(WaitFor(chairSlot, machineSlot, runner, patience, stop));
+            yield return Run(WaitFor(chairSlot, machineSlot, runner, float.PositiveInfinity, stop));
         }
 
         if (machineSlot.Holds(runner)) massage = Run(Massage(runner, chairSlot.activeAnimal!));
@@ -142,7 +139,6 @@ public sealed class MassageChair : MultiSlotItem
             yield return Wait.Seconds(1);
         }
 
-        display.Show(0);
         chairSlot.leave?.Invoke(true);
     }
 }

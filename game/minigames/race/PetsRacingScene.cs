@@ -100,6 +100,6 @@ static class PetsRacingScene
         scaleFactor = size,
     };
 
-    /// <summary>The lanes show only to developers who switch this on.</summary>
+    /// <summary>Nothing in the game switches it on: whoever works on the river does so here, and sees the lanes.</summary>
     static Toggle Off() => new SceneObject("lanes").Add(new Toggle { IsOn = false });
 }

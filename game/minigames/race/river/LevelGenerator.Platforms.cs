@@ -173,6 +173,8 @@ public partial class LevelGenerator
             // What would not catch up with the player anyway falls back all the more.
             if (playerSpeed > speed) speed += speed - playerSpeed + 0.3f;
             speed = MathF.Max(speed, Platform.SlowestSpeed);
+
+            // Most that comes from the right drives on ahead: if only that carried stars and tokens, hardly any would be reached.
             if (SpawnPlatform(-1, lane, speed, spawnCoin: true, front: false) is null) PushLast(lane, speed);
         }
 

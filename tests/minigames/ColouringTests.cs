@@ -170,6 +170,16 @@ public sealed class ColouringTests : HouseVisit
     }
 
     [Fact]
+    public void The_sign_on_a_sheet_does_what_the_sheet_does()
+    {
+        Open();
+        Wait(1);
+        SheetOnLine sheet = Book.drawingUI.gridLayoutGroup.GetAllInChildren<SheetOnLine>().Find(static sheet => sheet.advert.IsActive)!;
+        Tap(OnScreen(sheet.advert.Transform.Position));
+        Assert.Equal(AdServices.STATE_SHOWING_AD, AdServices.state);
+    }
+
+    [Fact]
     public void An_advert_opens_a_frame_or_a_group_of_patterns_for_the_visit()
     {
         Vector2 patterns = new(1315, 808), frames = new(1455, 808), locked = new(1219, 381), glitter = new(1411, 227);

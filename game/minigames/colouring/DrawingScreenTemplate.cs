@@ -19,11 +19,8 @@ static class DrawingScreenTemplate
 
     static readonly Template advert = new("advert", static () =>
     {
-        SceneObject button = new("advert", rect: true);
-        button.RectTransform.Size = new Vector2(96);
+        SceneObject button = DrawAdvert(parent: null);
         MakePressable(button, null);
-        foreach (string part in (string[])["base", "face", "icon"]) Image.Draw(button, Resources.Sprite("ui/button-advert/" + part));
-        button.Transform.LocalScale = new Vector3(0.62f);
         return button;
     });
 
@@ -34,7 +31,7 @@ static class DrawingScreenTemplate
         SceneObject button = new("sheet", rect: true), paper = Controls.Element("paper", button, Vector2.Zero).At(0, Peg);
         Image.Draw(paper, Resources.Sprite(Sheets + "paper")).Transform.LocalPosition -= new Vector3(0, Peg, 0);
         Image picture = Controls.Element("picture", paper, new Vector2(768)).At(0, -16 - Peg, scale: 0.3f).Add(new Image { KeepsAspect = true });
-        SceneObject badge = advert.Copy(paper).At(111, -126 - Peg);
+        SceneObject badge = DrawAdvert(paper).At(111, -126 - Peg);
         Image peg = Image.Draw(button, Resources.Sprite(Sheets + "peg-1"));
         button.Add(new Button());
         button.Add(new SheetOnLine { paper = paper.Transform, picture = picture, peg = peg, advert = badge });
@@ -160,6 +157,15 @@ static class DrawingScreenTemplate
     }
 
     static SceneObject Put(SceneObject element, float x, float y, float scale = 1) => element.At(x - 800, 450 - y, scale);
+
+    static SceneObject DrawAdvert(SceneObject? parent)
+    {
+        SceneObject sign = new("advert", parent, rect: true);
+        sign.RectTransform.Size = new Vector2(96);
+        foreach (string part in (string[])["base", "face", "icon"]) Image.Draw(sign, Resources.Sprite("ui/button-advert/" + part));
+        sign.Transform.LocalScale = new Vector3(0.62f);
+        return sign;
+    }
 
     static void MakePressable(SceneObject button, Action? clicked)
     {

@@ -61,6 +61,17 @@ public sealed class StoryNodeTests : HouseVisit
     }
 
     [Fact]
+    public void A_thing_that_has_no_use_in_stories_does_not_keep_one_waiting_and_its_maker_is_told()
+    {
+        Begin("""
+            bed  nearest NurseryBed to -54 2
+            A    use bed then arrival new none
+            """);
+        Assert.NotNull(graph.Get("arrival"));
+        Assert.Contains("nursery-bed", Assert.Single(Errors));
+    }
+
+    [Fact]
     public void What_hangs_on_a_bone_is_let_go_where_it_is()
     {
         Begin("""

@@ -123,8 +123,15 @@ public sealed class ObjectOfInterest : AIAction
     /// <summary>A story lets a creature use it: at once, without a test whether it is free and without a walk.</summary>
     public void StartStorytimeObjectInteraction(GrownAnimal animal, Action<bool>? callback)
     {
+        if (storytimeAction is null)
+        {
+            Log.Error($"{interestObject.Name} cannot be used in a story, so the story goes on without it.");
+            callback?.Invoke(false);
+            return;
+        }
+
         endCallbackDictionary[animal] = callback;
-        storytimeAction?.Invoke(animal, EndAction);
+        storytimeAction(animal, EndAction);
     }
 
     /// <summary>Nobody may use it until it is unlocked, and who does so now has to stop.</summary>

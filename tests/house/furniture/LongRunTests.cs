@@ -44,6 +44,16 @@ public sealed class LongRunTests : MachineVisit
     }
 
     [Fact]
+    public void Who_has_walked_to_the_washing_machine_is_in_its_wheel_at_once()
+    {
+        Visit();
+        GrownAnimal cat = Creature("cat");
+        cat.GetInterrupted(instant: true, null);
+        Machine.ActivateMPM(cat, null);
+        Assert.Equal((Runs, Machine.MPMSlot.PlaceOn(Machine.Transform, Machine.Get<SkeletonRenderer>())), (cat.bodyState, cat.Transform.Position));
+    }
+
+    [Fact]
     public void The_laundry_is_paid_for_when_the_game_is_closed_while_the_runner_jumps_out()
     {
         LeaveCatIn("washing machine", Washer, period: 600, secondsLeft: 10);

@@ -48,6 +48,12 @@ public sealed class WashingMachine : WheelMachine, IClickable
         Figure.Set(ClickTrack, "track 9 player click", loop: false);
     }
 
+    protected override void StepIn(GrownAnimal animal, Vector3 wheel, Action<bool> then)
+    {
+        animal.Transform.Position = wheel;
+        then(true);
+    }
+
     protected override void BeginWork()
     {
         SoundManager.Play(Transform, startSFX);

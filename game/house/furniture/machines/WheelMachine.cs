@@ -36,7 +36,7 @@ public abstract class WheelMachine : PoweredMachine
 
         // A walk that was broken off far from any floor ends here.
         if (MPMSlot.originalAnimalPos == Vector3.Zero) MPMSlot.originalAnimalPos = WayOut;
-        Jump(animal, wheel, success => Arrive(animal, success, RemembersWalkers));
+        StepIn(animal, wheel, success => Arrive(animal, success, RemembersWalkers));
     }
 
     /// <summary>Takes the runner off the wheel: at once, or with a jump.</summary>
@@ -73,6 +73,9 @@ public abstract class WheelMachine : PoweredMachine
         const int AloneTime = 15;
         return MPMSlot.activeAnimal is { } runner ? (255 - (15 * runner.GetParamValue(ANIMAL_PARAMS.SLOW_FAST))) / 16 : AloneTime;
     }
+
+    /// <summary>Somebody has walked to the wheel.</summary>
+    protected virtual void StepIn(GrownAnimal animal, Vector3 wheel, Action<bool> then) => Jump(animal, wheel, then);
 
     /// <summary>Somebody runs: the machine makes the first thing.</summary>
     protected abstract void BeginWork();

@@ -36,6 +36,8 @@ public sealed class HatchingTests : HouseVisit
             Wait(1.2f);
         }
 
+        // In the light it is as large as in the house.
+        Assert.Equal(size, item.Transform.LocalScale);
         Wait(8);
         HatchingUI.OnHatchingComplete -= listen;
         Assert.Equal([Machine], heard);

@@ -15,8 +15,8 @@ public sealed partial class HatchingUI
     /// <summary>Width or height of a sticker as it lies in its letter.</summary>
     const float StickerSize = 92;
 
-    /// <summary>Items fill this much of the light, in the world.</summary>
-    static readonly Vector2 itemSizeInLight = new(6.4f, 4.4f);
+    /// <summary>An item that is less wide and less high than the first grows so many times, but not out of the light.</summary>
+    const float SmallItem = 3, SmallItemGrowth = 2.5f, LightHeight = 4.4f;
 
     /// <summary>Wears the skin of each kind of box: "square", "tall", "wide", "egg", or "letter" with a sticker in it.</summary>
     public required SkeletonGraphic boxSkeleton;
@@ -188,7 +188,7 @@ public sealed partial class HatchingUI
         item.Owner.SetActive(true);
         Lift(item.Owner, ITEM_SORTING_ORDER);
         Bounds drawn = OutlineOf(item.Owner);
-        float growth = drawn.Size.Y > 0 ? MathF.Min(itemSizeInLight.X / drawn.Size.X, itemSizeInLight.Y / drawn.Size.Y) : 1;
+        float growth = drawn.Size is { X: < SmallItem, Y: < SmallItem } ? MathF.Min(SmallItemGrowth, LightHeight / drawn.Size.Y) : 1;
         place.LocalScale = new Vector3(size.X * growth, size.Y * growth, size.Z);
         PutIntoLight(place, new Vector3((drawn.Centre.X - home.X) * growth, (drawn.Min.Y - home.Y) * growth, 0));
         ShootUp(place);

@@ -149,21 +149,39 @@ public sealed class GolfTests : HouseVisit
     }
 
     [Fact]
-    public void Only_a_show_that_was_seen_puts_the_ball_back_and_who_leaves_it_early_is_back_at_the_window()
+    public void Only_a_show_that_was_seen_puts_the_ball_back_and_who_leaves_it_early_goes_home()
     {
         Begin(level: 0);
-        Game.OnFallOutOfBounds();
-        WaitFor(() => Game.loseUI.isOpen);
         SmallNetwork network = SmallNetwork.Start();
-        foreach (bool isSeen in (bool[])[false, true])
+        foreach (bool isSeen in (bool[])[true, false])
         {
+            Game.OnFallOutOfBounds();
+            WaitFor(() => Game.loseUI.isOpen);
+            network.IsEmpty = true;
+            Tap(putBackButton);
+            network.IsEmpty = false;
+            Assert.True(Game.loseUI.isOpen);
             Tap(putBackButton);
             Wait(0.5f);
             Assert.False(Game.gameRunning || TouchControls.Instance!.touchesEnabled);
             network.End(isSeen);
             Wait(1);
-            Assert.Equal((isSeen, !isSeen), (Game.gameRunning, Game.loseUI.isOpen));
+            Assert.Equal((isSeen, !isSeen), (Game.gameRunning, Game.IsLeaving));
         }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Of_two_fingers_on_both_ways_out_of_a_loss_one_wins(bool isHomeFirst)
+    {
+        Vector2 home = new(660, 250);
+        Begin(level: 0);
+        SmallNetwork network = SmallNetwork.Start();
+        Game.OnFallOutOfBounds();
+        WaitFor(() => Game.loseUI.isOpen);
+        TapBoth(isHomeFirst ? home : putBackButton, isHomeFirst ? putBackButton : home);
+        Assert.Equal((isHomeFirst, !isHomeFirst), (Game.IsLeaving, network.IsShowing));
     }
 
     [Fact]

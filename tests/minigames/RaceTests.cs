@@ -133,30 +133,19 @@ public sealed class RaceTests : RaceVisit
     }
 
     [Fact]
-    public void A_further_try_costs_a_show_once_and_then_is_free_until_the_next_race()
+    public void Each_further_try_costs_a_show_and_who_leaves_it_early_goes_home()
     {
         EnterRace();
         SmallNetwork network = SmallNetwork.Start();
-        Assert.Equal((true, 2), FallAndRetry());
-        Assert.Equal((false, 2), FallAndRetry());
-        Assert.Equal((false, 2), FallAndRetry());
-        EnterRace();
-        Assert.Equal((true, 4), FallAndRetry());
-
-        (bool IsOffered, int Shows) FallAndRetry()
+        foreach (bool isSeen in (bool[])[true, true, false])
         {
             for (; !Race.LosePanel.isOpen; Wait(1)) Tap(Up); // beyond the last lane is only water
-            bool isOffered = Race.LosePanel.RetryWatchAdButton.IsActive;
-            foreach (bool isSeen in (bool[])[false, true])
-            {
-                if (!Race.LosePanel.isOpen) break;
-                Tap(Retry);
-                if (network.IsShowing) network.End(isSeen);
-                Wait(0.5f);
-            }
-
-            WaitFor(static () => !Race.gamePaused && !Race.LosePanel.isOpen);
-            return (isOffered, network.Shown);
+            Assert.True(Race.LosePanel.RetryWatchAdButton.IsActive);
+            Tap(Retry);
+            Assert.True(network.IsShowing);
+            network.End(isSeen);
+            Wait(0.5f);
+            Assert.Equal((!isSeen, isSeen), (Race.IsLeaving, !Race.gamePaused));
         }
     }
 

@@ -123,12 +123,12 @@ public sealed class GameManager : BaseMinigameController
         vcam.Follow = null;
     }
 
-    /// <summary>Goes on after a loss, for a show where there are any. Whoever leaves that early is back at the window.</summary>
+    /// <summary>Goes on after a loss.</summary>
     public override void PartialRestart()
     {
         if (!isLost) return;
         SoundManager.Play(uiClick);
-        if (!Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, "respawn_golf", PutBallBack)) PutBallBack();
+        WatchForFurtherTry("respawn_golf", PutBallBack);
     }
 
     /// <summary>The same level once more.</summary>

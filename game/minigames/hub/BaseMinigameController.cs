@@ -52,11 +52,24 @@ public abstract partial class BaseMinigameController : Component
         else OnLoseGame();
     }
 
-    /// <summary>Asks to leave the scene: only the first request counts, and none while the iris moves.</summary>
+    /// <summary>A further try takes a show, where there are any. Whoever leaves that early goes home.</summary>
+    /// <param name="name">Tells the games apart in what is counted.</param>
+    protected void WatchForFurtherTry(string name, Action goOn)
+    {
+        if (IsLeaving) return;
+        if (AdServices.RewardedAdsEnabled()) Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, name, goOn, ExitMiniGame);
+        else goOn();
+    }
+
+    /// <summary>Asks to leave the scene: only the first request counts, and none during a show or while the iris moves.</summary>
     /// <param name="click">Of the button that asks.</param>
     protected bool BeginLeaving(SoundItem? click = null)
     {
-        if (IsLeaving || SceneTransitionManager.Instance is { IsTransitionActive: true }) return false;
+        if (IsLeaving || AdServices.state == AdServices.STATE_SHOWING_AD || SceneTransitionManager.Instance is { IsTransitionActive: true })
+        {
+            return false;
+        }
+
         SoundManager.Play(click);
         return IsLeaving = true;
     }

@@ -50,13 +50,10 @@ public sealed partial class GameManager : BaseMinigameController
     FinishPodium? levelFinishPodium;
     StartLine? levelStartLine;
     PlayerMollip playerMollip = null!;
-    bool pressedStartTap, readyToLeave, isTapBesideInterface, hasSeenShow;
+    bool pressedStartTap, readyToLeave, isTapBesideInterface;
     int collectedCoins, earnCurrencyAmount;
 
     public static GameManager? Instance { get => field == null ? null : field; private set; }
-
-    /// <summary>A show, once in a race: whoever falls again goes on at once.</summary>
-    public bool RetryCostsShow => !hasSeenShow && AdServices.RewardedAdsEnabled();
 
     /// <summary>How fast a creature runs, if it is known.</summary>
     public static float? GetRunSpeed(string animalKey) =>
@@ -143,21 +140,8 @@ public sealed partial class GameManager : BaseMinigameController
         LosePanel.Open();
     }
 
-    /// <summary>On from where the runner fell. Whoever leaves the show early is back at the window.</summary>
-    public override void PartialRestart()
-    {
-        if (!RetryCostsShow)
-        {
-            RespawnPlayer();
-            return;
-        }
-
-        Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, "respawn_racing", () =>
-        {
-            hasSeenShow = true;
-            RespawnPlayer();
-        });
-    }
+    /// <summary>On from where the runner fell.</summary>
+    public override void PartialRestart() => WatchForFurtherTry("respawn_racing", RespawnPlayer);
 
     /// <summary>The same level from its beginning.</summary>
     public override void Restart()

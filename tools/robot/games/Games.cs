@@ -104,6 +104,9 @@ public static class Games
         {
             play();
             Think();
+
+            // Whoever has left a show is on the way home.
+            if (Scenes.Find<BaseMinigameController>() is not { IsLeaving: false }) return;
             if (levels == 1 || Time.Now - start > Patience || SceneObject.Find("button-next") is null) break;
             Press("button-next");
             WaitForIris();

@@ -27,7 +27,7 @@ public static class Golfer
         ["red", "blue"],
     ];
 
-    /// <summary>Ends with the window of the won level, or when the child has lost its patience.</summary>
+    /// <summary>Ends with the window of the won level, when the child has lost its patience, or on the way home for whoever leaves a show.</summary>
     public static void PlayLevel(Skill skill)
     {
         const float Patience = 150;

@@ -14,7 +14,7 @@ public static class Racer
 
     static PlayerMollip Runner => River.GetPlayerMollip();
 
-    /// <summary>Ends with the window that follows the race, whatever the place, or with that of a fall that only a show would mend.</summary>
+    /// <summary>Ends with the window that follows the race, whatever the place, or on the way home for whoever leaves a show.</summary>
     public static void Race(Skill skill)
     {
         const float Leap = 0.5f;

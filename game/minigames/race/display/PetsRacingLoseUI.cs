@@ -1,4 +1,5 @@
 using Mollips.PetsRacing;
+using Quillotar;
 
 namespace Mollips;
 
@@ -16,7 +17,7 @@ public sealed class PetsRacingLoseUI : RaceWindow
 
     void UpdateRetryButton()
     {
-        bool showsAd = PetsRacing.GameManager.Instance!.RetryCostsShow;
+        bool showsAd = AdServices.RewardedAdsEnabled();
         RetryWatchAdButton.SetActive(showsAd);
         RetryNoAdButton.SetActive(!showsAd);
     }

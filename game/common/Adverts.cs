@@ -20,8 +20,17 @@ public static class Adverts
         void End(bool isSeen)
         {
             if (hadTouches) TouchControls.Instance?.EnableTouches(true);
-            if (isSeen) onSeen();
-            else onBrokenOff?.Invoke();
+            if (isSeen)
+            {
+                onSeen();
+
+                // It is the player's, even if the game is killed the next moment.
+                SavedData.Save();
+            }
+            else
+            {
+                onBrokenOff?.Invoke();
+            }
         }
     }
 }

@@ -1,3 +1,5 @@
+using Quillotar;
+
 namespace Mollips.Shows;
 
 /// <summary>Waits where the lamps end. When all of them shine it comes to the middle, to be opened.</summary>
@@ -40,6 +42,7 @@ public sealed class Present : Component
     {
         if (button.Clicked is null) return;
         button.Clicked = null;
+        AdServices.active_service?.EarnReward();
         Move("click 05", loop: false);
         speaker.Play("box_open");
         Run(Leave());

@@ -45,6 +45,26 @@ public sealed class ShowTests : HouseVisit
     }
 
     [Fact]
+    public void What_a_child_unwraps_is_on_the_disk_before_the_curtain_has_gone()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        Wait(1);
+        HouseWatchAdUI.Instance!.Open();
+        Wait(1);
+        Tap(OnScreen(HouseWatchAdUI.Instance.watchAdButton.Transform.Position));
+        Wait(14);
+        Tap(present);
+        Assert.NotNull(Theatre);
+
+        // The game is killed.
+        World.Reset();
+        StartStore();
+        Enter();
+        Assert.Equal(HouseWatchAdUI.StarsForAd, CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star));
+    }
+
+    [Fact]
     public void The_house_behind_a_show_rests_even_when_the_window_changes_and_the_game_is_closed()
     {
         Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Adult), ("fox", AnimalStage.Adult));

@@ -182,12 +182,15 @@ public abstract class AdService
 
     public void AdStarted() => ad_started = true;
 
+    /// <summary>The game hears of it at once, also while the show still has to leave the screen.</summary>
+    public virtual void EarnReward() => ad_completed = true;
+
     /// <summary>The show is over. Whoever has seen enough of it gets the reward, whatever the network says.</summary>
     public void AdCompleted(bool completed)
     {
         // Comes twice, or after the game has stopped waiting.
         if (state != STATE_SHOWING_AD) return;
-        ad_completed = completed || seconds_shown > (AppConfig.settings?.ad_reward_time ?? 10);
+        if (completed || seconds_shown > (AppConfig.settings?.ad_reward_time ?? 10)) EarnReward();
         state = STATE_ENABLED;
         if (ad_showing is not null) AdServices.TellLastAd(title, ad_showing.type, ad_completed);
     }

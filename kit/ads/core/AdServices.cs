@@ -244,20 +244,27 @@ public static partial class AdServices
         adShowingStateTimer += passed;
         if (service.state == AdService.STATE_SHOWING_AD)
         {
+            // It must not be lost when the game ends before the show has left the screen.
+            if (service.ad_completed) InvokeAdFinishedCallback(true);
             if (state == STATE_SHOWING_AD && adShowingStateTimer <= LongestShow) return;
             service.BreakOffAd();
         }
 
         // Whoever is told may ask for the next show at once.
-        OnAdFinished? callback = m_onAdFinishedCallback;
         active_service = null;
-        m_onAdFinishedCallback = null;
         ResetForcedAdTimeout();
         RestGame(false);
         if (state == STATE_SHOWING_AD) state = STATE_ENABLED;
+        InvokeAdFinishedCallback(service.ad_completed);
+    }
+
+    static void InvokeAdFinishedCallback(bool success)
+    {
+        OnAdFinished? callback = m_onAdFinishedCallback;
+        m_onAdFinishedCallback = null;
         try
         {
-            callback?.Invoke(service.ad_completed);
+            callback?.Invoke(success);
         }
         catch (Exception e)
         {

@@ -100,12 +100,7 @@ public static class HousePlan
         ("on the mushroom", new(-61.1f, 4.5f, 2.9f), SlideInLocationType.top, GlobalConstants.NURSERY_LAMP_TAG),
         ("between the dishes", new(-32.4f, -0.6f, -5.5f), SlideInLocationType.top, ""),
         ("on the bed's headboard", new(-14.15f, 3.6f, 0.5f), SlideInLocationType.top, ""),
-        ("on the hat box", new(-5.6f, 4.5f, 4.6f), SlideInLocationType.top, ""),
-        ("beside the kettle", new(-28.6f, 3.1f, 2.9f), SlideInLocationType.right, "kitchen_sink"),
         ("on the bookshelf", new(-82.1f, 4.55f, 3.3f), SlideInLocationType.top, "living_room_bookshelf"),
-        ("on the bench", new(-97.9f, 2.2f, 2.3f), SlideInLocationType.left, "hall_bench"),
-        ("on the television", new(10.3f, 4.2f, 3.3f), SlideInLocationType.top, "living_room_2_television"),
-        ("on the washing machine", new(-111.7f, 4.4f, 2.5f), SlideInLocationType.top, "bathroom_washing_machine"),
     ];
 
     /// <summary>Where decorate mode has its buttons: between the furniture, and so close together that every view shows some.</summary>

@@ -37,8 +37,6 @@ static class Managers
         new SceneObject("reports").Add<PlayReports>();
         new SceneObject("surprises").Add(new HiddenRewardsManager
         {
-            // Minigames pay by themselves.
-            _outOfHouseSceneTimer = false,
             _hiddenRewardsData = [.. HousePlan.HidingPlaces.Select(static place => new HiddenRewardScriptableObject
             {
                 name = place.Name,

@@ -87,7 +87,7 @@ public sealed class ErrandTests : HouseVisit
                 Open("Mollips");
                 Press("All hidden rewards");
             },
-            static () => House.collectibleRewards.Count(static reward => reward.data.id != "") > 2),
+            static () => House.collectibleRewards.Count(static reward => reward.data.id != "") > 1),
         ["the game twice as fast"] = (
             static () =>
             {

@@ -190,8 +190,8 @@ public sealed class FirstDayTests : FirstDay
     /// <summary>The coins are those of the piggy bank and the surprises of the house.</summary>
     [Theory]
     [InlineData("a minute later", 0.02, 0 + 1)]
-    [InlineData("the next morning", 12, 3 + 4)]
-    [InlineData("a week later", 24 * 7, 3 + 4)]
+    [InlineData("the next morning", 12, 3 + 3)]
+    [InlineData("a week later", 24 * 7, 3 + 3)]
     [InlineData("with the clock set back", -30, 0)]
     public void A_child_comes_back_and_finds_everything(string when, double hours, int coins)
     {

@@ -21,10 +21,10 @@ public sealed class HiddenRewardsTests : HouseVisit
         Wait(15);
         Assert.Single(Surprises);
         Wait(1510);
-        Assert.Equal(["between the dishes", "on the bed's headboard", "on the hat box", "on the mushroom"], Surprises.Order());
+        Assert.Equal(["between the dishes", "on the bed's headboard", "on the mushroom"], Surprises.Order());
         Restart();
         Wait(310);
-        Assert.Equal(4, Surprises.Length);
+        Assert.Equal(3, Surprises.Length);
         foreach (CollectibleData thing in HouseManager.Instance!.GetCollectablesData().Where(static thing => thing.id is { Length: > 0 }))
         {
             Assert.Equal(Array.Find(HousePlan.HidingPlaces, place => place.Name == thing.id).Place, thing.position);
@@ -36,7 +36,7 @@ public sealed class HiddenRewardsTests : HouseVisit
     [InlineData(3, 1)]
     [InlineData(12, 2)]
     [InlineData(27, 3)]
-    [InlineData(10080, 4)]
+    [InlineData(10080, 3)]
     [InlineData(-600, 0)]
     public void A_pause_and_a_closed_game_bring_more_the_longer_they_were(double minutes, int expected)
     {
@@ -57,6 +57,28 @@ public sealed class HiddenRewardsTests : HouseVisit
         Assert.Equal(expected, Surprises.Length);
     }
 
+    /// <param name="before">Seconds at home since the last surprise.</param>
+    /// <param name="next">Seconds at home until the next one.</param>
+    [Theory]
+    [InlineData(0, 3, 2, 300)]
+    [InlineData(0, 1, 0, 240)]
+    [InlineData(0, 5, 2, 300)]
+    [InlineData(100, 1, 1, 300)]
+    public void Who_comes_home_from_a_game_finds_more_the_longer_it_was(float before, float minutes, int expected, float next)
+    {
+        Begin();
+        Wait(before);
+        Scenes.Load("TestScene");
+        Wait(0.1f);
+        Time.SetWallClock(Time.UtcNow.AddMinutes(minutes));
+        Enter();
+        Assert.Equal(expected, Surprises.Length);
+        Wait(next - 10);
+        Assert.Equal(expected, Surprises.Length);
+        Wait(20);
+        Assert.Equal(expected + 1, Surprises.Length);
+    }
+
     [Fact]
     public void The_stars_of_the_first_egg_come_again_although_a_surprise_lies_there()
     {
@@ -72,11 +94,11 @@ public sealed class HiddenRewardsTests : HouseVisit
         SavedData.SetString(ClosedAt, "yesterday; or so");
         Begin();
         Assert.Empty(Surprises);
-        SavedData.SetString("kitchen_sink_unlocked", "1");
+        SavedData.SetString("living_room_bookshelf_unlocked", "1");
         Restart();
         HiddenRewardsManager.Instance!.SpawnAllAvailableRewards();
-        Assert.Contains("beside the kettle", Surprises);
-        Assert.Equal(5, Surprises.Length);
+        Assert.Contains("on the bookshelf", Surprises);
+        Assert.Equal(4, Surprises.Length);
 
         // Closed while they still slide in, they lie in their places the next day.
         Restart();

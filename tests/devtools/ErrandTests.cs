@@ -111,10 +111,10 @@ public sealed class ErrandTests : HouseVisit
                 Open("Ads");
                 Wait(1);
                 Press("Disable", "Test ads");
-                Assert.False(AdServices.CanShowAd(AdLocation.KEYWORD_REWARD_COINS, skipNoFill: true));
+                Assert.False(AdServices.CanShowAd(AdLocation.KEYWORD_DRAG_ITEM, skipNoFill: true));
                 Press("Enable", "Test ads");
             },
-            static () => AdServices.CanShowAd(AdLocation.KEYWORD_REWARD_COINS, skipNoFill: true)),
+            static () => AdServices.CanShowAd(AdLocation.KEYWORD_DRAG_ITEM, skipNoFill: true)),
         ["another A/B variant that still holds after a restart"] = (
             static () =>
             {

@@ -37,8 +37,12 @@ public abstract class HouseVisit : FreshKit
     {
         SavedData.SetInt("FirstTimePlaying", 0);
         SavedData.SetInt("Completed_Tutorial", tutorialStage);
+        PrepareShowForStars();
         foreach ((string animal, AnimalManager.AnimalStage stage) in creatures) SavedData.SetInt("Unlocked_Animal_" + animal, (int)stage);
     }
+
+    /// <summary>As if the last one had been seen many hours of play ago.</summary>
+    protected static void PrepareShowForStars() => SavedData.SetDouble("TestAds_last_reward_stars", -100000);
 
     protected static void Enter()
     {

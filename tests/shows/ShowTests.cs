@@ -65,6 +65,32 @@ public sealed class ShowTests : HouseVisit
     }
 
     [Fact]
+    public void After_stars_from_the_theatre_the_next_show_for_stars_takes_its_time_and_the_bar_says_so()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        foreach (bool isSeen in (bool[])[false, true])
+        {
+            Wait(1);
+            Assert.True(Adverts.Watch(AdLocation.KEYWORD_REWARD_COINS, name: null, static () => { }));
+            Wait(0.5f);
+            TestAdsController.instance!.CloseAd(isSeen);
+        }
+
+        Restart();
+        Wait(1);
+        CurrencySlider bar = CurrencySlider.Instance!;
+        Tap(OnScreen(bar.Transform.Position));
+        Assert.NotEqual(0, bar.Transform.LocalAngle);
+        Assert.False(bar.GetCoinsButton!.IsActive || HouseWatchAdUI.Instance!.isMoving);
+        Assert.True(AdServices.CanShowAd(AdLocation.KEYWORD_DRAG_ITEM, skipNoFill: true));
+        PrepareShowForStars();
+        Restart();
+        Wait(1);
+        Assert.True(CurrencySlider.Instance!.GetCoinsButton!.IsActive);
+    }
+
+    [Fact]
     public void The_house_behind_a_show_rests_even_when_the_window_changes_and_the_game_is_closed()
     {
         Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Adult), ("fox", AnimalStage.Adult));

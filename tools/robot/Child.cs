@@ -190,6 +190,7 @@ public sealed class Child
             else if (random.NextSingle() < 0.06f * eagerness) FindWork();
             else if (Time.Now > nextLookAtJar && random.NextSingle() < 0.15f * eagerness) LookAtJar();
             else if (Time.UtcNow > nextLookAtBook && random.NextSingle() < 0.15f * eagerness) LookAtBook();
+            else if (Games.LikesShows && CurrencySlider.Instance!.GetCoinsButton is { IsActiveInHierarchy: true } sign) WatchForStars(sign);
             else LookAbout();
             Wait(Between(5, 20));
 
@@ -220,6 +221,16 @@ public sealed class Child
         if (shop.freeRewardButton.Owner.IsActive) Tap(OnScreen(shop.freeRewardButton.Transform.Position));
         Wait(2);
         Hands.Close(shop);
+    }
+
+    static void WatchForStars(SceneObject sign)
+    {
+        Tap(OnScreen(sign.Transform.Position));
+        Wait(2);
+        if (HouseWatchAdUI.Instance is not { isOpen: true } window) return;
+        Tap(OnScreen(window.watchAdButton.Transform.Position));
+        Games.WatchShow();
+        Wait(2);
     }
 
     /// <summary>On its last page some stickers wait for a show.</summary>

@@ -110,7 +110,7 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
     void Grow(Vector2 point)
     {
         Log.Info("Open purchase");
-        adButton.SetActive(AdServices.state == AdServices.STATE_ENABLED);
+        adButton.SetActive(HouseWatchAdUI.HasShow);
         bool hasGames = minigamePanels.Exists(static panel => MinigamePanelUI.IsOpen(panel.minigame));
         games.SetActive(hasGames);
         stars.SetActive(!hasGames);

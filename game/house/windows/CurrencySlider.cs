@@ -22,12 +22,12 @@ public sealed class CurrencySlider : Component, IPointerClick
     /// <summary>At the end of what is filled, and at the token that has been earned.</summary>
     public required Effect sliderFillParticle, rewardCurrencyEarnedParticle;
 
-    public SoundItem? currencyRewardIsGeneratedSound, currencyFliesToBarSound;
+    public SoundItem? currencyRewardIsGeneratedSound, currencyFliesToBarSound, refuseSound;
 
     /// <summary>Calls while the shop has stars to give away.</summary>
     public Animator? shopFreeRewardHint;
 
-    /// <summary>Opened by a tap on the bar, and its button on it: both only where there are ads.</summary>
+    /// <summary>Opened by a tap on the bar, and its button on it: both only while there is a show for stars.</summary>
     public HouseWatchAdUI? houseWatchAdUI;
     public SceneObject? GetCoinsButton;
 
@@ -52,7 +52,15 @@ public sealed class CurrencySlider : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (houseWatchAdUI is { isOpen: false } window && AdServices.state == AdServices.STATE_ENABLED) window.Open();
+        if (houseWatchAdUI is not { isOpen: false } window) return;
+        if (HouseWatchAdUI.HasShow)
+        {
+            window.Open();
+            return;
+        }
+
+        SoundManager.Play(refuseSound);
+        Rattle.Shake(Transform, degrees: 2);
     }
 
     protected override void Wake()
@@ -90,7 +98,7 @@ public sealed class CurrencySlider : Component, IPointerClick
     protected override void Update()
     {
         currencySoundTimer += Time.Delta;
-        GetCoinsButton?.SetActive(AdServices.state == AdServices.STATE_ENABLED);
+        GetCoinsButton?.SetActive(HouseWatchAdUI.HasShow);
     }
 
     protected override void OnDestroyed()

@@ -134,6 +134,7 @@ public static class HouseUITemplate
             rewardCurrencyEarnedParticle = Controls.AddEffect(socket, Effects.Earned, 15),
             currencyRewardIsGeneratedSound = Sounds.Effect("star_appear"),
             currencyFliesToBarSound = Sounds.Effect("star_fly"),
+            refuseSound = Sounds.Effect("ui_refuse"),
         });
     }
 

@@ -5,8 +5,7 @@ namespace Mollips;
 /// <summary>A bag of stars for an ad: a tap on the star bar opens it, where there are ads.</summary>
 public sealed class HouseWatchAdUI : UserInterfaceBase
 {
-    /// <summary>As many as lie in the shop's jar.</summary>
-    public const int StarsForAd = 3;
+    public const int StarsForAd = 25;
 
     const float Rise = 50, Growth = 1.6f;
 
@@ -26,9 +25,12 @@ public sealed class HouseWatchAdUI : UserInterfaceBase
 
     public static HouseWatchAdUI? Instance { get => field == null ? null : field; private set; }
 
+    /// <summary>The theatre takes its time before it plays for stars again.</summary>
+    public static bool HasShow => AdServices.CanShowAd(AdLocation.KEYWORD_REWARD_COINS, skipNoFill: true);
+
     public override void Open()
     {
-        if (AdServices.state != AdServices.STATE_ENABLED || !MayOpen()) return;
+        if (!HasShow || !MayOpen()) return;
 
         base.Open();
         OnOpen?.Invoke();

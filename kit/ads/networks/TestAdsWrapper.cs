@@ -8,10 +8,21 @@ public sealed class TestAdsWrapper() : AdService(SERVICE_TEST_ADS)
 {
     const double LoadSeconds = 0.5;
 
+    /// <summary>Before the key of an ad: the play time at which it last brought its reward.</summary>
+    const string LAST_REWARD = "TestAds_last_reward_";
+
     readonly List<(AdData Ad, double Due)> loading = [];
+
+    Dictionary<string, double> minutes_to_prepare = [];
 
     /// <summary>It comes in the frame after the one that asked.</summary>
     bool try_show_ad;
+
+    public override void SetData(AppConfigAdNetwork data)
+    {
+        base.SetData(data);
+        minutes_to_prepare = data.settings?.minutes_to_prepare ?? [];
+    }
 
     /// <summary>Lets it load without end.</summary>
     public override void Init()
@@ -24,6 +35,12 @@ public sealed class TestAdsWrapper() : AdService(SERVICE_TEST_ADS)
     public override bool LoadAd(AdData ad, AdPreferences? preferences)
     {
         if (ad.state != AdData.STATE_EMPTY || TestAdsController.instance == null) return false;
+        if (GetSecondsToPrepare(ad.key) is > 0 and double left)
+        {
+            ad.preload_timeout = left;
+            return false;
+        }
+
         ad.SetStartedLoading();
         if (ad.type is not (AdData.TYPE_INTERSTITIAL or AdData.TYPE_INTERSTITIAL_VIDEO or AdData.TYPE_VIDEO or AdData.TYPE_PANEL)) return false;
         loading.Add((ad, Time.RealNow + LoadSeconds));
@@ -50,6 +67,12 @@ public sealed class TestAdsWrapper() : AdService(SERVICE_TEST_ADS)
         }
     }
 
+    public override void EarnReward()
+    {
+        base.EarnReward();
+        if (minutes_to_prepare.ContainsKey(ad_showing!.key)) SavedData.SetDouble(LAST_REWARD + ad_showing.key, SavedData.total_play_time);
+    }
+
     public override void HidePanelAd(bool show_animation) => TestAdsController.instance?.HidePanelAd();
 
     public override void BreakOffAd()
@@ -67,7 +90,7 @@ public sealed class TestAdsWrapper() : AdService(SERVICE_TEST_ADS)
             if (Time.RealNow < loading[i].Due) continue;
             AdData ad = loading[i].Ad;
             loading.RemoveAt(i--);
-            SetAdLoaded(null, ad.type);
+            SetAdLoaded(ad.key, ad.type);
             VexaPulseListener.TrackAdLoaded(ad.LoadTimeInMS, ad.state == AdData.STATE_LOADED, null, ad.attempt, title, ad.type);
         }
 
@@ -76,4 +99,8 @@ public sealed class TestAdsWrapper() : AdService(SERVICE_TEST_ADS)
         controller.SetCloseCallback(AdCompleted);
         controller.ShowAd(ad_showing!.type, location_showing!.keyword.keyword);
     }
+
+    double GetSecondsToPrepare(string key) => minutes_to_prepare.TryGetValue(key, out double minutes)
+        ? SavedData.GetDouble(LAST_REWARD + key) + (minutes * 60) - SavedData.total_play_time
+        : 0;
 }

@@ -92,7 +92,7 @@ public sealed class OfferTests : HouseVisit
     }
 
     [Theory]
-    [InlineData(true, 3)]
+    [InlineData(true, 25)]
     [InlineData(false, 0)]
     [InlineData(null, 0)]
     public void Only_an_ad_that_was_watched_pays_its_stars(bool? success, int stars)

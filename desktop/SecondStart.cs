@@ -1,5 +1,4 @@
 using System.IO.Pipes;
-using System.Security.Cryptography;
 using System.Text;
 using System.Text.Unicode;
 using Engine;
@@ -19,8 +18,9 @@ public sealed class SecondStart : IDisposable
 
     public SecondStart() => listening = Task.Run(Listen);
 
-    /// <summary>Each player's folder has a name of its own.</summary>
-    static string Name => "mollips-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Folders.Data)))[..16];
+    /// <summary>Each player's folder has a name of its own. It takes no cryptography, which small systems lack.</summary>
+    static string Name =>
+        $"mollips-{Folders.Data.Aggregate(14695981039346656037, static (sum, letter) => (sum ^ letter) * 1099511628211):x16}";
 
     /// <summary>Claims the player's data, or tells the game that has them. One that is closing still saves: it is waited for.</summary>
     /// <param name="link">With which this one was started.</param>

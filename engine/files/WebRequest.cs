@@ -17,17 +17,10 @@ public sealed class WebRequest
 {
     const int LargestAnswer = 8 << 20, LargestArchive = 128 << 20;
 
-    static readonly Lazy<HttpClient> client = new(static () => new HttpClient
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = LargestAnswer,
-    });
+    /// <summary>Without cryptography it is led nowhere: it could be to an https address.</summary>
+    static readonly Lazy<HttpClient> client = new(static () => MakeClient(LargestAnswer, isLed: Device.HasCryptography));
 
-    static readonly Lazy<HttpClient> faithfulClient = new(static () => new HttpClient(new SocketsHttpHandler { AllowAutoRedirect = false })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = LargestArchive,
-    });
+    static readonly Lazy<HttpClient> faithfulClient = new(static () => MakeClient(LargestArchive, isLed: false));
 
     volatile WebResult result;
     string? fault;
@@ -97,8 +90,22 @@ public sealed class WebRequest
         return request;
     }
 
+    /// <param name="isLed">An answer may lead it to another address.</param>
+    static HttpClient MakeClient(int largest, bool isLed) =>
+        new(new SocketsHttpHandler { AllowAutoRedirect = isLed })
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+            MaxResponseContentBufferSize = largest,
+        };
+
     async Task Load(HttpClient through, HttpRequestMessage question, TimeSpan limit)
     {
+        if (question.RequestUri!.Scheme == Uri.UriSchemeHttps && !Device.HasCryptography)
+        {
+            End(WebResult.ConnectionError, "https needs libssl, which is missing here.");
+            return;
+        }
+
         try
         {
             using CancellationTokenSource timer = new(limit);

@@ -20,6 +20,9 @@ public sealed class ProgramTests : IDisposable
             return second.ExitCode == 0;
         });
         Assert.False(game.WaitForExit(1000), "It has ended by itself.");
+
+        // Small systems lack it, and .NET would end the game.
+        Assert.DoesNotContain("libssl", File.ReadAllText($"/proc/{game.Id}/maps"));
         Process.Start("kill", $"{game.Id}").Dispose();
         game.WaitForExit();
         Assert.Equal(0, game.ExitCode);

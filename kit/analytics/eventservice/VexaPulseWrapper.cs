@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
 using Quillotar.Utils;
 using Quillotar.Utils.Debug;
 
@@ -50,7 +49,10 @@ public sealed partial class VexaPulseWrapper : Component
         {
             string? saved = SavedData.GetString(PSEUDO_ID_LONG_SAVE_KEY);
             if (long.TryParse(saved, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long id)) return id;
-            id = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
+
+            // The system draws it as well as any cipher could, and without a library for that. Each half has fixed bits, but not the same.
+            ReadOnlySpan<byte> drawn = Guid.NewGuid().ToByteArray();
+            id = BitConverter.ToInt64(drawn) ^ BitConverter.ToInt64(drawn[sizeof(long)..]);
             SavedData.SetString(PSEUDO_ID_LONG_SAVE_KEY, id.ToString(CultureInfo.InvariantCulture));
             return id;
         }

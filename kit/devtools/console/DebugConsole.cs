@@ -238,7 +238,8 @@ public sealed class DebugConsole : Component
         }
     }
 
-    static string computeHash(string text) => Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(text)));
+    static string computeHash(string text) =>
+        Device.HasCryptography ? Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(text))) : "";
 
     static void HandleLogs(string message, string stackTrace, LogKind type)
     {

@@ -15,7 +15,8 @@ public static class AES
     public static string INITVECTOR { private get; set; } = MakerSettings.Get("ValueVector");
 
     /// <summary>The maker has set all three, and they can be used.</summary>
-    public static bool IsReady => PASSWORD != "" && SALT != "" && Encoding.UTF8.GetByteCount(INITVECTOR) == VectorBytes;
+    public static bool IsReady =>
+        PASSWORD != "" && SALT != "" && Encoding.UTF8.GetByteCount(INITVECTOR) == VectorBytes && Device.HasCryptography;
 
     public static string Encrypt(string plainText) => Convert.ToBase64String(EncryptToBytes(plainText));
 

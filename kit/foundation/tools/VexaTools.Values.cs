@@ -61,7 +61,8 @@ public sealed partial class VexaTools
         if (instance is not { } tools) return false;
         if (AES.IsReady || tools.hasComplained) return AES.IsReady;
         tools.hasComplained = true;
-        VexaLogger.LogWarning("No values are kept: ValuePassword, ValueSalt and ValueVector (16 letters) are not set in maker.props.");
+        VexaLogger.LogWarning(
+            "No values are kept: that takes libssl, and ValuePassword, ValueSalt and ValueVector (16 letters) in maker.props.");
         return false;
     }
 

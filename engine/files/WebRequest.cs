@@ -17,6 +17,9 @@ public sealed class WebRequest
 {
     const int LargestAnswer = 8 << 20, LargestArchive = 128 << 20;
 
+    /// <summary>A server that is there answers a call within that time, also when the first name server or two calls are lost.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(6);
+
     /// <summary>Without cryptography it is led nowhere: it could be to an https address.</summary>
     static readonly Lazy<HttpClient> client = new(static () => MakeClient(LargestAnswer, isLed: Device.HasCryptography));
 
@@ -92,7 +95,7 @@ public sealed class WebRequest
 
     /// <param name="isLed">An answer may lead it to another address.</param>
     static HttpClient MakeClient(int largest, bool isLed) =>
-        new(new SocketsHttpHandler { AllowAutoRedirect = isLed })
+        new(new SocketsHttpHandler { ConnectTimeout = patience, AllowAutoRedirect = isLed })
         {
             Timeout = Timeout.InfiniteTimeSpan,
             MaxResponseContentBufferSize = largest,

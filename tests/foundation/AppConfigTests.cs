@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Quillotar;
 
 namespace Tests;
@@ -96,6 +98,19 @@ public sealed class AppConfigTests : FreshKit
         Assert.Equal(AppConfig.STATE_LOADING, AppConfig.state);
         Wait(32);
         Assert.Equal(AppConfig.STATE_LOADED, AppConfig.state);
+        Assert.True(AppConfig.using_embedded_config);
+    }
+
+    [Fact]
+    public void A_server_that_cannot_be_reached_is_given_up_after_seconds()
+    {
+        using Socket busy = new(SocketType.Stream, ProtocolType.Tcp), waiting = new(SocketType.Stream, ProtocolType.Tcp);
+        busy.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        busy.Listen(backlog: 0);
+        waiting.Connect(busy.LocalEndPoint!);
+        Servers.ConfigMirrors = [$"http://{busy.LocalEndPoint}/", ""];
+        StartKit();
+        Settle(static () => AppConfig.state == AppConfig.STATE_LOADED);
         Assert.True(AppConfig.using_embedded_config);
     }
 

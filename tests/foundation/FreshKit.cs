@@ -57,7 +57,7 @@ public abstract class FreshKit : FreshWorld
     /// <param name="step">Seconds of game time that pass in each thousandth of a real second.</param>
     protected static void Settle(Func<bool> isDone, float step = 0.0001f)
     {
-        for (int tries = 0; !isDone() && tries < 5000; tries++)
+        for (int tries = 0; !isDone() && tries < 10000; tries++)
         {
             Thread.Sleep(1);
             World.Step(step);

@@ -1,4 +1,3 @@
-using System.Buffers;
 using Engine;
 using Silk.NET.OpenGL;
 using Texture = Engine.Texture;
@@ -21,8 +20,6 @@ sealed unsafe class CardTextures
     /// <summary>What all other textures may take.</summary>
     const long OwnBytesLimit = 42 << 20;
 
-    const int PortionBytes = 2 << 20;
-
     /// <summary>So many textures are read at once before anybody sees them.</summary>
     const int MostAhead = 4;
 
@@ -35,7 +32,6 @@ sealed unsafe class CardTextures
     /// <summary>As <see cref="Recently"/>, for pictures of closed windows: longer than it takes to look through all of them.</summary>
     const int Lately = 1800;
 
-    static readonly ArrayPool<byte> buffers = ArrayPool<byte>.Create(maxArrayLength: 1 << 24, maxArraysPerBucket: ReadsAtOnce);
     static readonly int pageLevels = 1 + BitOperations.Log2(Texture.PageSize);
 
     readonly GL gl;
@@ -86,13 +82,12 @@ sealed unsafe class CardTextures
             Visit(list.Batches, list.Vertices, isShown: true);
         }
 
-        while (NextShown() is { } entry) Continue(entry, isShown: true);
+        while (NextShown() is { } shown) Continue(shown, isShown: true);
 
         restBeforeGoing = list.IsAheadInWindows ? Lately : Recently;
         Visit(list.BatchesAhead, list.VerticesAhead, isShown: false);
         foreach (Entry entry in coming) entry.Read();
-        int next = coming.FindIndex(static entry => entry.Pixels!.IsCompleted);
-        if (next >= 0) Continue(coming[next], isShown: false);
+        if (coming.Find(static entry => entry.Reader!.IsReady) is { } next) Continue(next, isShown: false);
     }
 
     /// <summary>The layer on which the card has an atlas page that this frame shows.</summary>
@@ -124,20 +119,21 @@ sealed unsafe class CardTextures
         return Math.Max(shown, Math.Min(steps * PlacesAtOnce, MostPlaces));
     }
 
-    /// <summary>The next one that this frame shows, while those after it are being read already.</summary>
+    /// <summary>Of the next ones that this frame shows and that are read at once, the first that is ready, or will be.</summary>
     Entry? NextShown()
     {
-        Entry? first = null;
+        Entry? first = null, ready = null;
         int count = 0;
         foreach (Entry entry in coming)
         {
             if (entry.LastUse != frame) continue;
             entry.Read();
             first ??= entry;
+            if (entry.Reader!.IsReady) ready ??= entry;
             if (++count == ReadsAtOnce) break;
         }
 
-        return first;
+        return ready ?? first;
     }
 
     /// <summary>Sees to all textures of a part of the draw list.</summary>
@@ -206,11 +202,10 @@ sealed unsafe class CardTextures
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
     }
 
-    /// <summary>Sends a portion of the pixels, or all of them when they are shown.</summary>
+    /// <summary>Sends a portion of the pixels.</summary>
     void Continue(Entry entry, bool isShown)
     {
         Texture texture = entry.Texture;
-        byte[] pixels = entry.Pixels!.GetAwaiter().GetResult();
         if (!(texture.Page >= 0 ? TakePlace(entry, isShown) : MakeOwn(entry, isShown)))
         {
             Forget(entry);
@@ -218,25 +213,30 @@ sealed unsafe class CardTextures
         }
 
         gl.BindTexture(TextureTarget.Texture2DArray, texture.Page >= 0 ? pages : entry.Name);
-        if (!Send(entry, pixels, isShown ? int.MaxValue : PortionBytes)) return;
+        if (!Send(entry, entry.Reader!)) return;
         if (texture.LevelCount == 1) gl.GenerateMipmap(TextureTarget.Texture2DArray);
         entry.Release();
         coming.Remove(entry);
     }
 
     /// <summary>True when the last row has gone.</summary>
-    bool Send(Entry entry, byte[] pixels, int most)
+    bool Send(Entry entry, TextureReader reader)
     {
         Texture texture = entry.Texture;
+        ReadOnlySpan<byte> pixels = reader.Portion;
         while (entry.Level < texture.LevelCount)
         {
-            if (most <= 0) return false;
             int width = Math.Max(1, texture.Width >> entry.Level), height = Math.Max(1, texture.Height >> entry.Level);
-            int rows = Math.Clamp(most / (width * 4), 1, height - entry.Row), size = rows * width * 4;
-            gl.TexSubImage3D<byte>(TextureTarget.Texture2DArray, entry.Level, 0, entry.Row, Math.Max(0, entry.Place),
-                (uint)width, (uint)rows, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.AsSpan(entry.Sent, size));
-            most -= size;
-            entry.Sent += size;
+            int rows = Math.Min(pixels.Length / (width * 4), height - entry.Row), size = rows * width * 4;
+            if (rows == 0)
+            {
+                reader.Continue(pixels);
+                return false;
+            }
+
+            gl.TexSubImage3D(TextureTarget.Texture2DArray, entry.Level, 0, entry.Row, Math.Max(0, entry.Place),
+                (uint)width, (uint)rows, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels[..size]);
+            pixels = pixels[size..];
             entry.Row += rows;
             if (entry.Row < height) continue;
             entry.Row = 0;
@@ -383,15 +383,13 @@ sealed unsafe class CardTextures
     /// <summary>A texture on the card, or on its way there.</summary>
     sealed class Entry(Texture texture)
     {
-        bool isBorrowed;
-
         public Texture Texture => texture;
 
         /// <summary>The card does not have all of it yet.</summary>
         public bool IsComing { get; private set; }
 
-        /// <summary>All its sizes, one after the other, from when they are read until the card has them.</summary>
-        public Task<byte[]>? Pixels { get; private set; }
+        /// <summary>Brings its pixels, from when they are read until the card has them.</summary>
+        public TextureReader? Reader { get; private set; }
 
         /// <summary>The frame that last needed it.</summary>
         public long LastUse { get; set; }
@@ -405,50 +403,25 @@ sealed unsafe class CardTextures
         public int Size { get; set; }
 
         /// <summary>How far its pixels have gone.</summary>
-        public int Level, Row, Sent;
+        public int Level, Row;
 
         /// <summary>Comes anew: code has made other pixels, or nobody has read the file yet.</summary>
         public void Begin()
         {
             Release();
-            Level = Row = Sent = 0;
+            Level = Row = 0;
             IsComing = true;
         }
 
-        /// <summary>Takes the pixels that code has made, or reads the file meanwhile.</summary>
-        public void Read()
-        {
-            if (Pixels is not null) return;
-            isBorrowed = texture.Levels is null;
-            Pixels = isBorrowed ? Task.Run(ReadFile) : Task.FromResult(texture.Levels!);
-            texture.Levels = null;
-        }
+        /// <summary>Begins to read it, once.</summary>
+        public void Read() => Reader ??= new TextureReader(texture, CardTextures.Size(texture.Width, texture.Height, texture.LevelCount));
 
         /// <summary>The pixels are no longer needed here.</summary>
         public void Release()
         {
-            if (isBorrowed) Pixels?.ContinueWith(static read => buffers.Return(read.Result));
-            Pixels = null;
+            Reader?.Close();
+            Reader = null;
             IsComing = false;
-        }
-
-        /// <summary>What cannot be read stays clear.</summary>
-        byte[] ReadFile()
-        {
-            int size = CardTextures.Size(texture.Width, texture.Height, texture.LevelCount);
-            byte[] pixels = buffers.Rent(size);
-            try
-            {
-                using Stream file = texture.Open();
-                file.ReadExactly(pixels, 0, size);
-            }
-            catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
-            {
-                Log.Exception(e, texture.Name, "reading a picture");
-                Array.Clear(pixels);
-            }
-
-            return pixels;
         }
     }
 }

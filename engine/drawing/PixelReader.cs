@@ -14,6 +14,9 @@ public sealed class PixelReader
         return pixels;
     }
 
+    /// <summary>Makes room: they take megabytes each.</summary>
+    public void Forget() => known.Clear();
+
     static uint[]? ReadNew(Texture texture)
     {
         uint[] pixels = new uint[texture.Width * texture.Height];

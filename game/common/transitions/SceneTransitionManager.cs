@@ -155,6 +155,8 @@ public sealed class SceneTransitionManager : Component
         load.AllowActivation = false;
         load.Completed += _ =>
         {
+            // The old scene's music and paintings are large, and behind the iris nobody sees the moment that it takes to clear them away.
+            GC.Collect();
             Tell(() => OnSceneLoadedEvent?.Invoke(sceneName));
             animationRoutine = Run(AnimateIn(null));
         };

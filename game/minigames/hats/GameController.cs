@@ -159,7 +159,11 @@ public sealed class GameController : Component
         BlinkDoneButton();
     }
 
-    protected override void OnDestroyed() => Input.IsMultiTouch = true;
+    protected override void OnDestroyed()
+    {
+        Input.IsMultiTouch = true;
+        pixels.Forget();
+    }
 
     void OnClickHat(int index)
     {

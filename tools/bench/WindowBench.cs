@@ -1,7 +1,9 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Desktop;
 using Engine;
 using Look;
+using Robot;
 using static SDL.SDL3;
 
 namespace Bench;
@@ -27,7 +29,7 @@ static class WindowBench
         return new Measurement($"{seconds:0.00} s", "1 s", seconds <= 1);
     }
 
-    /// <summary>After twenty seconds in the house with twelve grown creatures.</summary>
+    /// <summary>After an hour of a child's play, with games, stories and shows.</summary>
     public static Measurement Memory()
     {
         double megabytes = Take(Play);
@@ -59,16 +61,33 @@ static class WindowBench
                 SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
                 using (new Speaker())
                 {
-                    HouseBench.Enter();
-                    for (int i = 0; i < 1200; i++) stage.Show();
+                    PlayOn(stage);
 
-                    // Without a graphics card its pictures lie in this process.
+                    // Without a graphics card its pictures lie in this process, and between them what its driver has freed.
+                    TrimHeap(0);
                     Console.WriteLine((self.WorkingSet64 - stage.PictureBytes) / (double)(1 << 20));
                 }
                 break;
         }
 
         return 0;
+    }
+
+    [DllImport("libc", EntryPoint = "malloc_trim")]
+    static extern int TrimHeap(nint rest);
+
+    /// <summary>An hour of which a frame every few seconds is drawn: enough to need every picture.</summary>
+    static void PlayOn(Stage stage)
+    {
+        const int Seed = 1, Minutes = 60, Share = 200;
+        int frames = 0;
+        FreshGame.Begin(Seed);
+        Finger.EachFrame = () =>
+        {
+            if (++frames % Share == 0) stage.Show();
+        };
+        Session.Begin();
+        new Child(Seed).Play(Minutes);
     }
 
     static double Median(string what) => Enumerable.Range(0, 5).Select(_ => Take(what)).Order().ElementAt(2);

@@ -44,6 +44,7 @@ static class CreaturesBench
     {
         const int Warmup = 600, FrameCount = 1800;
         Begin(seed: 1, count);
+        HouseBench.KeepAllInView();
         for (int i = 0; i < Warmup; i++) World.Step(1f / 60, draw: true);
         return Frames.Measure(FrameCount);
     }

@@ -41,7 +41,20 @@ static class HouseBench
         IEnumerable<string> places = family.Select(static (animal, i) => $"{animal};({-60 + i}, {-3 - (i % 3)});90;90;90;90");
         SavedData.SetString("Animal_House_Data", string.Join('|', places));
         Scenes.Load("House");
-        for (int i = 0; i < 360; i++) World.Step(1f / 60, draw: true);
+        for (int i = 0; i < 10; i++) World.Step(1f / 60);
+        KeepAllInView();
+
+        // Some have begun their day in other rooms.
+        for (int i = 0; i < 1500; i++) World.Step(1f / 60, draw: true);
+    }
+
+    /// <summary>Only what the window shows is lit, and nobody leaves the light.</summary>
+    public static void KeepAllInView()
+    {
+        ActiveAreaConfinerController light = HouseController.Instance!.activeAreaConfinerController;
+        Camera camera = Camera.Main!;
+        float middle = camera.Transform.Position.X, half = camera.Size * camera.Aspect;
+        light.RebuildConfiner(new Bounds(light.Bounds.Min with { X = middle - half }, light.Bounds.Max with { X = middle + half }));
     }
 
     /// <summary>All rooms are awake and everything is out of its box.</summary>

@@ -91,6 +91,18 @@ public sealed class ShowTests : HouseVisit
     }
 
     [Fact]
+    public void A_tap_on_the_bag_of_stars_opens_the_theatre_as_its_button_does()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        Wait(1);
+        HouseWatchAdUI.Instance!.Open();
+        Wait(1);
+        Tap(OnScreen(HouseWatchAdUI.Instance.bagTransform.Position));
+        WaitFor(static () => Theatre is not null, atMost: 1);
+    }
+
+    [Fact]
     public void The_house_behind_a_show_rests_even_when_the_window_changes_and_the_game_is_closed()
     {
         Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Adult), ("fox", AnimalStage.Adult));

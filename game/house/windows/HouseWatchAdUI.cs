@@ -56,6 +56,7 @@ public sealed class HouseWatchAdUI : UserInterfaceBase
         Instance = this;
         restingPlace = bagTransform.LocalPosition;
         watchAdButton.Clicked += OnClickEvent;
+        bagTransform.Owner.Add(new Button { Clicked = OnClickEvent });
     }
 
     protected override void Start()

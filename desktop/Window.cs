@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using Engine;
 using SDL;
 using Silk.NET.OpenGL;
@@ -9,7 +10,7 @@ using Screen = Engine.Screen;
 namespace Desktop;
 
 /// <summary>The game's window with its OpenGL 3.3 core context. What happens to it reaches the game as input and screen size.</summary>
-public sealed unsafe class Window : IDisposable
+public sealed unsafe partial class Window : IDisposable
 {
     static Window? open;
 
@@ -82,9 +83,9 @@ public sealed unsafe class Window : IDisposable
     /// </summary>
     public Action? Redraw { get; set; }
 
-    /// <summary>Tells the player what is wrong, where there is a screen.</summary>
-    public static void ShowMessage(string title, string text) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+    /// <summary>Tells the player what is wrong, where there is a screen. Not every system breaks long lines by itself.</summary>
+    public static void ShowMessage(string title, string text) => SDL_ShowSimpleMessageBox(
+        SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, LongLine().Replace(text, "$1\n").TrimEnd(), null);
 
     /// <summary>Hands over all that has happened since the last call.</summary>
     /// <param name="patience">How many milliseconds to wait for something to happen.</param>
@@ -128,6 +129,10 @@ public sealed unsafe class Window : IDisposable
         if (window != null) SDL_DestroyWindow(window);
         SDL_Quit();
     }
+
+    /// <summary>As many whole words as can be read well in one line.</summary>
+    [GeneratedRegex(@"(.{1,60})(\s+|$)")]
+    private static partial Regex LongLine();
 
     /// <summary>Without it, X ends the program where a graphics driver is missing, before anybody can say so.</summary>
     [DllImport("libX11.so.6", EntryPoint = "XSetErrorHandler")]

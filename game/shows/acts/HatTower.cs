@@ -7,12 +7,12 @@ public sealed class HatTower : Act
 
     protected override IEnumerator<Wait> Play()
     {
-        const float Head = 340, Step = 44;
+        const float Head = 340, Step = 30, Size = 0.34f;
         List<Transform> tower = [];
         for (int i = 0; i < hats.Length; i++)
         {
             yield return Until(1.5f + (i * 2.5f));
-            Transform hat = BringHat(hats[i], i % 2 == 0 ? -850 : 850, 150);
+            Transform hat = BringHat(hats[i], i % 2 == 0 ? -850 : 850, 150, Size);
             Throw(hat, 0, Head + (i * Step * 1.5f), 330, 2);
             tower.Add(hat);
             yield return Until(3.5f + (i * 2.5f));

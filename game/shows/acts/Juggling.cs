@@ -5,8 +5,8 @@ public sealed class Juggling : Act
 {
     protected override IEnumerator<Wait> Play()
     {
-        const float Paw = 140, Height = 130, Ball = 78;
-        Transform[] balls = [.. Enumerable.Range(0, 3).Select(i => Bring("stories/ball/colours", (i - 1) * Paw, Height, 1.15f))];
+        const float Paw = 140, Height = 130, Ball = 65;
+        Transform[] balls = [.. Enumerable.Range(0, 3).Select(i => Bring("stories/ball/colours", (i - 1) * Paw, Height, 0.95f))];
         Star.Loop("reactions/bodyFrontWin04");
         for (int beat = 2; beat < 12; beat++)
         {

@@ -9,7 +9,7 @@ public sealed class ConstructorTests : HouseVisit
 {
     const int LevelCount = 24;
 
-    static readonly Vector2 homeButton = new(80, 822), bulldozerButton = new(80, 700), turnButton = new(1506, 86);
+    static readonly Vector2 homeButton = new(80, 822), bulldozerButton = new(80, 700), turnButton = new(1478, 86);
     static readonly Vector2 nextButton = new(1480, 122), winHomeButton = new(1308, 118);
 
     static Site Game => Site.Instance!;
@@ -72,6 +72,22 @@ public sealed class ConstructorTests : HouseVisit
         WaitFor(Win);
         Assert.Equal("x1", Game.winUI.collectedBoltsText.Value);
         Assert.Equal(3, SavedData.GetInt("Currency_star"));
+    }
+
+    [Fact]
+    public void A_small_toy_is_seen_from_near_and_the_bin_is_glad_of_each_block_that_sits()
+    {
+        Begin(level: 24);
+        float whole = Camera.Main!.Size;
+        Begin(level: 1);
+        Assert.InRange(Camera.Main!.Size / whole, 0.5f, 0.7f);
+        Animator bin = Game.dumpster.animator;
+        Assert.Equal("asleep", bin.State);
+        TargetBlock lowest = Game.targetBlocks.MinBy(static outline => At(outline).Y)!;
+        Put(lowest.blockType, At(lowest).X, At(lowest).Y + 2);
+        WaitFor(() => bin.State == "looks on", atMost: 1);
+        WaitFor(() => bin.State == "is glad", atMost: 2);
+        WaitFor(() => bin.State == "asleep", atMost: 5);
     }
 
     [Fact]
@@ -148,23 +164,23 @@ public sealed class ConstructorTests : HouseVisit
         Wait(0.3f);
         Block block = Put(BlockType.Circle, 0);
         Wait(1);
-        Vector3 slot = strip.Transform.ToWorld(strip.inventoryBlockPositions[2]);
+        Vector3 slot = strip.Transform.ToWorld(strip.inventoryBlockPositions[1]);
         Carry(OnScreen(At(block)), OnScreen(slot));
         Wait(0.3f);
-        Assert.False(strip.inventoryBlocks[4].Owner.IsActive);
-        Assert.Equal(strip.inventoryBlockPositions[3].Y, strip.inventoryBlocks[2].Transform.LocalPosition.Y, 1f);
+        Assert.False(strip.inventoryBlocks[2].Owner.IsActive);
+        Assert.Equal(strip.inventoryBlockPositions[2].Y, strip.inventoryBlocks[1].Transform.LocalPosition.Y, 1f);
         Input.Ended(1, OnScreen(slot));
         Wait(0.3f);
         Assert.True(block == null);
-        Assert.Equal(BlockType.Circle, strip.inventoryBlocks[2].Type);
-        Assert.Equal(5, strip.inventoryBlocks.Count(static picture => picture.Owner.IsActive));
+        Assert.Equal(BlockType.Circle, strip.inventoryBlocks[1].Type);
+        Assert.Equal(3, strip.inventoryBlocks.Count(static picture => picture.Owner.IsActive));
 
         BlockUI lowest = strip.inventoryBlocks[0];
         Carry(OnScreen(lowest.Transform.Position), OnScreen(new(0, 6, 0)));
         Block taken = Game.activeBlocks.Find(static block => block.beingDragged)!;
         Assert.Equal(lowest.Type, taken.Type);
         Assert.Equal(45, taken.Transform.LocalAngle, 0.1f);
-        Assert.Equal(5, strip.inventoryBlocks.Count);
+        Assert.Equal(3, strip.inventoryBlocks.Count);
     }
 
     [Fact]
@@ -190,7 +206,7 @@ public sealed class ConstructorTests : HouseVisit
         WaitFor(() => !Site.IsScreenChanging);
         Assert.True(Game.IsBuilding);
         Assert.Empty(Game.activeBlocks);
-        Assert.Equal(5, Game.inventory.inventoryBlocks.Count);
+        Assert.Equal(3, Game.inventory.inventoryBlocks.Count);
         Assert.False(Game.bulldozer.driving);
     }
 

@@ -6,7 +6,7 @@ static class ConstructorScene
     public static void Build()
     {
         (SceneObject screen, Camera camera) = MinigameScene.Build(viewHeight: 4.5f);
-        SceneObject ornaments = SiteTemplate.AddScenery();
+        SceneObject surroundings = SiteTemplate.AddScenery(out SceneObject ornaments);
         Collider2D leftWall = SiteTemplate.AddWallCollider(), rightWall = SiteTemplate.AddWallCollider();
         Transform formation = SiteTemplate.AddFormation(out SpriteRenderer toy, out Effect celebration);
         Bulldozer bulldozer = SiteTemplate.AddBulldozer(rightWall);
@@ -18,6 +18,7 @@ static class ConstructorScene
             camera = camera,
             leftWall = SiteTemplate.AddWall(side: 1),
             rightWall = SiteTemplate.AddWall(side: -1),
+            surroundings = surroundings,
             ornaments = ornaments,
             tools = tools.RectTransform,
             winPlace = (RectTransform)winWindow.Transform.Parent!,
@@ -31,7 +32,7 @@ static class ConstructorScene
             targetBlockParent = formation,
             targetBlockTemplate = SiteTemplate.Outline,
             inventory = inventory,
-            dumpster = SiteTemplate.AddDumpster(),
+            dumpster = SiteTemplate.AddDumpster(surroundings),
             bulldozer = bulldozer,
             mapUI = map,
             gameplayUI = tools,

@@ -9,7 +9,7 @@ namespace Mollips.ConstructorMinigame;
 public sealed class GameManager : BaseMinigameController
 {
     /// <summary>How often the strip gets a block that is needed, 0 to 1.</summary>
-    const float requiredBlockSpawnChance = 0.7f;
+    const float requiredBlockSpawnChance = 0.9f;
 
     const float blockScale = 1;
     const int repeatRewardAmount = 1;

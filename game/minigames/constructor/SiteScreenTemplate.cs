@@ -21,14 +21,14 @@ static class SiteScreenTemplate
         AddHome(tools);
         Controls.RoundButton(tools, "constructor/button-bulldozer", drive).At(80, -200, corner: upperLeft);
         Artwork? parts = Resources.Drawing("constructor/strip");
-        SceneObject strip = Controls.Element("strip", tools, Vector2.Zero).At(-94, -384, corner: Vector2.One);
+        SceneObject strip = Controls.Element("strip", tools, Vector2.Zero).At(-122, -384, corner: Vector2.One);
         Image.Draw(strip, parts?.Sprite("strip"));
-        SceneObject blocks = Controls.Element("blocks", strip, new Vector2(210, 830)).At(0, 0, scale: 0.84f);
+        SceneObject blocks = Controls.Element("blocks", strip, new Vector2(190, 560)).At(0, 9, scale: 1.22f);
         blocks.Add(new Image { Colour = Colour.Clear });
         ConstructorInventory made = inventory = blocks.Add(new ConstructorInventory
         {
-            inventoryHeight = 800,
-            InventoryItemAmount = 5,
+            inventoryHeight = 541,
+            InventoryItemAmount = 3,
             inventoryBlockTemplate = picture,
             rotateButtonSFX = Sounds.Effect("ui_rotate"),
         });

@@ -12,6 +12,9 @@ static class SiteTemplate
 
     const float Friction = 0.6f;
 
+    /// <summary>Where toys are built: not quite in the middle, as the strip hangs on the right.</summary>
+    public const float Middle = -0.6f;
+
     public static Template Outline { get; } = new("outline", () =>
     {
         SceneObject outline = new("outline");
@@ -20,19 +23,21 @@ static class SiteTemplate
         return outline;
     });
 
-    /// <returns>What stands there only as an ornament, at the right edge.</returns>
-    public static SceneObject AddScenery()
+    /// <param name="ornaments">What stands there only as an ornament, at the right edge.</param>
+    /// <returns>All that stands about on the sand.</returns>
+    public static SceneObject AddScenery(out SceneObject ornaments)
     {
         const float HalfBoard = 12, BoardHeight = 0.82f;
-        SceneObject site = new("site");
+        SceneObject site = new("site"), surroundings = new("surroundings");
         Draw(site, "site/sky", Air).Add(new ViewFitter { From = 0, To = 12 });
-        foreach (string part in (string[])["sun", "cloud-1", "cloud-2", "hills", "meadow"]) Draw(site, "site/" + part, Air);
+        foreach (string part in (string[])["sun", "cloud-1", "cloud-2"]) Draw(surroundings, "site/" + part, Air);
+        foreach (string part in (string[])["hills", "meadow"]) Draw(site, "site/" + part, Air);
 
         // High windows show more of the sky.
         foreach ((float x, float y) in ((float, float)[])[(0.8f, 6.5f), (-0.7f, 12)])
         {
-            Draw(site, "site/cloud-2", Air, x - 3, y);
-            Draw(site, "site/cloud-1", Air, x, y + 2.6f);
+            Draw(surroundings, "site/cloud-2", Air, x - 3, y);
+            Draw(surroundings, "site/cloud-1", Air, x, y + 2.6f);
         }
 
         foreach (float x in (float[])[-HalfBoard, 0])
@@ -43,17 +48,17 @@ static class SiteTemplate
             for (int board = 0; board < 4; board++) Draw(site, "site/board", Board, x, -board * BoardHeight);
         }
 
-        SceneObject ornaments = new("ornaments", site);
-        Draw(ornaments, "things/sign", Things, 5.44f, 0.2f);
-        Draw(ornaments, "things/cone", Things, 4.76f, 0.06f).Transform.LocalScale = new Vector3(0.9f);
+        ornaments = new("ornaments", surroundings);
+        Draw(ornaments, "things/sign", Things, 4.7f, 0.2f);
+        Draw(ornaments, "things/cone", Things, 4.02f, 0.06f).Transform.LocalScale = new Vector3(0.9f);
         foreach ((string thing, float x, float y) in ((string, float, float)[])[("castle", -3.7f, 0.3f), ("bucket", 2.5f, 0.24f)])
         {
-            SceneObject picture = Draw(site, "things/" + thing, Things, x, y);
+            SceneObject picture = Draw(surroundings, "things/" + thing, Things, x, y);
             picture.Add(new SiteThing { picture = picture.Get<SpriteRenderer>()! });
         }
 
         AddSolid("floor", new Vector2(60, 4)).Transform.Position = new Vector3(0, -2, 0);
-        return ornaments;
+        return surroundings;
     }
 
     /// <summary>What is seen of a wall; <paramref name="side"/> is 1 at the left and -1 at the right.</summary>
@@ -71,28 +76,29 @@ static class SiteTemplate
     public static Transform AddFormation(out SpriteRenderer toy, out Effect celebration)
     {
         SceneObject formation = new("formation");
-        formation.Transform.Position = new Vector3(-0.6f, 0, 0);
+        formation.Transform.Position = new Vector3(Middle, 0, 0);
         toy = new SceneObject("toy", formation, active: false).Add(new SpriteRenderer { SortingOrder = Toy });
         SceneObject glitter = Effects.Celebration.Copy();
-        glitter.Transform.Position = new Vector3(-0.6f, 2.4f, 0);
+        glitter.Transform.Position = new Vector3(Middle, 2.4f, 0);
         foreach (Effect effect in glitter.GetAllInChildren<Effect>()) effect.SortingOrder = Glitter;
         celebration = glitter.Get<Effect>()!;
         return formation.Transform;
     }
 
-    public static Dumpster AddDumpster()
+    public static Dumpster AddDumpster(SceneObject surroundings)
     {
         const string Picture = "constructor/bin";
         Artwork? parts = Resources.Drawing(Picture);
         Vector2 hinge = parts?.Mark("hinge") ?? default;
-        SceneObject bin = new("bin"), body = new("body", bin);
+        SceneObject bin = new("bin", surroundings), body = new("body", bin);
         bin.Transform.Position = new Vector3(-6.52f, -0.36f, 0);
         bin.Transform.LocalScale = new Vector3(0.92f);
         Draw(body, "bin/inside", BinBack);
         SceneObject head = new("head", body), mouth = new("mouth", body);
         head.Transform.LocalPosition = hinge.At(-0.01f);
         Draw(head, "bin/lid", BinBack, -hinge.X, -hinge.Y);
-        Draw(head, "bin/eyes", BinBack, -hinge.X, -hinge.Y).Transform.Position += new Vector3(0, 0, -0.01f);
+        SceneObject eyes = Draw(head, "bin/eyes", BinBack, -hinge.X, -hinge.Y);
+        eyes.Transform.Position += new Vector3(0, 0, -0.01f);
         Draw(body, "bin/front", BinFront);
         mouth.Transform.LocalPosition = (parts?.Mark("mouth") ?? default).At(0);
         Animator animator = bin.Add(new Animator(BinMotions(parts)));
@@ -105,6 +111,12 @@ static class SiteTemplate
             dumpsterSFX = Sounds.Effect("bin_munch"),
         });
         animator.Receiver = dumpster;
+        bin.Add(new BinWatch
+        {
+            animator = animator,
+            eyes = eyes.Get<SpriteRenderer>()!,
+            joy = Sounds.Effect("pet_giggle"),
+        });
         return dumpster;
     }
 
@@ -182,11 +194,20 @@ static class SiteTemplate
 
     static StateMachine BinMotions(Artwork? parts)
     {
-        const float Asleep = -1.34f, TooFar = 0.08f, Open = 32;
+        const float Asleep = -1.34f, Peeping = -1.05f, TooFar = 0.08f, Open = 32;
         Sprite awake = parts?.Sprite("eyes") ?? Sprite.Plain, shut = parts?.Sprite("eyes.shut") ?? Sprite.Plain;
         return new StateMachine()
             .State("asleep", new Motion(1).Move("body", (0, 0, Asleep)).Show("body/head/eyes", (0, shut)))
             .To("awake").If("appear")
+            .To("looks on").If("watches").Blend(0.2f)
+            .State("looks on", new Motion(1).Move("body", (0, 0, Peeping)).Show("body/head/eyes", (0, awake)))
+            .To("awake").If("appear").Blend(0.1f)
+            .To("is glad").On("glad")
+            .To("asleep").IfNot("watches").Blend(0.4f)
+            .State("is glad", new Motion(0.9f)
+                .Move("body", (0, 0, Peeping), (0.15f, 0, -0.6f), (0.3f, 0, Peeping), (0.45f, 0, -0.7f), (0.6f, 0, Peeping))
+                .Show("body/head/eyes", (0, parts?.Sprite("eyes.glad") ?? Sprite.Plain)))
+            .To("looks on").AtEnd()
             .State("awake", new Motion(0.5f)
                 .Move("body", (0, 0, Asleep), (0.3f, 0, TooFar), (0.4f, 0, 0))
                 .Turn("body/head", (0, 0), (0.3f, 0), (0.5f, Open))

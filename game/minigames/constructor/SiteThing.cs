@@ -5,16 +5,7 @@ public sealed class SiteThing : Component
 {
     public required SpriteRenderer picture;
 
-    LevelData? level;
-
-    protected override void Update()
-    {
-        if (GameManager.Instance is not { } site || site.currentLevelData == level) return;
-        level = site.currentLevelData;
-        GiveWay(site.targetBlocks);
-    }
-
-    void GiveWay(List<TargetBlock> outlines)
+    public void GiveWay(List<TargetBlock> outlines)
     {
         Bounds own = picture.WorldBounds;
         picture.Enabled = !outlines.Exists(outline => outline.Owner.IsActive && IsHere(outline.renderer.WorldBounds));

@@ -1,8 +1,8 @@
 namespace Mollips.ConstructorMinigame;
 
 /// <summary>
-/// Fits the building site to the window. Its whole width shows, from a little below the floor upwards; high windows leave out what only
-/// adorns it, and show more of the box in which the sand lies.
+/// Fits the building site to the window. For large toys its whole width shows, from a little below the floor upwards; small ones are seen
+/// from near. High windows leave out what only adorns the site, and show more of the box in which the sand lies.
 /// </summary>
 public sealed class SiteView : Component
 {
@@ -11,12 +11,21 @@ public sealed class SiteView : Component
     /// <summary>In high windows: as far as the widest toys and the bin need it.</summary>
     const float LeftEdge = -7.7f, RightEdge = 5, BelowHighFloor = 3.5f;
 
+    /// <summary>A toy that is larger than this is seen from farther away: so high it fills half the picture.</summary>
+    const float NearHeight = Height, NearWidth = 8.5f;
+
+    /// <summary>The edge of the box below the toy stays where it is on the screen, however near the view is.</summary>
+    static readonly Vector2 foot = new(SiteTemplate.Middle, -0.45f);
+
     public required Camera camera;
 
     /// <summary>They stand on the floor at the edges of the view.</summary>
     public required Transform leftWall, rightWall;
 
-    /// <summary>What high windows leave out.</summary>
+    /// <summary>What stands about on the sand, and is always equally large on the screen.</summary>
+    public required SceneObject surroundings;
+
+    /// <summary>What high windows leave out of it.</summary>
     public required SceneObject ornaments;
 
     /// <summary>Lie over the site.</summary>
@@ -26,14 +35,25 @@ public sealed class SiteView : Component
     public RectTransform? winPlace;
 
     float fitted;
+    LevelData? level;
 
     protected override void Wake() => Fit();
 
     protected override void LateUpdate()
     {
-        if (camera.Aspect == fitted) return;
+        LevelData? current = GameManager.Instance?.currentLevelData;
+        if (camera.Aspect == fitted && current == level) return;
+        level = current;
         Fit();
         ViewShape.TellChange();
+    }
+
+    /// <summary>The share of the site that the level needs.</summary>
+    static float ShareFor(LevelData? level)
+    {
+        if (level?.finalTargetGraphic is not { } toy) return 1;
+        Vector2 size = toy.Rect.Max * level.finalTargetGraphicScale.XY();
+        return MathF.Min(1, MathF.Max(size.Y / NearHeight, 2 * size.X / NearWidth));
     }
 
     void Fit()
@@ -41,11 +61,19 @@ public sealed class SiteView : Component
         fitted = camera.Aspect;
         bool isHigh = ViewShape.IsHigh(new Vector2(fitted, 1));
         (float left, float right, float below) = isHigh ? (LeftEdge, RightEdge, BelowHighFloor) : (-Edge, Edge, BelowFloor);
-        camera.Size = MathF.Max(Height, (right - left) / 2 / fitted);
-        camera.Transform.Position = new Vector3((left + right) / 2, camera.Size - below, camera.Transform.Position.Z);
+        float share = ShareFor(level), whole = MathF.Max(Height, (right - left) / 2 / fitted);
+        camera.Size = share * whole;
+        Vector2 middle = Vector2.Lerp(foot, new Vector2((left + right) / 2, whole - below), share);
+        camera.Transform.Position = middle.At(camera.Transform.Position.Z);
+        surroundings.Transform.Position = (foot * (1 - share)).At(0);
+        surroundings.Transform.LocalScale = new Vector3(share);
         leftWall.Position = new Vector3(camera.View.Min.X, 0, 0);
         rightWall.Position = new Vector3(camera.View.Max.X, 0, 0);
         ornaments.SetActive(!isHigh);
+        if (GameManager.Instance is { } site)
+        {
+            foreach (SiteThing thing in surroundings.GetAllInChildren<SiteThing>()) thing.GiveWay(site.targetBlocks);
+        }
 
         if (tools is null || winPlace is null) return;
         float size = isHigh ? CloseUp.Nearest : 1;

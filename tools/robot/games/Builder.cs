@@ -93,15 +93,15 @@ public static class Builder
     /// <summary>Up, across and down again, with an eye on the block and not on the finger.</summary>
     static void Carry(Vector2 from, Vector2 to)
     {
-        const float High = 7;
         if (!Site.IsBuilding) return;
+        float high = Camera.Main!.View.Max.Y * 0.9f;
         Vector2 finger = OnScreen(from);
         Input.Began(1, finger);
         Wait(0.1f);
         if (Site.activeBlocks.Find(static block => block.beingDragged) is { } held)
         {
-            Go(new Vector2(from.X, High));
-            Go(new Vector2(to.X + Offset().X, High));
+            Go(new Vector2(from.X, high));
+            Go(new Vector2(to.X + Offset().X, high));
             Go(to + Offset());
 
             Vector2 Offset() => Camera.Main!.FromScreen(finger.At(0)).XY() - PlaceOf(held);

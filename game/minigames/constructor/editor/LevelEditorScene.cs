@@ -9,10 +9,11 @@ static class LevelEditorScene
     public static void Build()
     {
         (SceneObject screen, Camera camera) = MinigameScene.Build(viewHeight: 4.5f);
-        SceneObject ornaments = SiteTemplate.AddScenery();
+        SceneObject surroundings = SiteTemplate.AddScenery(out SceneObject ornaments);
         new SceneObject("view").Add(new SiteView
         {
             camera = camera,
+            surroundings = surroundings,
             ornaments = ornaments,
             leftWall = SiteTemplate.AddWall(side: 1),
             rightWall = SiteTemplate.AddWall(side: -1),

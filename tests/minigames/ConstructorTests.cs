@@ -67,6 +67,9 @@ public sealed class ConstructorTests : HouseVisit
         WaitFor(() => Game.mapUI.IsActive && !Site.IsScreenChanging);
         Assert.Equal("1;3|2;1|3;1|4;1|5;0", SavedData.GetString(LevelMapManager.LevelSavedataKey)![..19]);
         Assert.False(Game.winUI.isOpen || Game.targetFinalGraphicRenderer.Owner.IsActiveInHierarchy);
+        Wait(1);
+        Vector2 friend = OnScreen(At(Scenes.Find<MapFriend>()!)), next = OnScreen(At(LevelMapManager.Instance!.levels[1]));
+        Assert.InRange(Vector2.Distance(friend, next), 50, 110);
 
         Choose(level: 1);
         WaitFor(Win);

@@ -18,6 +18,9 @@ public sealed class LevelMapManager : Component
 
     public static LevelMapManager? Instance { get => field == null ? null : field; private set; }
 
+    /// <summary>Where the road goes on: the first level that is open, or the last one when all are won.</summary>
+    public MapLevel Next => levels.Find(static level => level.GetState() == LevelState.Available && !level.AdLocked) ?? levels[^1];
+
     public List<MapLevel> GetMapLevels() => levels;
 
     public void WriteSaveData()

@@ -11,6 +11,9 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
     public required LevelData levelData;
     public required Image buttonImage;
 
+    /// <summary>What will be built, on the button: faint as long as that is closed.</summary>
+    public required Image plan;
+
     /// <summary>They show that the level is won.</summary>
     public required Image[] completedImages;
 
@@ -49,6 +52,7 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
         bool waits = isLocked && !AdLocked;
         buttonImage.Sprite = waits ? lockedFace : openFace;
         if (!isCompleted) buttonImage.Colour = waits ? levelLockedColor : Colour.White;
+        plan.Colour = Colour.White with { A = waits ? 0.3f : 1 };
         SetButtonImageComplete(!isCompleted);
         SetCompletedImagesActive(isCompleted);
         SetAdLockImageActive(isLocked && AdLocked, animate: isLocked && AdLocked);

@@ -53,6 +53,7 @@ static class SiteScreenTemplate
 
         carpet.Add(new Carpet { corner = corner, levels = [.. buttons] });
         map.Add(new LevelMapManager { levels = buttons });
+        AddFriend(Controls.Element("front", carpet, Vector2.Zero).At(0, 0, corner: upperLeft));
         AddHome(carpet);
         return map;
     }
@@ -99,16 +100,37 @@ static class SiteScreenTemplate
         floor.Sprite = new Sprite("floor", tile.Texture, new Rect(0, 0, Width, Height), new Rect(0, 0, repeats.X, repeats.Y));
     }
 
+    /// <summary>The one that has come along shows where the road goes on.</summary>
+    static void AddFriend(SceneObject carpet)
+    {
+        const float Size = 0.5f;
+        Image light = Image.Draw(carpet, Resources.Sprite("constructor/button-level/light"));
+        light.TakesPointer = false;
+        SceneObject friend = Controls.Element("friend", carpet, Vector2.Zero);
+        friend.Transform.LocalScale = new Vector3(Size);
+        Image.Draw(friend, Resources.Sprite("creatures/shadow/shadow")).TakesPointer = false;
+        SceneObject body = Controls.Element("body", friend, Vector2.Zero);
+        friend.Add(new MapFriend
+        {
+            light = light.Transform,
+            figure = body.Add(new SkeletonGraphic("creature", "animals/cat") { TakesPointer = false }),
+        });
+    }
+
     static MapLevel AddLevel(SceneObject carpet, LevelData level)
     {
-        const float ToyWidth = 164, ToyHeight = 146, Foot = -50;
+        const float ToyWidth = 164, ToyHeight = 146, Foot = -50, PlanWidth = 74, PlanHeight = 66;
         SceneObject holder = Controls.Element(level.name, carpet, new Vector2(130));
         Image face = Image.Draw(holder, Resources.Sprite("constructor/button-level/button"));
         Image toy = Image.Draw(holder, level.finalTargetGraphic), star = Image.Draw(holder, Resources.Sprite("ui/currencies/star"));
-        Vector2 drawn = toy.PreferredSize;
-        if (drawn.Y > 0) toy.RectTransform.Size = drawn * MathF.Min(ToyWidth / drawn.X, ToyHeight / drawn.Y);
+        Fit(toy, ToyWidth, ToyHeight);
         toy.RectTransform.Pivot = new Vector2(0.5f, 0);
         toy.At(0, Foot);
+        Image plan = Image.Draw(face.Owner, level.finalTargetGraphic);
+        plan.TakesPointer = false;
+        Fit(plan, PlanWidth, PlanHeight);
+        plan.RectTransform.Pivot = new Vector2(0.5f);
+        plan.At(0, 0);
         star.At(62, -44, scale: 0.42f);
         Image sign = Image.Draw(holder, Resources.Sprite("ui/button-advert/portrait")).At(0, 34, scale: 0.8f);
         sign.TakesPointer = false;
@@ -119,12 +141,19 @@ static class SiteScreenTemplate
             levelIndex = level.id,
             levelData = level,
             buttonImage = face,
+            plan = plan,
             completedImages = [toy, star],
             openFace = face.Sprite,
             lockedFace = Resources.Sprite("constructor/button-level/button.locked"),
             clickSound = Sounds.Effect("ui_button"),
             refuseSound = Sounds.Effect("ui_refuse"),
         });
+
+        static void Fit(Image picture, float width, float height)
+        {
+            Vector2 drawn = picture.PreferredSize;
+            if (drawn.Y > 0) picture.RectTransform.Size = drawn * MathF.Min(width / drawn.X, height / drawn.Y);
+        }
     }
 
     static void Put(Component element, Artwork? parts, string mark, float scale)

@@ -110,6 +110,26 @@ public sealed class GolfTests : HouseVisit
     }
 
     [Fact]
+    public void In_every_level_a_snail_looks_on_that_is_glad_of_stars_and_hides_when_the_ball_is_lost()
+    {
+        for (int level = 0; level < LevelCount; level++)
+        {
+            Begin(level);
+            Assert.Equal("look", Does());
+        }
+
+        Begin(level: 9);
+        Golfer.Press("yellow", 0.6f);
+        WaitFor(static () => Does() == "happy");
+        WaitFor(static () => Does() == "hide");
+        WaitFor(() => Game.loseUI.isOpen);
+        Tap(putBackButton);
+        WaitFor(static () => Does() == "look");
+
+        static string? Does() => Scenes.Find<Snail>()!.figure.Skeleton.State.Current(0)?.Animation?.Name;
+    }
+
+    [Fact]
     public void The_first_loss_freezes_the_ball_and_it_can_be_put_back_with_all_it_has()
     {
         Begin(level: 9);

@@ -12,7 +12,7 @@ public sealed class GameManager : BaseMinigameController
     public const int INDEX_TO_REPEAT_LEVELS_FROM = 6;
     public const string completedLevelSaveData = "Golf_Completed_Levels";
 
-    /// <summary>Seconds from one reward to the next, and where the camera sees them all from where it is.</summary>
+    /// <summary>Seconds from one reward to the next, and where the camera sees that from where it is.</summary>
     const float TourLeg = 2.5f, Glance = 0.4f;
 
     const float SkippedTour = 0.5f;
@@ -270,29 +270,33 @@ public sealed class GameManager : BaseMinigameController
     void Visit(int index)
     {
         List<RewardItem> rewards = levelManager!.GetRewards();
-        float seconds = IsAllInView() ? Glance : TourLeg;
         if (index == rewards.Count)
         {
-            MoveCamera(levelManager.GetPlayerSpawnBounds().Centre, seconds).Then(StartLevel);
+            GoTo(levelManager.GetPlayerSpawnBounds().Centre).Then(StartLevel);
             return;
         }
 
         Reward reward = rewards[index].reward;
-        MoveCamera(reward.Transform.Position, seconds).Then(() =>
+        GoTo(reward.Transform.Position).Then(() =>
         {
             reward.Greet();
             Visit(index + 1);
         });
+
+        TweenHandle GoTo(Vector3 place) => MoveCamera(place, IsInView(place) ? Glance : TourLeg);
     }
 
     void FitView() => vcam.Size = MathF.Max(ViewHeight, LeastWidth / Screen.Aspect);
 
-    bool IsAllInView()
+    /// <summary>Whether the camera, which stays inside the level, shows a place from where it is on its tour.</summary>
+    bool IsInView(Vector3 place)
     {
-        const float Rim = 0.5f;
-        Vector3 level = levelManager!.GetLevelCollider().WorldBounds.Size;
-        float height = (2 * vcam.Size) + Rim;
-        return level.Y <= height && level.X <= height * Screen.Aspect;
+        Bounds level = levelManager!.GetLevelCollider().WorldBounds;
+        Vector2 view = new Vector2(Screen.Aspect, 1) * vcam.Size, middle = level.Centre.XY();
+        Vector2 room = Vector2.Max(Vector2.Zero, (level.Size.XY() / 2) - view);
+        Vector2 eye = middle + Vector2.Clamp(defaultCameraFollowTransform.Position.XY() - middle, -room, room);
+        Vector2 way = Vector2.Abs(place.XY() - eye);
+        return way.X < view.X && way.Y < view.Y;
     }
 
     void SkipTour()

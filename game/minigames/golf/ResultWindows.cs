@@ -14,7 +14,9 @@ static class ResultWindows
         Image flag = Image.Draw(card, Resources.Sprite("golf/ornaments/flag"));
         Place(flag, parts?.Mark("flag"));
         Image.Draw(flag.Owner, Resources.Sprite("ui/particles/star")).At(8, 38, scale: 0.9f);
-        Place(Image.Draw(card, Resources.Sprite("golf/ornaments/snail")), parts?.Mark("snail"));
+        SceneObject snail = Controls.Element("snail", card, Vector2.Zero);
+        snail.Transform.LocalPosition = ((parts?.Mark("snail") ?? default) * 100).At(0);
+        snail.Add(new SkeletonGraphic("snail") { TakesPointer = false }).Skeleton.State.Set(0, "happy", loop: true);
         SceneObject ball = AddBall(card, parts, 1.35f);
         const float Hop = 20, HopTime = 0.25f;
         Tween.MoveLocalY(ball.Transform, ball.Transform.LocalPosition.Y + Hop, HopTime).Ease(Ease.SineInOut).BackAndForth();

@@ -13,6 +13,12 @@ static class LevelTemplate
         foreach (LevelData.Piece piece in data.pieces) AddPiece(level, track, piece);
         foreach (LevelData.Ornament ornament in data.ornaments)
         {
+            if (ornament.type == "snail")
+            {
+                AddSnail(level, ornament);
+                continue;
+            }
+
             SpriteRenderer picture = PieceArt.Draw(
                 level, "golf/ornaments/" + ornament.type, PieceArt.Ornaments, new Vector2(ornament.at[0], ornament.at[1]));
             picture.Transform.LocalAngle = ornament.turn;
@@ -90,6 +96,21 @@ static class LevelTemplate
                 moveSpeed = 8,
             }),
         };
+    }
+
+    static void AddSnail(SceneObject level, LevelData.Ornament data)
+    {
+        const float Size = 1.25f, Reach = 6;
+        SceneObject snail = new("snail", level), gaze = new("gaze", level);
+        snail.Transform.LocalPosition = new Vector3(data.at[0], data.at[1], 0);
+        snail.Transform.LocalScale = new Vector3(data.flip * Size, Size, 1);
+        SkeletonRenderer figure = snail.Add(new SkeletonRenderer("snail") { SortingOrder = PieceArt.Ornaments });
+        foreach (string bone in (string[])["head", "eye-l", "eye-r"])
+        {
+            gaze.Add(new BoneLink { Skeleton = figure, Bone = bone, Mode = BoneLink.Direction.Override, Reach = Reach });
+        }
+
+        snail.Add(new Snail { figure = figure, gaze = gaze.Transform, applause = Sounds.Effect("applause") });
     }
 
     /// <summary>Between the walls of a pit; its place is in the middle of the left one.</summary>

@@ -35,6 +35,20 @@ public sealed class RaceTests : RaceVisit
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Who_only_stands_there_sees_where_the_two_buttons_lead()
+    {
+        EnterRace();
+        WaitFor(static () => Race.hintArrow!.IsActive, atMost: 12);
+        Assert.InRange(Vector2.Distance(Place(Race.hintArrow!), Place(Runner.Owner)), 0, 20);
+        WaitFor(static () => Vector2.Distance(Place(Race.hintHand!), Up) < 30, atMost: 2);
+        WaitFor(static () => Vector2.Distance(Place(Race.hintHand!), Down) < 30, atMost: 3);
+        Tap(Down);
+        Assert.False(Race.hintHand!.IsActive || Race.hintArrow!.IsActive);
+
+        static Vector2 Place(SceneObject thing) => OnScreen(thing.Transform.Position);
+    }
+
     [Theory]
     [InlineData(900, false)]
     [InlineData(1600, true)]

@@ -18,7 +18,7 @@ public sealed partial class GameManager : BaseMinigameController
     public required VirtualCamera vCam;
     public required SoundItem backgroundMusic, loseSound, uiClick;
 
-    /// <summary>Show how to swipe.</summary>
+    /// <summary>Show how to leap.</summary>
     public SceneObject? hintHand, hintArrow;
 
     public required Slider progressSlider;
@@ -86,13 +86,12 @@ public sealed partial class GameManager : BaseMinigameController
     /// <summary>Shows the player how to get to another lane.</summary>
     public void CallHint()
     {
-        const float Beside = 2;
         if (hintHand == null || hintArrow == null) return;
         Log.Info("Calling Hint");
-        Transform hint = hintHand!.Transform.Parent!;
-        hint.Position = hint.Position with { X = playerMollip.Transform.Position.X + Beside };
-        hintHand.SetActive(true);
-        hintArrow!.SetActive(true);
+        Transform arrows = hintArrow!.Transform;
+        arrows.Position = playerMollip.Transform.Position with { Z = arrows.Position.Z };
+        hintArrow.SetActive(true);
+        hintHand!.SetActive(true);
         hintHand.Get<ScriptedAnimation>()!.SetAnimation(ScriptedAnimation.AnimationType.slide_up, ScriptedAnimation.AnimationType.none);
     }
 

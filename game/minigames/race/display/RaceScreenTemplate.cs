@@ -59,9 +59,10 @@ sealed class RaceScreenTemplate
     /// <summary>Shows until the race is set up.</summary>
     public SceneObject Sign { get; }
 
-    /// <summary>Show how to swipe, right beside the runner.</summary>
+    /// <summary>Presses the two buttons of the leaps, one after the other.</summary>
     public SceneObject Hand { get; }
 
+    /// <summary>Above and below the runner.</summary>
     public SceneObject Arrows { get; }
 
     /// <summary>A star with a number beside it.</summary>
@@ -163,27 +164,29 @@ sealed class RaceScreenTemplate
 
     (SceneObject Hand, SceneObject Arrows) AddHint()
     {
-        const float Way = 110, ArrowSize = 1.4f;
-        SceneObject hint = Controls.Element("swipe", Hud, Vector2.Zero).At(0, 30), arrows = Controls.Element("arrows", hint, Vector2.Zero);
-        AddArrow("up", Way + 60);
-        AddArrow("down", -Way - 60);
+        SceneObject arrows = Controls.Element("arrows", Hud, Vector2.Zero);
+        AddArrow("up", 152);
+        AddArrow("down", -78);
+        SceneObject hint = Controls.Element("hint", Hud, Vector2.Zero).At(0, 0, corner: lowerRight);
         SceneObject hand = Controls.Element("hand", hint, Vector2.Zero);
         Image.Draw(hand, Resources.Sprite("ui/hand/hand")).TakesPointer = false;
         hand.Add(new ScriptedAnimation
         {
             hintHand = hand.RectTransform,
             hintArrows = arrows,
-            hintTopPos = Controls.Element("top", hint, Vector2.Zero).At(0, Way).RectTransform,
-            hintMidPos = Controls.Element("middle", hint, Vector2.Zero).RectTransform,
-            hintBottomPos = Controls.Element("bottom", hint, Vector2.Zero).At(0, -Way).RectTransform,
+            hintTopPos = AddPlace("top", -76, 160),
+            hintMidPos = AddPlace("middle", -76, 40),
+            hintBottomPos = AddPlace("bottom", -206, 76),
         });
         hand.SetActive(false);
         arrows.SetActive(false);
         return (hand, arrows);
 
+        RectTransform AddPlace(string name, float x, float y) => Controls.Element(name, hint, Vector2.Zero).At(x, y).RectTransform;
+
         void AddArrow(string way, float y)
         {
-            SceneObject arrow = Controls.Element(way, arrows, Vector2.Zero).At(0, y, ArrowSize);
+            SceneObject arrow = Controls.Element(way, arrows, Vector2.Zero).At(0, y);
             Image.Draw(arrow, Resources.Sprite($"race/button-{way}/icon")).TakesPointer = false;
         }
     }

@@ -1,6 +1,6 @@
 namespace Mollips;
 
-/// <summary>The hand that shows how to swipe: up, back to the middle, and down.</summary>
+/// <summary>The hand that shows how to leap: up, back to the middle, and down.</summary>
 public sealed class ScriptedAnimation : Component
 {
     /// <summary>How fast it changes its size, in times a second.</summary>

@@ -49,6 +49,26 @@ public sealed class RaceTests : RaceVisit
         static Vector2 Place(SceneObject thing) => OnScreen(thing.Transform.Position);
     }
 
+    [Fact]
+    public void On_the_first_river_hardly_any_leap_ends_in_the_water_though_nobody_looks()
+    {
+        int fallen = 0;
+        for (int race = 0; race < 30; race++)
+        {
+            EnterRace();
+            Wait(Chance.Range(2.5f, 8));
+            for (int leap = 0; leap < 2 && !Runner.gameEnded; leap++)
+            {
+                Tap(Runner.currentPlatform!.lane switch { 0 => Up, 2 => Down, _ => leap == race % 2 ? Up : Down });
+                Wait(Chance.Range(1, 4));
+            }
+
+            if (Runner.gameEnded) fallen++;
+        }
+
+        Assert.InRange(fallen, 0, 3);
+    }
+
     [Theory]
     [InlineData(900, false)]
     [InlineData(1600, true)]
@@ -219,18 +239,20 @@ public sealed class RaceTests : RaceVisit
     {
         EnterRace();
         WaitFor(static () => River.enemies.All(static rival => rival.canJump));
-        PutAt(180);
+        float place = 0.55f * River.levelLength;
+        PutAt(place);
         WaitFor(static () => River.enemies.Any(static rival => !rival.canJump));
         Race.PauseGame(true);
         Wait(3);
         Race.PauseGame(false);
-        WaitFor(static () => River.enemies.Any(static rival => rival.canJump && rival.progression > 150));
+        WaitFor(() => River.enemies.Any(rival => rival.canJump && rival.progression > place - 30));
         Assert.Empty(Errors);
     }
 
     [Fact]
     public void A_rival_that_falls_in_right_before_the_wheel_turns_climbs_out_after_it()
     {
+        SavedData.SetInt(SavedLevel, 0);
         EnterRace();
         EnemyMollip rival = River.enemies[0];
         WaitFor(() => rival.canJump);

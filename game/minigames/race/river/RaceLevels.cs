@@ -2,12 +2,15 @@ using static Mollips.PetsRacing.RiverTemplates;
 
 namespace Mollips.PetsRacing;
 
-/// <summary>All levels: those in a row, of which the first are short, and those that come again and again after them.</summary>
+/// <summary>
+/// All levels: those in a row, of which the first are short, and those that come again and again after them. On the very first river long
+/// rafts drift slowly side by side, so that few leaps end in the water.
+/// </summary>
 static class RaceLevels
 {
     public static LevelScriptableObject[] Starting { get; } =
     [
-        Level(320, 6, 0.8f, 3, ["boats", "lilies", "stones", "reeds"], Logs, Airbed, Leaf),
+        Level(250, 4.5f, 0.2f, 3, ["boats", "lilies", "stones", "reeds"], Logs, Raft, Leaf),
         Level(340, 6, 1.2f, 2.8f, ["boats", "reeds", "lilies", "stones"], Logs, Duck, Melon),
         Level(360, 6, 1.6f, 2.6f, ["boats", "stones", "reeds", "lilies"], Airbed, Leaf, Duck),
         Level(380, 6, 2, 2.4f, ["boats", "lilies", "reeds", "stones"], Melon, Logs, Leaf),

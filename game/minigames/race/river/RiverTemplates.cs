@@ -9,7 +9,8 @@ static class RiverTemplates
         Melon = Floating("melon", 4.3f, 4, "land_floor"),
         Duck = Floating("duck", 5.3f, 4, "duck_squeak"),
         Logs = Floating("logs", 5.2f, 5.2f, "land_floor"),
-        Airbed = Floating("airbed", 5.3f, 5.2f, "land_sofa");
+        Airbed = Floating("airbed", 5.3f, 5.2f, "land_sofa"),
+        Raft = Floating("raft", 8.3f, 8.2f, "land_sofa");
 
     static readonly SoundItem[] steps = Sounds.AllTakes("step_soft"), bumps = MakeBumps();
 

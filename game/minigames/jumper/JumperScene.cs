@@ -7,9 +7,9 @@ static class JumperScene
     static readonly List<SpawnTemplate<PlatformType>> platforms =
     [
         new(PlatformType.Normal, LeafTemplates.Normal),
-        new(PlatformType.Collapsing, LeafTemplates.Dry, 15, startingSpawnLevel: 4),
-        new(PlatformType.OnOff, LeafTemplates.Rolling, 10, startingSpawnLevel: 9),
-        new(PlatformType.CollapsingFast, LeafTemplates.Shy, 10, startingSpawnLevel: 13),
+        new(PlatformType.Collapsing, LeafTemplates.Dry, 6, startingSpawnLevel: 4),
+        new(PlatformType.OnOff, LeafTemplates.Rolling, 4, startingSpawnLevel: 9),
+        new(PlatformType.CollapsingFast, LeafTemplates.Shy, 4, startingSpawnLevel: 13),
         new(PlatformType.Finish, LeafTemplates.Blossom),
     ];
 

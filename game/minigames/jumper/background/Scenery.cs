@@ -10,7 +10,7 @@ static class Scenery
         new(Stalk, (5, 3), new Vector2(-1.25f, 0)),
         new(Trunk, (20, 5), new Vector2(6.25f, 0)),
         new(BackgroundStalk1, (10, 5), new Vector2(3, 0), new Vector2(0, 3)),
-        new(BackgroundStalk2, (11, 6), new Vector2(4, 2), ignoreLevelEnd: true),
+        new(BackgroundStalk2, (11, 6), new Vector2(4, 0.8f), ignoreLevelEnd: true),
         new(BackgroundHill, (20, 3), new Vector2(-9, 0), new Vector2(10, 0)),
         new(ForeGrondHill1, (10, 3), Vector2.Zero),
         new(ForeGrondHill2, (6, 5), new Vector2(2, 2), ignoreLevelEnd: true),

@@ -25,6 +25,18 @@ public static class Manners
         animal.idleController.Stay(Patience);
     }
 
+    /// <summary>Called as long as something that it wants to eat is held near it: it waits for it and begs.</summary>
+    public static void Expect(this GrownAnimal animal, Vector3 food)
+    {
+        const float Patience = 0.5f;
+        const string Begs = "needs/bodyFrontHungry01";
+        animal.Glance(food);
+        if (!animal.HasTime()) return;
+        TrackEntry? playing = animal.skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody);
+        if (animal.bodyState != ANIMAL_BODY_STATE.Idle || playing is not { IsComplete: false, AnimationName: Begs }) StopFor(animal, Begs);
+        animal.idleController.Stay(Patience);
+    }
+
     /// <summary>It has been tapped. Whoever is busy only says something, and a sleeper stirs without waking.</summary>
     public static void Answer(this GrownAnimal animal)
     {
@@ -49,7 +61,7 @@ public static class Manners
     }
 
     /// <summary>It strolls or stands about: nothing suffers when it stops for the player.</summary>
-    static bool HasTime(GrownAnimal animal) => animal.behaviourState == ANIMAL_BEHAVIOUR_STATE.AI && animal.interactingItem is null
+    public static bool HasTime(this GrownAnimal animal) => animal.behaviourState == ANIMAL_BEHAVIOUR_STATE.AI && animal.interactingItem is null
         && animal.bodyState is ANIMAL_BODY_STATE.None or ANIMAL_BODY_STATE.Idle or ANIMAL_BODY_STATE.Moving;
 
     /// <summary>What it wanted to do is forgotten: it decides anew afterwards.</summary>

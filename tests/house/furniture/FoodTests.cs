@@ -46,6 +46,20 @@ public sealed class FoodTests : FreshKit
     }
 
     [Fact]
+    public void A_creature_that_is_hungry_waits_for_the_hand_that_brings_food()
+    {
+        GrownAnimal cat = Playground.AddCreature("cat", "animals/cat", Stage.Adult, -46, -3);
+        Food food = Lay("apple", -42, -5);
+        cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 50);
+        Finger.Carry(OnScreen(food.Transform.Position + new Vector3(0, 0.3f, 0)), OnScreen(cat.Transform.Position + new Vector3(1.5f, 1, 0)));
+        Wait(0.5f);
+        Vector3 place = cat.Transform.Position;
+        Wait(20);
+        Assert.Equal(place, cat.Transform.Position);
+        Assert.StartsWith("needs/", cat.skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody)!.AnimationName, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_creature_that_is_hungry_finds_food_by_itself()
     {
         GrownAnimal cat = Playground.AddCreature("cat", "animals/cat", Stage.Adult, -46, -3);

@@ -69,6 +69,9 @@ public sealed partial class Food
         {
             dragTargetZ = hit.Object.Transform.Position.Z - RoomAtTheSides;
         }
+
+        const float Smells = 3;
+        foreach (GrownAnimal animal in HungryNear(Transform.Position, Smells).OfType<GrownAnimal>()) animal.Expect(Transform.Position);
     }
 
     public void OnDragEnd(Vector3 touchPos)
@@ -97,16 +100,8 @@ public sealed partial class Food
     /// <summary>Gives it to the hungry creature nearest to this place; small hands miss a little.</summary>
     bool TryToFeed(Vector3 place)
     {
-        const float Miss = 0.5f, Deep = 20;
-        Span<Collider?> found = new Collider?[8];
-        int count = Query.Box(place with { Z = 0 }, new Vector3(Miss, Miss, Deep), 1 << GameLayers.Animal, triggers: true, found);
-        Animal? nearest = null;
-        foreach (Collider? collider in found[..count])
-        {
-            if (collider!.Object.Get<Animal>() is not { } animal || !Wants(animal)) continue;
-            if (nearest is null || WayTo(animal) < WayTo(nearest)) nearest = animal;
-        }
-
+        const float Miss = 0.5f;
+        Animal? nearest = HungryNear(place, Miss).MinBy(animal => MathF.Abs(animal.Transform.Position.X - place.X));
         if (nearest is GrownAnimal grown)
         {
             Feed(grown);
@@ -119,8 +114,15 @@ public sealed partial class Food
         }
 
         return nearest is not null;
+    }
 
-        float WayTo(Animal animal) => MathF.Abs(animal.Transform.Position.X - place.X);
+    /// <summary>Everybody in this part of the picture who would eat it.</summary>
+    List<Animal> HungryNear(Vector3 place, float reach)
+    {
+        const float Deep = 20;
+        Collider?[] found = new Collider?[8];
+        int count = Query.Box(place with { Z = 0 }, new Vector3(reach, reach, Deep), 1 << GameLayers.Animal, triggers: true, found);
+        return [.. found.Take(count).Select(static collider => collider!.Object.Get<Animal>()).OfType<Animal>().Where(Wants)];
     }
 
     void Hold()

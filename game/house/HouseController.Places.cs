@@ -1,11 +1,8 @@
 namespace Mollips;
 
-/// <content>Who is near whom, who may walk where, and where there is room for one more.</content>
+/// <content>Who may walk where, and where there is room for one more.</content>
 public sealed partial class HouseController
 {
-    /// <summary>How far to the side of a view's middle one is still seen well.</summary>
-    public const float InSight = 7;
-
     /// <summary>
     /// Whether a creature that stands there would hide another one, a box or a small thing that fingers look for, or would be hidden.
     /// </summary>
@@ -46,20 +43,11 @@ public sealed partial class HouseController
         return false;
     }
 
-    /// <summary>How many others are in one view with a place, or soon will be.</summary>
-    public int CountCompany(float x, Animal newcomer)
-    {
-        int count = 0;
-        foreach (SceneObject other in animalList.Values)
-        {
-            if (other != newcomer.Owner && MathF.Abs(GoalOf(other).X - x) < InSight) count++;
-        }
-
-        return count;
-    }
-
     /// <summary>A free spot for one that has no place of its own: in the middle of the nursery, or as near to it as there is one.</summary>
-    public Vector3 FindSpot(Animal newcomer)
+    public Vector3 FindSpot(Animal newcomer) => FindSpot(newcomer, Floor.FreeSpot.X);
+
+    /// <summary>A free spot as near to a part of the house as there is one.</summary>
+    Vector3 FindSpot(Animal newcomer, float x)
     {
         const float Aside = 2.5f, Front = -5.2f, Farthest = 12;
 
@@ -76,7 +64,7 @@ public sealed partial class HouseController
 
         bool IsFree(float aside, float z, out Vector3 spot)
         {
-            spot = new Vector3(Floor.FreeSpot.X + aside, Floor.HeightAt(z), z);
+            spot = new Vector3(x + aside, Floor.HeightAt(z), z);
             return Walking.Nearest(spot, 0.1f, out _) && !IsTaken(spot, newcomer);
         }
     }
@@ -91,19 +79,6 @@ public sealed partial class HouseController
         }
 
         return false;
-    }
-
-    /// <summary>How far to the right of a place the nearest creature is; less than 0 to the left, infinite when there is none.</summary>
-    public float WayToNearestAnimal(float x)
-    {
-        float way = float.PositiveInfinity;
-        foreach (SceneObject animal in animalList.Values)
-        {
-            float other = animal.Transform.Position.X - x;
-            if (MathF.Abs(other) < MathF.Abs(way)) way = other;
-        }
-
-        return way;
     }
 
     /// <summary>Who walks counts where it will stop.</summary>
@@ -143,19 +118,5 @@ public sealed partial class HouseController
         const float Front = -10;
         Vector3 belly = feet with { Y = feet.Y + 1, Z = Front };
         return Query.Ray(belly, Vector3.UnitZ, feet.Z - Front, 1 << GameLayers.ObjectOfInterest, triggers: true, out _);
-    }
-
-    /// <summary>
-    /// The first look of a day falls on whoever is nearest, wherever in the house they were left, or on the door where one will call.
-    /// </summary>
-    void LookAtSomebody()
-    {
-        const float Visible = 6;
-        if (CameraController.Instance is not { isBackWhereItWas: false } view) return;
-        Transform camera = view.currentActiveCam.Transform;
-        float way = minigameDoors.Find(static door => door.IsNextOnFirstDays) is { } door
-            ? door.Transform.Position.X - camera.Position.X
-            : WayToNearestAnimal(camera.Position.X);
-        if (MathF.Abs(way) > Visible && float.IsFinite(way)) camera.Position += new Vector3(way, 0, 0);
     }
 }

@@ -152,7 +152,7 @@ public sealed partial class HouseController : Component
         for (int i = 0; i < ITEM_HINT_INITIAL_SPAWN_COUNT; i++) SpawnNewHint();
         SpawnCollectables();
         LoadAnimals();
-        LookAtSomebody();
+        MeetSomebody();
 
         // Without a nursery there is no place for a first egg.
         if (nurseryBed != null)
@@ -180,6 +180,7 @@ public sealed partial class HouseController : Component
     protected override void Update()
     {
         if (foodItems.Count > MostFoods) foodItems.RemoveAt(0);
+        KeepPlayerCompany();
     }
 
     protected override void OnDestroyed()

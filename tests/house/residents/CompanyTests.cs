@@ -34,6 +34,34 @@ public sealed class CompanyTests : HouseVisit
         Assert.InRange(seen, 60 * Minutes * 2 / 5, 60 * Minutes);
     }
 
+    [Theory]
+    [InlineData(-27)]
+    [InlineData(-9)]
+    public void Whoever_looks_where_nobody_is_has_company_soon(float x)
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        Creature("cat").GetInterrupted(instant: true, null);
+        LookAt(x);
+        WaitFor(static () => IsCatInSight, atMost: 15);
+    }
+
+    [Fact]
+    public void Whoever_comes_home_from_a_game_is_met()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        LookAt(-9);
+        MinigameManager.Instance!.LoadMinigame(Minigame.Jumper, "", didMinigameRestart: false);
+        WaitFor(static () => Scenes.ActiveName == "JumperV3");
+        Wait(3);
+        GameManager.Instance!.ChangeScene("House");
+        WaitFor(static () => Scenes.ActiveName == "House");
+        Wait(0.1f);
+        Assert.Equal(-9, Camera.Main!.Transform.Position.X, 0.1f);
+        Assert.True(IsCatInSight);
+    }
+
     [Fact]
     public void The_first_look_of_a_day_falls_on_somebody()
     {

@@ -19,6 +19,9 @@ public sealed partial class AnimalAI
     readonly DepthScaler? scaler;
     AIAction? action;
 
+    /// <summary>What it has chosen by itself; none when somebody else has since given it something to do.</summary>
+    AIAction? ownIdea;
+
     /// <summary>No way led to what it wanted.</summary>
     bool isPuzzled;
 
@@ -53,6 +56,12 @@ public sealed partial class AnimalAI
     /// <summary>What it did last, however long ago.</summary>
     public AIAction? lastNonNullAction { get => field == null ? null : field; private set; }
 
+    /// <summary>It is at something that it has chosen for fun.</summary>
+    public bool IsAtPlay => currentAction is { } action && action == ownIdea && !IsInNeed;
+
+    /// <summary>It sees to food or sleep.</summary>
+    public bool IsInNeed => currentAction is ObjectOfInterest { objectType: not OOI_TYPE.GENERIC };
+
     public void ManualUpdate()
     {
         if (BehaviourUpdatesAI() && currentAction is null && animal.bodyState is not (ANIMAL_BODY_STATE.Idle or ANIMAL_BODY_STATE.Moving))
@@ -73,6 +82,7 @@ public sealed partial class AnimalAI
         }
 
         currentAction = action;
+        ownIdea = null;
         action.InvokeAction(animal, FinishActionSequence);
     }
 
@@ -123,7 +133,7 @@ public sealed partial class AnimalAI
             return;
         }
 
-        currentAction = isPuzzled ? null : BehaviourSelector.SelectNextAction(animal);
+        currentAction = ownIdea = isPuzzled ? null : BehaviourSelector.SelectNextAction(animal);
         bool canPlaySpecialAnim = animal.IsBubbleShowing() || !SignalNeed();
         if (currentAction is { } chosen)
         {
@@ -136,7 +146,10 @@ public sealed partial class AnimalAI
         }
 
         // Where it has just used something the next one wants to stand.
-        bool isInTheWay = lastAction is ObjectOfInterest || HouseController.Instance!.IsTaken(animal.Transform.Position, animal);
+        HouseController house = HouseController.Instance!;
+        Vector3 place = animal.Transform.Position;
+        bool isInTheWay = lastAction is ObjectOfInterest || house.IsTaken(place, animal);
+        bool isCalled = !HouseController.IsInSight(place.X) && house.IsMissed(animal);
         lastAction = null;
         if (animal is Kid { readyToGrowUp: true })
         {
@@ -145,7 +158,7 @@ public sealed partial class AnimalAI
             return;
         }
 
-        if (isPuzzled || (!isInTheWay && Chance.Range(0, 100) >= 70) || !Roam()) Idle(canPlaySpecialAnim);
+        if (isPuzzled || (!isInTheWay && !isCalled && Chance.Range(0, 100) >= 70) || !Roam(isCalled)) Idle(canPlaySpecialAnim);
         isPuzzled = false;
     }
 
@@ -178,8 +191,8 @@ public sealed partial class AnimalAI
         return true;
     }
 
-    /// <summary>Strolls to the side. False when there is nowhere to go, or no way there.</summary>
-    bool Roam()
+    /// <summary>Strolls to the side, or runs to the player. False when there is nowhere to go, or no way there.</summary>
+    bool Roam(bool isCalled)
     {
         Vector3? amongOthers = null;
         for (int i = 0; i < RoamingTries; i++)
@@ -202,14 +215,14 @@ public sealed partial class AnimalAI
         // A few keep the player company. The others look for places where nobody is, so that there is somebody in every room.
         bool IsCrowded(Vector3 place, int tries)
         {
-            bool isSeen = MathF.Abs(place.X - Camera.Main!.Transform.Position.X) < HouseController.InSight;
-            return HouseController.Instance!.CountCompany(place.X, animal) > (isSeen ? 2 : tries / 4);
+            return HouseController.Instance!.CountCompany(place.X, animal) > (HouseController.IsInSight(place.X) ? 2 : tries / 4);
         }
 
         bool Go(Vector3 ground)
         {
             Trace($" Selected Roaming. Target: {ground}.");
-            animal.WalkTo(ground, GoOn);
+            const float Run = 0.8f;
+            animal.WalkTo(ground, GoOn, movementSpeed: isCalled ? Run : -1);
             return animal.bodyState == ANIMAL_BODY_STATE.Moving;
         }
 

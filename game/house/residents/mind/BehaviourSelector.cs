@@ -80,12 +80,15 @@ public static class BehaviourSelector
 
     static ObjectOfInterest? FindBest(GrownAnimal animal, OOI_TYPE wanted)
     {
+        // Whoever is the only one in the picture plays there.
+        bool staysInSight = wanted == OOI_TYPE.GENERIC && HouseController.Instance!.IsMissed(animal);
         SceneObject? usedLast = wanted == OOI_TYPE.GENERIC ? animal.animalAI.lastNonNullAction?.Owner : null;
         ObjectOfInterest? best = null;
         int highest = MIN_FALLBACK_UTILITY - 1;
         foreach (ObjectOfInterest candidate in GetSurroundingActions(animal))
         {
             if (candidate.objectType != wanted || !CheckActionAvailability(candidate, animal)) continue;
+            if (staysInSight && !HouseController.IsInSight(candidate.Transform.Position.X)) continue;
             int utility = CalculateUtility(candidate, animal) + Chance.Range(0, 5);
             if (utility > highest && candidate.Owner != usedLast) (best, highest) = (candidate, utility);
         }

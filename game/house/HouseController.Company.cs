@@ -1,0 +1,102 @@
+namespace Mollips;
+
+/// <content>Who is near whom, and that somebody is where the player looks.</content>
+public sealed partial class HouseController
+{
+    /// <summary>Seconds in which the player has looked at one place without anybody there.</summary>
+    float lonelyTime;
+
+    float lastView;
+
+    IEnumerable<GrownAnimal> GrownAnimals =>
+        animalList.Values.Where(static animal => animal != null).Select(static animal => animal.Get<GrownAnimal>()).OfType<GrownAnimal>();
+
+    /// <summary>How far to the side of a view's middle one is still seen well.</summary>
+    public static float InSight => MathF.Max(Camera.Main!.Extents().X - 1, 1);
+
+    public static bool IsInSight(float x) => MathF.Abs(x - Camera.Main!.Transform.Position.X) < InSight;
+
+    /// <summary>How many others are in one view with a place, or soon will be.</summary>
+    public int CountCompany(float x, Animal? newcomer = null)
+    {
+        int count = 0;
+        foreach (SceneObject other in animalList.Values)
+        {
+            if (other != newcomer?.Owner && MathF.Abs(GoalOf(other).X - x) < InSight) count++;
+        }
+
+        return count;
+    }
+
+    /// <summary>Nobody else is where the player looks, and this one may go there.</summary>
+    public bool IsMissed(GrownAnimal animal)
+    {
+        Vector3 view = Camera.Main!.Transform.Position;
+        return CountCompany(view.X, animal) == 0 && CheckHouseAreaAccessibility(animal, view);
+    }
+
+    /// <summary>How far to the right of a place the nearest creature is; less than 0 to the left, infinite when there is none.</summary>
+    public float WayToNearestAnimal(float x)
+    {
+        float way = float.PositiveInfinity;
+        foreach (SceneObject animal in animalList.Values)
+        {
+            float other = animal.Transform.Position.X - x;
+            if (MathF.Abs(other) < MathF.Abs(way)) way = other;
+        }
+
+        return way;
+    }
+
+    /// <summary>
+    /// When the player has been alone for a moment, the nearest one that has time looks for something to do there. Whoever plays stops only
+    /// after a while, and whoever was put to work never.
+    /// </summary>
+    void KeepPlayerCompany()
+    {
+        const float Patience = 4, LongPatience = 8, Still = 0.01f;
+        if (Camera.Main is not { } camera) return;
+        float view = camera.Transform.Position.X;
+        bool isAlone = MathF.Abs(view - lastView) < Still && CountCompany(view) == 0 && StoryTimeManager.Instance is not { isStoryTimePlaying: true };
+        lastView = view;
+        lonelyTime = isAlone ? lonelyTime + Time.Delta : 0;
+        if (lonelyTime < Patience) return;
+        GrownAnimal? guest = GrownAnimals.Where(animal => MayLeave(animal) && IsMissed(animal))
+            .MinBy(animal => MathF.Abs(animal.Transform.Position.X - view));
+        if (guest is null) return;
+        lonelyTime = 0;
+        guest.GetInterrupted(instant: true, null);
+
+        bool MayLeave(GrownAnimal animal) => animal is not Kid { readyToGrowUp: true } && !animal.animalAI.IsInNeed
+            && (animal.HasTime() || (animal.animalAI.IsAtPlay && lonelyTime > LongPatience));
+    }
+
+    /// <summary>
+    /// The first look of a day falls on whoever is nearest, wherever in the house they were left, or on the door where one will call.
+    /// Whoever comes home from a game looks where they looked before, and the one that was away with them comes in there.
+    /// </summary>
+    void MeetSomebody()
+    {
+        const float Visible = 6;
+        if (CameraController.Instance is not { } view) return;
+        Transform camera = view.currentActiveCam.Transform;
+        float x = camera.Position.X;
+        if (view.isBackWhereItWas)
+        {
+            List<string> travellers = MinigameManager.Instance?.GetTravellingMollips() ?? [];
+            GrownAnimal? companion = GrownAnimals.FirstOrDefault(
+                animal => travellers.Contains(animal.GetAnimalKey()) && CheckHouseAreaAccessibility(animal, camera.Position));
+            if (companion is not null && MathF.Abs(companion.Transform.Position.X - x) > InSight)
+            {
+                companion.Transform.Position = FindSpot(companion, x);
+            }
+
+            return;
+        }
+
+        float way = minigameDoors.Find(static door => door.IsNextOnFirstDays) is { } door
+            ? door.Transform.Position.X - x
+            : WayToNearestAnimal(x);
+        if (MathF.Abs(way) > Visible && float.IsFinite(way)) camera.Position += new Vector3(way, 0, 0);
+    }
+}

@@ -26,6 +26,8 @@ public sealed class Bookshelf : MultiSlotItem, IClickable
 
     protected override float WayOut => 1.5f;
 
+    protected override bool IsAtWork => slot.activeAnimal is not null;
+
     public void ActivateHanging(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
         Begin(nameof(ActivateHanging), animal, onComplete, stop => Swing(animal, Chance.Range(3, 6), stop));
 
@@ -69,7 +71,6 @@ public sealed class Bookshelf : MultiSlotItem, IClickable
 
     protected override void OnTap()
     {
-        if (slot.activeAnimal is not null) return;
         animator.SetTrigger("Click");
         SoundManager.Play(Transform, jumpSound);
     }

@@ -11,7 +11,9 @@ public abstract partial class ItemBase
 
     public void OnClickEnd(Vector3 touchPos)
     {
-        if (tap.IsTap) OnTap();
+        if (!tap.IsTap) return;
+        if (IsAtWork) TouchEcho.Instance?.Answer(touchPos.XY());
+        else OnTap();
     }
 
     public void OnClickCanceled(Vector3 touchPos) { }
@@ -19,6 +21,9 @@ public abstract partial class ItemBase
     public Transform GetTransform() => Transform;
 
     public virtual int GetPriority() => 50;
+
+    /// <summary>Somebody uses it and a trick of its own would disturb: then a tap gets what the bare floor answers.</summary>
+    protected virtual bool IsAtWork => false;
 
     protected virtual void OnTap() { }
 }

@@ -107,6 +107,19 @@ public sealed class FurnitureTapTests : HouseVisit
     }
 
     /// <summary>Taps and listens. What has opened is closed again.</summary>
+    [Fact]
+    public void A_machine_at_work_answers_as_the_floor_does()
+    {
+        BabyFoodMachine machine = House.babyFoodMachine!;
+        House.SpawnAnimal("cat", AnimalManager.AnimalStage.Adult, machine.Transform.Position);
+        machine.SetAnimalIntoMachine("cat");
+        LookAt(machine.Transform.Position.X);
+        Transform echoes = TouchEcho.Instance!.Transform;
+        int before = echoes.ChildCount;
+        Tap(OnScreen(machine.Transform.Position + new Vector3(1.2f, 0.6f, 0)));
+        Assert.Equal(before + 1, echoes.ChildCount);
+    }
+
     static bool IsHeard(Vector2 finger)
     {
         bool isHeard = false;

@@ -25,10 +25,7 @@ public sealed class Armchair : RockingItem
 
     protected override bool CountsWhenInterrupted(Slot slot) => slot is not SleepSlot;
 
-    protected override void OnTap()
-    {
-        if (swingSlots[0].activeAnimal is null) animator.SetTrigger("SwingTrigger");
-    }
+    protected override void OnTap() => animator.SetTrigger("SwingTrigger");
 
     protected override IEnumerator<Wait> Swing(Slot slot, GrownAnimal animal, Action<bool> stop)
     {

@@ -8,6 +8,8 @@ public abstract class RockingItem : SleepItem, IClickable
 
     protected override IEnumerable<Slot> AllSlots => base.AllSlots.Concat(swingSlots);
 
+    protected override bool IsAtWork => swingSlots[0].activeAnimal is not null;
+
     protected bool IsKidAsleep => sleepSlots.Exists(static slot => slot.activeAnimal is Kid { bodyState: GrownAnimal.ANIMAL_BODY_STATE.Sleeping });
 
     public void ActivateSwing(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)

@@ -22,10 +22,7 @@ public sealed class Stroller : RockingItem
         else base.Call(method);
     }
 
-    protected override void OnTap()
-    {
-        if (swingSlots[0].activeAnimal is null) Roll(1);
-    }
+    protected override void OnTap() => Roll(1);
 
     protected override IEnumerator<Wait> Swing(Slot slot, GrownAnimal animal, Action<bool> stop)
     {

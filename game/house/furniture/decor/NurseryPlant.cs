@@ -28,6 +28,8 @@ public sealed class NurseryPlant : MultiSlotItem, IClickable
 
     protected override bool AttractsDragged => HouseController.Instance is { isAdultBeingDragged: true };
 
+    protected override bool IsAtWork => wateringSlots.Exists(static slot => slot.activeAnimal is not null);
+
     bool IsFull => Array.TrueForAll(blossoms, static blossom => blossom.variant != -1);
 
     public void ActivateWatering(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
@@ -66,7 +68,6 @@ public sealed class NurseryPlant : MultiSlotItem, IClickable
 
     protected override void OnTap()
     {
-        if (wateringSlots.Exists(static slot => slot.activeAnimal is not null)) return;
         animator.SetTrigger("Click");
         SoundManager.Play(Transform, clickSFX);
     }

@@ -36,6 +36,8 @@ public sealed class Whiteboard : MultiSlotItem, IClickable
 
     protected override bool AttractsDragged => HouseController.Instance is { isMollipBeingDragged: true };
 
+    protected override bool IsAtWork => drawingSlots.Exists(static slot => slot.activeAnimal is not null);
+
     public void ActivateDrawing(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {
         WhiteboardSlot? slot = (WhiteboardSlot?)FindFree(animal, nameof(ActivateDrawing));
@@ -81,7 +83,6 @@ public sealed class Whiteboard : MultiSlotItem, IClickable
 
     protected override void OnTap()
     {
-        if (drawingSlots.Exists(static slot => slot.activeAnimal is not null)) return;
         animator.SetTrigger("Click");
         SoundManager.Play(Transform, jumpSound);
     }

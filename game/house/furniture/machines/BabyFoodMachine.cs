@@ -176,7 +176,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
 
     protected override void OnTap()
     {
-        if (MPMSlot.activeAnimal is not null || Figure.Current(TapTrack) is { IsComplete: false }) return;
+        if (Figure.Current(TapTrack) is { IsComplete: false }) return;
         Figure.Set(TapTrack, "track 7 player tap", loop: false);
         SoundManager.Play(Transform, tapSound);
     }

@@ -83,7 +83,6 @@ public sealed class BubbleMachine : WheelMachine, IClickable
 
     protected override void OnTap()
     {
-        if (MPMSlot.activeAnimal is not null) return;
         SoundManager.Play(Transform, machineJump);
 
         // Only a hop that comes to its end blows bubbles.

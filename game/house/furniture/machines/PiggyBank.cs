@@ -82,7 +82,6 @@ public sealed class PiggyBank : PoweredMachine, IClickable
 
     protected override void OnTap()
     {
-        if (MPMSlot.activeAnimal is not null) return;
         animator.SetTrigger("Click");
         SoundManager.Play(Transform, machineJump);
     }

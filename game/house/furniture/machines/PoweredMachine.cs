@@ -18,6 +18,8 @@ public abstract class PoweredMachine : SingleSlotItem, iMPM
     protected override bool AttractsDragged =>
         HouseController.Instance is { isAdultBeingDragged: true } && CanStart(animal: null, checkIntent: false);
 
+    protected override bool IsAtWork => MPMSlot.activeAnimal is not null;
+
     /// <summary>There is something left to make.</summary>
     protected virtual bool HasWork => true;
 

@@ -41,7 +41,7 @@ public sealed class WashingMachine : WheelMachine, IClickable
 
     protected override void OnTap()
     {
-        if (MPMSlot.activeAnimal is not null || Figure.Current(ClickTrack) is { IsComplete: false }) return;
+        if (Figure.Current(ClickTrack) is { IsComplete: false }) return;
         int laundry = Chance.Range(1, Laundries + 1);
         SessionData.SetInt(WASHED_ITEM_SESSIONDATA_KEY, laundry);
         Fill(laundry);

@@ -34,6 +34,8 @@ public sealed class BabyGym : MultiSlotItem, IClickable
         && ((house.isKidBeingDragged && kidSlots.Exists(static slot => slot.activeAnimal is null))
             || (house.isAdultBeingDragged && IsKidInterracting));
 
+    protected override bool IsAtWork => IsKidInterracting;
+
     bool IsKidInterracting => kidSlots.Exists(static slot => slot.activeAnimal is not null);
 
     AnimationState Figure => skeletonAnimation!.Skeleton.State;
@@ -123,7 +125,6 @@ public sealed class BabyGym : MultiSlotItem, IClickable
 
     protected override void OnTap()
     {
-        if (IsKidInterracting) return;
         Figure.Set(0, "player tap", loop: false);
         if (playerTapSO != null) playerTapSO.Stop();
         playerTapSO = SoundManager.Play(Transform, playerTap);

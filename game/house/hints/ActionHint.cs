@@ -36,6 +36,9 @@ public sealed class ActionHint : PressableHint
     /// <summary>The lower, the more urgent.</summary>
     public int priority { get; private set; }
 
+    /// <summary>It has shown where to go, and will show it again.</summary>
+    public bool IsResting { get; private set; }
+
     /// <summary>What it points at, or where it begins to lead from.</summary>
     public Transform? StartTransform => startTransform;
 
@@ -138,6 +141,7 @@ public sealed class ActionHint : PressableHint
     IEnumerator<Wait> Appear(float wait)
     {
         yield return Wait.Seconds(wait);
+        IsResting = false;
         Show();
         currentMoveState = MoveState.Spawning;
         Transform.LocalScale = Vector3.Zero;
@@ -158,6 +162,8 @@ public sealed class ActionHint : PressableHint
     IEnumerator<Wait> Repeat()
     {
         HideHint(null);
+        IsResting = true;
+        currentMoveState = MoveState.Spawning;
         yield return Wait.Seconds(animRepeatWait);
         ShowHint(startTransform, fromOffset, endTransform, toOffset, currentMoveType, 0, priority);
     }

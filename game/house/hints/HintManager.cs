@@ -342,7 +342,7 @@ public sealed class HintManager : Component
         {
             PressableHint hint = activeHints[i];
             float way = hint.GetPosition().X - eye;
-            if (!hint.IsShown || MathF.Abs(way) - hint.GetHintSize() <= half || !LeadsOn(hint)) continue;
+            if (!(hint.IsShown || hint is ActionHint { IsResting: true }) || MathF.Abs(way) - hint.GetHintSize() <= half || !LeadsOn(hint)) continue;
             ref int first = ref leading[(way > 0 ? 2 : 0) + (hint is StorytimeHint ? 1 : 0)];
             if (first < 0 || Urgency(hint, eye) < Urgency(activeHints[first], eye)) first = i;
         }

@@ -114,10 +114,14 @@ public sealed class HintTests : HouseVisit
         Own(tutorialStage: 4);
         Enter();
         float start = Camera.Main!.Transform.Position.X;
-        Point(Place(start + way), 3);
+        ActionHint hand = Point(Place(start + way), 3)!;
         Wait(1);
         ClickableUIHint mark = Scenes.Find<ClickableUIHint>()!;
         Assert.True(mark.Owner.IsActiveInHierarchy);
+
+        // It stays while the hand rests.
+        Wait(8);
+        Assert.Equal((false, true), (hand.IsShown, mark.Owner.IsActiveInHierarchy));
         Vector3 at = Camera.Main.ToScreen(mark.Transform.Position);
         Assert.InRange(at.X, Screen.Width - 100, Screen.Width);
         Tap(at.XY());

@@ -64,13 +64,15 @@ public sealed class HouseBoxTests : HouseVisit
         Assert.Equal(pit.ballCount, pit.ballParent.ChildCount);
     }
 
-    [Fact]
-    public void A_token_opens_a_box_for_good()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_token_opens_a_box_for_good(bool isOnArrow)
     {
         Own(2);
         SavedData.SetInt("Currency_reward", 1);
         Enter();
-        Vector2 place = OnScreen(MachineBox!.starPosition!.Position);
+        Vector2 place = OnScreen(isOnArrow ? MachineBox!.itemHint!.Transform.Position + new Vector3(0, 0.6f, 0) : MachineBox!.starPosition!.Position);
         Tap(place);
         Tap(place);
         Open(static () => MachineBox is null);

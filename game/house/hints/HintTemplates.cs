@@ -9,10 +9,10 @@ public static class HintTemplates
     static readonly StateMachine tapping = new StateMachine().State("tapping", new Motion(1.8f, loops: true).Move(
         "", (0, 0, 0), (0.12f, 0.06f, -0.14f), (0.3f, 0, 0), (0.42f, 0.06f, -0.14f), (0.62f, 0, 0), (1.79f, 0, 0)));
 
-    /// <summary>It rests over every box that can be opened, and hops over the one that comes next.</summary>
+    /// <summary>Small and pale over every box that can be opened, it hops over the one that comes next.</summary>
     static readonly StateMachine boxHint = new StateMachine()
         .State("away", new Motion(0.1f).Scale("", (0, 0, 0))).To("rests").If("hintActive").Blend(0.3f)
-        .State("rests", new Motion(0.1f).Move("", (0, 0, 0.06f)))
+        .State("rests", new Motion(0.1f).Move("", (0, 0, 0.06f)).Scale("", (0, 0.45f, 0.45f)).Fade("", (0, 0.5f)))
         .To("away").IfNot("hintActive").Blend(0.2f)
         .To("calls").If("isNext").Blend(0.3f)
         .State("calls", new Motion(0.9f, loops: true)
@@ -41,7 +41,11 @@ public static class HintTemplates
     {
         SceneObject hint = new("box hint");
         SceneObject picture = Draw("arrow", hint, "ui/edge-marker/arrow", order: -4);
-        hint.Add(new ItemHint { hintAnimator = picture.Add(new Animator(boxHint)) });
+        hint.Add(new ItemHint
+        {
+            hintAnimator = picture.Add(new Animator(boxHint)),
+            collider = hint.Add(new BoxCollider { Centre = new Vector3(0, 0.55f, 0), Size = new Vector3(1, 1.1f, 0.2f), IsTrigger = true }),
+        });
         return hint;
     });
 

@@ -1,13 +1,18 @@
 namespace Mollips;
 
-/// <summary>Hangs over a box whose turn it is, and lends it a mark at the edge of the screen.</summary>
-public sealed class ItemHint : PressableHint
+/// <summary>
+/// Hangs over a box whose turn it is, and lends it a mark at the edge of the screen. Whoever taps the arrow means the box.
+/// </summary>
+public sealed class ItemHint : PressableHint, IClickable
 {
     /// <summary>Higher up it would lie under the buttons of the house.</summary>
     const float Highest = 4.1f;
 
     /// <summary>Its bool "hintActive" is true while the box can be opened and is in view, "isNext" when the player is led to it.</summary>
     public Animator? hintAnimator;
+
+    /// <summary>Takes fingers while the arrow shows.</summary>
+    public required Collider collider;
 
     HatchableBox? hatchableBox;
 
@@ -47,6 +52,18 @@ public sealed class ItemHint : PressableHint
         UpdateArrow();
     }
 
+    public void OnClickStart(Vector3 touchPos) => hatchableBox?.OnClickStart(touchPos);
+
+    public void OnClickContinue(Vector3 touchPos) => hatchableBox?.OnClickContinue(touchPos);
+
+    public void OnClickEnd(Vector3 touchPos) => hatchableBox?.OnClickEnd(touchPos);
+
+    public void OnClickCanceled(Vector3 touchPos) => hatchableBox?.OnClickCanceled(touchPos);
+
+    public int GetPriority() => hatchableBox?.GetPriority() ?? 50;
+
+    public Transform GetTransform() => Transform;
+
     public void DestroyHint() => DestroyThisHint();
 
     public override Vector3 GetPosition() => Transform.Position;
@@ -63,6 +80,9 @@ public sealed class ItemHint : PressableHint
     void OnBoxVisible(bool visible) => UpdateArrow();
 
     /// <summary>In a story and in decorate mode no box can be opened.</summary>
-    void UpdateArrow() => hintAnimator?.Set(
-        "hintActive", hatchableBox is { isActive: true } box && box.IsVisible() && HintManager.Instance is { } hints && hints.CanShowHints());
+    void UpdateArrow()
+    {
+        collider.Enabled = hatchableBox is { isActive: true } box && box.IsVisible() && HintManager.Instance is { } hints && hints.CanShowHints();
+        hintAnimator?.Set("hintActive", collider.Enabled);
+    }
 }

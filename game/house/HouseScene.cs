@@ -45,19 +45,19 @@ public static class HouseScene
         Decorate();
     }
 
-    /// <summary>The table of the kitchen, with something on it.</summary>
+    /// <summary>The table of the kitchen. Nothing on it looks like food, as that would be for whoever is hungry.</summary>
     public static void SetTable()
     {
         SceneObject table = DrawnPiece.OnFloor("house/furniture/table", -32.6f, -5.2f);
         DrawnPiece.Block(table);
-        Serve("fruit-bowl", "food-1");
-        Serve("pancakes", "food-2");
+        Lay("vase", "left");
+        Lay("teapot", "right");
         Knockable.Make(table);
 
-        void Serve(string food, string place)
+        void Lay(string thing, string place)
         {
             Vector2 at = Resources.Drawing("house/furniture/table")?.Mark(place) ?? default;
-            DrawnPiece.At("house/food/" + food, default, table).Transform.LocalPosition = at.At(-0.01f);
+            DrawnPiece.At("house/furniture/" + thing, default, table).Transform.LocalPosition = at.At(-0.01f);
         }
     }
 

@@ -12,8 +12,8 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
 
     public required List<MinigamePanelUI> minigamePanels;
 
-    /// <summary>The games, and what stands in their place before any of them is open: the stars that a token is made of.</summary>
-    public required SceneObject games, stars;
+    /// <summary>Stand in the place of the games before any of them is open: a token is made of them.</summary>
+    public required SceneObject stars;
 
     public required SceneObject adButton;
     public SoundItem? newDrawingClickSound;
@@ -102,21 +102,38 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         transitioning = MinigameManager.Instance?.LoadMinigame(minigame, Errand, didMinigameRestart: false) ?? false;
     }
 
-    void SetUpMinigameLocks()
+    /// <summary>Only games that are open show, the larger the fewer they are.</summary>
+    /// <returns>The room that they take.</returns>
+    Vector2 SetUpMinigameLocks()
     {
-        foreach (MinigamePanelUI panel in minigamePanels) panel.ActivateMinigameLock(!MinigamePanelUI.IsOpen(panel.minigame));
+        const float Gap = 22;
+        foreach (MinigamePanelUI panel in minigamePanels)
+        {
+            panel.ActivateMinigameLock(!MinigamePanelUI.IsOpen(panel.minigame));
+            panel.Owner.SetActive(!panel.active);
+        }
+
+        List<MinigamePanelUI> open = minigamePanels.FindAll(static panel => !panel.active);
+        if (open.Count == 0) return Vector2.Zero;
+        int rows = open.Count > 3 ? 2 : 1, columns = (open.Count + rows - 1) / rows;
+        float scale = rows > 1 ? 0.55f : 1.05f - (0.1f * columns);
+        Vector2 step = (open[0].Owner.RectTransform.Size * scale) + new Vector2(Gap);
+        for (int i = 0; i < open.Count; i++)
+        {
+            open[i].At(((i % columns) + 0.5f) * step.X, (((rows - 1) / 2f) - (i / columns)) * step.Y, scale);
+        }
+
+        return step * new Vector2(columns, rows);
     }
 
     void Grow(Vector2 point)
     {
         Log.Info("Open purchase");
         adButton.SetActive(HouseWatchAdUI.HasShow);
-        bool hasGames = minigamePanels.Exists(static panel => MinigamePanelUI.IsOpen(panel.minigame));
-        games.SetActive(hasGames);
-        stars.SetActive(!hasGames);
-        Vector2 size = (hasGames ? games : stars).RectTransform.Size;
+        Vector2 size = SetUpMinigameLocks();
+        stars.SetActive(size == Vector2.Zero);
+        if (stars.IsActive) size = stars.RectTransform.Size;
         background.Size = adButton.IsActive ? new Vector2(size.X + ad.X, ad.Y) : size;
-        SetUpMinigameLocks();
         Owner.SetActive(true);
         distLeft = distRight = arrow.Size.X / 2 / canvasRect.Size.X;
         UpdatePosition(point, overlap, overrideDistances: true);

@@ -6,19 +6,16 @@ public static class PurchaseTemplate
     /// <param name="screen">What the bubble must stay on.</param>
     public static ItemPurchasePopUp Build(SceneObject parent, SceneObject screen)
     {
-        const int Columns = 3;
-        const float Size = 0.51f, StepX = 178, StepY = 132, StarSize = 0.62f, MissingSize = 1.5f, MissingStep = 96;
+        const float MissingSize = 1.5f, MissingStep = 96;
         SceneObject bubble = Controls.Element("purchase", parent, Vector2.Zero);
-        Vector2 gamesSize = new(528, 312), starsSize = new(320, 140);
-        (RectTransform body, RectTransform arrow, RectTransform shade) = BuildBubble(bubble, gamesSize);
-        SceneObject games = Controls.Element("games", body.Owner, gamesSize).At(gamesSize.X / 2, 0, corner: new Vector2(0, 0.5f));
+        Vector2 starsSize = new(320, 140);
+        (RectTransform body, RectTransform arrow, RectTransform shade) = BuildBubble(bubble, starsSize);
+        SceneObject games = Controls.Element("games", body.Owner, Vector2.Zero).At(0, 0, corner: new Vector2(0, 0.5f));
         List<MinigamePanelUI> panels = [];
         foreach (Minigame minigame in Enum.GetValues<Minigame>())
         {
-            int place = (int)minigame;
             MinigamePanelUI panel = MinigameWindowTemplate.BuildPanel(games, minigame);
-            panel.At(((place % Columns) - 1) * StepX, (0.5f - (place / Columns)) * StepY, Size);
-            Image.Draw(panel.life, Resources.Sprite("ui/currencies/star")).At(70 / Size, -46 / Size, StarSize / Size).TakesPointer = false;
+            Image.Draw(panel.life, Resources.Sprite("ui/currencies/star")).At(137, -90, 1.2f).TakesPointer = false;
             panels.Add(panel);
         }
 
@@ -37,7 +34,6 @@ public static class PurchaseTemplate
             arrow = arrow,
             arrowShade = shade,
             minigamePanels = panels,
-            games = games,
             stars = stars,
             adButton = advert,
             newDrawingClickSound = Sounds.Effect("ui_button"),

@@ -56,13 +56,19 @@ public sealed class OfferTests : HouseVisit
     }
 
     [Theory]
-    [InlineData("", true)]
-    [InlineData("0;0|0;0|0;0|0;0|1;0", false)]
-    public void Before_there_are_games_the_bubble_shows_the_stars_that_are_missing(string games, bool showsStars)
+    [InlineData("")]
+    [InlineData("0;0|0;0|0;0|0;0|1;0", Minigame.Jumper)]
+    [InlineData("1;0|1;0|0;0|1;0|1;0", Minigame.PetsRacing, Minigame.Drawing, Minigame.Golf, Minigame.Jumper)]
+    public void The_bubble_shows_the_games_that_are_open_or_the_stars_that_are_missing(string saved, params Minigame[] open)
     {
-        EnterWith(games);
+        EnterWith(saved);
         Bubble.Open(new Vector2(-50, 0), null, null, "story", null);
-        Assert.Equal((showsStars, !showsStars), (Bubble.stars.IsActive, Bubble.games.IsActive));
+        Wait(1);
+        MinigamePanelUI[] shown = [.. Bubble.minigamePanels.Where(static panel => panel.Owner.IsActive)];
+        Assert.Equal(open, shown.Select(static panel => panel.minigame));
+        Assert.Equal(open.Length == 0, Bubble.stars.IsActive);
+        Rect body = Bubble.background.WorldRect;
+        Assert.All(shown, panel => Assert.True(body.Contains(panel.Owner.RectTransform.WorldRect.Min) && body.Contains(panel.Owner.RectTransform.WorldRect.Max)));
     }
 
     [Fact]

@@ -151,7 +151,7 @@ public sealed class HouseUI : Component
     /// <summary>Small beside the house, but never too small to be hit: in a small window they take more of it.</summary>
     void FitCorners()
     {
-        const float Usual = 0.75f, LeastPixels = 28, ButtonSize = 96;
+        const float Usual = 0.92f, LeastPixels = 28, ButtonSize = 96;
         float pixels = ButtonSize * Owner.GetInParents<Canvas>()!.ScaleFactor * Screen.PixelsPerPoint;
         Vector3 size = new(new Vector2(Math.Clamp(LeastPixels / pixels, Usual, 1)), 1);
         if (corners[0].LocalScale == size) return;

@@ -7,7 +7,7 @@ namespace Mollips;
 public static class HouseUITemplate
 {
     /// <summary>From the edge of the screen to the first button, and from one to the next.</summary>
-    const float Margin = 66, Step = 112;
+    const float Margin = 60, Step = 112;
 
     /// <summary>Pops out on the shop's button, and hops now and then.</summary>
     static readonly StateMachine jarHint = new StateMachine()
@@ -121,7 +121,7 @@ public static class HouseUITemplate
         badge.RectTransform.AnchoredPosition -= middle;
         badge.Edge = 19;
         Text number = Controls.Write(badge.Owner, new Vector2(0, -0.08f), "0", 24, Controls.Milk);
-        SceneObject advert = Controls.RoundButton(bar, "ui/button-advert", static () => HouseWatchAdUI.Instance?.Open()).At(-60, -46, 0.6f).Owner;
+        SceneObject advert = Controls.RoundButton(bar, "ui/button-advert", static () => HouseWatchAdUI.Instance?.Open()).At(-60, -50, 0.72f).Owner;
         advert.SetActive(false);
         return bar.Add(new CurrencySlider
         {

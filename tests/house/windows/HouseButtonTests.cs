@@ -54,7 +54,7 @@ public sealed class HouseButtonTests : HouseVisit
     }
 
     [Theory]
-    [InlineData(1024, 768, 44)]
+    [InlineData(1024, 768, 56)]
     [InlineData(500, 281, 28)]
     public void A_small_finger_hits_the_buttons_in_every_window(int width, int height, float least)
     {

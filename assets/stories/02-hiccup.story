@@ -7,7 +7,7 @@ cast     A any adult
 after    1 Star
 price    1 reward
 sign     -27.4 -5.8
-rewards  -29 -3
+rewards  -27.4 -3
 gives    3 star
 
 dark

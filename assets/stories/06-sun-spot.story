@@ -8,7 +8,7 @@ cast     A any adult, B any adult
 after    5 Flower
 price    1 reward
 sign     -82.4 -5.2
-rewards  -86.4 -3.4
+rewards  -92.4 -6
 gives    3 star
 
 dark

@@ -7,7 +7,7 @@ cast     A any adult, B any adult
 after    6 Sun spot
 price    1 reward
 sign     -1.4 -6.2
-rewards  -0.6 -3.8
+rewards  -2 -6.2
 gives    3 star
 
 dark

@@ -7,7 +7,7 @@ cast     A any adult, B any adult
 after    7 Balls
 price    1 reward
 sign     -98.4 -5.4
-rewards  -101.9 -4.4
+rewards  -101.9 -6.2
 gives    3 star
 
 dark

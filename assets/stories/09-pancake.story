@@ -10,7 +10,7 @@ after    3 Hats
 wait     600
 price    1 reward
 sign     -28.4 -6
-rewards  -27.2 -3
+rewards  -25.8 -3
 gives    3 star
 
 dark

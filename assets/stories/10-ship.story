@@ -9,7 +9,7 @@ adults   7
 after    7 Balls
 price    1 reward
 sign     13.4 -5.9
-rewards  21.9 -4
+rewards  18 -6
 gives    3 star
 
 dark

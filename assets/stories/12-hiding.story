@@ -10,7 +10,7 @@ after    6 Sun spot
 item     living_room_armchair
 price    1 reward
 sign     -75.4 -5.9
-rewards  -75.6 -5.2
+rewards  -75 -6.4
 gives    3 star
 
 dark

@@ -27,11 +27,11 @@ public sealed class StoryStage(StoryMotions motions)
     /// <summary>Whoever has a part is on the stage.</summary>
     bool isStageSet;
 
-    /// <summary>Bubbles, clocks of eggs, and boxes that lie about, have no part in any story.</summary>
+    /// <summary>Bubbles, clocks of eggs and closed boxes have no part in any story.</summary>
     public static void ShowThingsInTheWay(bool show)
     {
         ItemManager items = ItemManager.Instance!;
-        foreach (HatchableBox box in items.activeEggBoxList.Concat<HatchableBox>(items.activeStickerBoxList))
+        foreach (HatchableBox box in items.activeHatchableBoxList.Concat(items.activeStickerBoxList))
         {
             if (box != null) box.Owner.SetActive(show);
         }

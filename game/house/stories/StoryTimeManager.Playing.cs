@@ -210,9 +210,10 @@ public sealed partial class StoryTimeManager
         if (HouseController.Instance is not { } house) return;
         for (int i = 0; i < story.reward.Length; i++)
         {
-            // Side by side before the letter, so that each can be counted and none hides it.
+            // In a row to the right and the left of the letter, so that each can be counted and none hides it.
             StoryTimePrice reward = story.reward[i];
-            Vector3 place = story.rewardPos + new Vector3((i - ((story.reward.Length - 1) / 2f)) * 1.1f, -0.22f, -0.6f);
+            float aside = 1.7f + (i / 2 * 1.2f);
+            Vector3 place = story.rewardPos + new Vector3(i % 2 == 0 ? aside : -aside, 0, 0);
             Vector3 from = Floor.PlaceNear(place);
             Vector3 push = Floor.SpeedTowards(from, place);
             house.SpawnCollectableReward(from, reward.currency.name, 1, startInvisible: true, push, showHintIfNotPickedUp: false,
@@ -252,8 +253,7 @@ public sealed partial class StoryTimeManager
             return;
         }
 
-        // A little behind the stars: it would hide some of them.
-        Vector3 place = (Manager.GetStoryTime(stKey)?.rewardPos ?? Vector3.Zero) + new Vector3(0, 1, 0.4f);
+        Vector3 place = (Manager.GetStoryTime(stKey)?.rewardPos ?? Vector3.Zero) + Vector3.UnitY;
         if (sticker is not null && items.SpawnStickerBox(sticker, place) is { } box) box.StartDropAnimation();
         else Log.Warning($"Could not spawn Sticker Box after ST {stKey}.");
     }

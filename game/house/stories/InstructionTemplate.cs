@@ -10,7 +10,9 @@ public static class InstructionTemplate
         SceneObject veil = Controls.Element("veil", canvas, Vector2.Zero);
         veil.RectTransform.Stretch();
         Image bg = veil.Add(new Image { Sprite = Sprite.Plain, Colour = Colour.Clear, TakesPointer = false });
-        SceneObject panel = Controls.Element("panel", canvas, new Vector2(Size)).At(0, 0, corner: new Vector2(0.5f, 0));
+
+        // Beside whoever has just finished, in the middle of the picture.
+        SceneObject panel = Controls.Element("panel", canvas, new Vector2(Size)).At(0, 0, corner: new Vector2(0.8f, 0));
         panel.RectTransform.Pivot = new Vector2(0.5f, 1);
         Image sheet = Image.Draw(panel, Resources.Sprite("ui/panel/sheet"));
         sheet.Edge = 66;

@@ -148,12 +148,15 @@ public sealed class HouseUI : Component
 
     static void Show(SceneObject button, bool show) => button.SetActive(show && button.Get<Button>() is { Clicked: not null });
 
-    /// <summary>Small beside the house, but never too small to be hit: in a small window they take more of it.</summary>
+    /// <summary>
+    /// Small beside the house, but never too small to be hit: in a small window they take more of it, and in a high one there is room above.
+    /// </summary>
     void FitCorners()
     {
-        const float Usual = 0.92f, LeastPixels = 28, ButtonSize = 96;
+        const float Usual = 0.92f, InHighWindow = 1.3f, LeastPixels = 28, ButtonSize = 96;
         float pixels = ButtonSize * Owner.GetInParents<Canvas>()!.ScaleFactor * Screen.PixelsPerPoint;
-        Vector3 size = new(new Vector2(Math.Clamp(LeastPixels / pixels, Usual, 1)), 1);
+        float scale = ViewShape.IsHigh(new Vector2(Screen.Width, Screen.Height)) ? InHighWindow : Math.Clamp(LeastPixels / pixels, Usual, 1);
+        Vector3 size = new(new Vector2(scale), 1);
         if (corners[0].LocalScale == size) return;
         foreach (RectTransform corner in corners) corner.LocalScale = size;
         TryAdjustCurrencyBarOverlap();

@@ -56,6 +56,7 @@ public sealed class HouseButtonTests : HouseVisit
     [Theory]
     [InlineData(1024, 768, 56)]
     [InlineData(500, 281, 28)]
+    [InlineData(720, 1280, 56)]
     public void A_small_finger_hits_the_buttons_in_every_window(int width, int height, float least)
     {
         Screen.Resize(width, height);

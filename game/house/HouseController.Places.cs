@@ -4,7 +4,7 @@ namespace Mollips;
 public sealed partial class HouseController
 {
     /// <summary>
-    /// Whether a creature that stands there would hide another one, a box or a small thing that fingers look for, or would be hidden.
+    /// Whether a creature that stands there would hide another one, a box, a sign or a small thing that fingers look for, or would be hidden.
     /// </summary>
     public bool IsTaken(Vector3 place, Animal newcomer)
     {
@@ -14,6 +14,7 @@ public sealed partial class HouseController
         }
 
         return KeptInSight.IsHiddenFrom(place) || IsBehindFurniture(place)
+            || HintManager.Instance?.StorySigns.Any(sign => IsNear(sign, 1.7f, 2.7f)) == true
             || ItemManager.Instance?.activeHatchableBoxList.Exists(box => IsNear(box.Transform.Position, 2, 4)) == true;
 
         bool IsNear(Vector3 other, float aside, float inDepth) =>

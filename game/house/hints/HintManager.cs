@@ -91,6 +91,8 @@ public sealed class HintManager : Component
     public StorytimeHint? GetStoryHint(string stKey) =>
         activeHints.Find(hint => hint is StorytimeHint story && story.StKey == stKey) as StorytimeHint;
 
+    public IEnumerable<Vector3> StorySigns => activeHints.OfType<StorytimeHint>().Select(static sign => sign.GetPosition());
+
     /// <summary>The player looks at a story that can be paid for.</summary>
     public bool HasStoryInView => activeHints.Exists(IsOfferedInView);
 

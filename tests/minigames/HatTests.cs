@@ -13,7 +13,7 @@ public sealed class HatTests : HouseVisit
     public HatTests()
     {
         Own(6, ("cat", AnimalStage.Adult), ("bunny", AnimalStage.Adult));
-        SavedData.SetString("Unlocked_Minigames", "|||1;0");
+        SavedData.SetString("Unlocked_Minigames", "||1;0");
     }
 
     static Mollips.HatDecoration.GameController Game => Mollips.HatDecoration.GameController.Instance!;

@@ -5,7 +5,7 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
 {
     protected const float DropTime = 0.05f, AutomaticTime = 0.3f;
 
-    /// <summary>How far above the finger it is held, as a share of the screen.</summary>
+    /// <summary>How far above the finger it is held, as a share of the screen, which it does not leave.</summary>
     const float fingerOffset = 0.08f;
 
     const float HomeTime = 0.3f, ShrinkTime = 0.1f;
@@ -24,22 +24,25 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
 
     public SoundItem? currencyFlyBackSound;
 
+    /// <summary>Told what a finger lets go beside all slots: whoever takes it there answers true.</summary>
+    public Func<RectTransform, bool>? OnDropped;
+
     /// <summary>After every flight home.</summary>
     protected Action? OnReturn;
 
     /// <summary>How many of it are in a hand, on their way or in a slot.</summary>
-    protected int away { get; private set; }
+    public int away { get; private set; }
 
     bool isMovable = true, destroyAfterReturn;
-
-    /// <summary>In the finger's hold.</summary>
-    RectTransform? dragRectTransform;
 
     Transform? originalParent;
     int place, fingerId;
     Vector3 startingDragPos;
 
-    public bool isDragging => dragRectTransform != null;
+    /// <summary>In the finger's hold.</summary>
+    public RectTransform? dragRectTransform { get => field == null ? null : field; private set; }
+
+    public bool isDragging => dragRectTransform is not null;
 
     /// <summary>It can be taken now.</summary>
     protected bool IsFree => isMovable && !isDragging;
@@ -81,7 +84,7 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
     /// <summary>Whatever is being dragged flies home.</summary>
     public void EndDrag()
     {
-        if (dragRectTransform is { } item && item.IsAlive()) ReturnToOrigin(item);
+        if (dragRectTransform is { } item) ReturnToOrigin(item);
         dragRectTransform = null;
     }
 
@@ -103,7 +106,9 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
     {
         if (!isDragging || pointer.PointerId != fingerId) return;
         Vector2 finger = pointer.In(parentRectTransform);
-        dragRectTransform!.LocalPosition = new Vector3(finger + new Vector2(0, fingerOffset * parentRectTransform.Size.Y), 0);
+        Rect screen = parentRectTransform.Rect;
+        float highest = screen.Max.Y - (dragRectTransform!.Size.Y / 2);
+        dragRectTransform.LocalPosition = new Vector3(finger.X, MathF.Min(finger.Y + (fingerOffset * screen.Height), highest), 0);
     }
 
     protected void Drop(PointerEvent pointer)
@@ -111,8 +116,19 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
         if (!isDragging || pointer.PointerId != fingerId) return;
         RectTransform item = dragRectTransform!;
         dragRectTransform = null;
-        if (MovingUISlotGeneric<T>.FindUnder(item) is { } slot && slot.Takes(data)) Give(item, slot, DropTime, done: null);
-        else ReturnToOrigin(item);
+        if (MovingUISlotGeneric<T>.FindUnder(item) is { } slot && slot.Takes(data))
+        {
+            Give(item, slot, DropTime, done: null);
+        }
+        else if (OnDropped?.Invoke(item) == true)
+        {
+            item.Owner.Destroy();
+            away--;
+        }
+        else
+        {
+            ReturnToOrigin(item);
+        }
     }
 
     protected override void OnDisabled() => EndDrag();

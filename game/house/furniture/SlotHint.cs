@@ -3,7 +3,7 @@ namespace Mollips;
 /// <summary>Marks a free place while a creature that could take it is dragged.</summary>
 public sealed class SlotHint : Component
 {
-    const string IsActive = "hintActive";
+    const string IsActive = "hintActive", IsNext = "hintNext";
 
     public required Animator animator;
     public Transform? item;
@@ -32,6 +32,9 @@ public sealed class SlotHint : Component
 
     public void HideHint() => Set(false);
 
+    /// <summary>What is dragged would land here, and not in another place.</summary>
+    public void Beckon(bool isNext) => animator.Set(IsNext, isNext);
+
     public bool IsHintActive() => active;
 
     /// <summary>Somebody else may take the place meanwhile.</summary>
@@ -43,6 +46,7 @@ public sealed class SlotHint : Component
     void Set(bool show)
     {
         animator.Set(IsActive, show);
+        Beckon(false);
         active = show;
     }
 }

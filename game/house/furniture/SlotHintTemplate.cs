@@ -7,7 +7,10 @@ public static class SlotHintTemplate
         .State("hidden", new Motion(0.1f).Scale("ring", (0, 0, 0)))
         .To("calling").If("hintActive").Blend(0.15f)
         .State("calling", new Motion(1, loops: true).Scale("ring", (0, 1, 1), (0.5f, 1.15f, 1.15f), (1, 1, 1)))
-        .To("hidden").IfNot("hintActive").Blend(0.1f);
+        .To("hidden").IfNot("hintActive").Blend(0.1f)
+        .To("beckoning").If("hintNext").Blend(0.1f)
+        .State("beckoning", new Motion(0.5f, loops: true).Scale("ring", (0, 1.6f, 1.6f), (0.25f, 1.8f, 1.8f), (0.5f, 1.6f, 1.6f)))
+        .To("calling").IfNot("hintNext").Blend(0.1f);
 
     public static Template Template { get; } = new("slot hint", () =>
     {

@@ -32,12 +32,13 @@ public static class GrownTemplates
     public static HatController AddHat(SceneObject creature, SkeletonRenderer figure)
     {
         // Then a hat is almost half as high as its wearer.
-        const float Size = 2.14f;
-        SceneObject head = new("head", creature), seat = new("seat", head), hat = new("hat", seat);
+        const float Size = 2.14f, Middle = 1;
+        SceneObject head = new("head", creature), seat = new("seat", head), hat = new("hat", seat), mark = new("mark", head);
         head.Add(new BoneFollower { Skeleton = figure, Bone = "hat", FollowsScale = true });
         seat.Transform.LocalScale = new Vector3(Size);
+        mark.Transform.LocalPosition = new Vector3(0, Middle, 0);
         MeshRenderer picture = hat.Add(new MeshRenderer { Mesh = Mesh.Rectangle(new Rect(-0.5f, -0.5f, 1, 1)) });
-        return creature.Add(new HatController { meshRend = picture, hintObject = head.Transform });
+        return creature.Add(new HatController { meshRend = picture, hintObject = mark.Transform });
     }
 
     static void AddVoice(SceneObject creature, float size, GrownAnimal animal)

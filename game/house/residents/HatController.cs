@@ -17,7 +17,11 @@ public sealed class HatController : Component
 
     public CraftedHat? hatItem;
 
-    bool hintShown;
+    /// <summary>Shows while a hat is dragged.</summary>
+    SlotHint? hint;
+
+    /// <summary>Its wearer is in the house to be seen, not in a machine.</summary>
+    public bool IsSeen => Get<GrownAnimal>() is not { skeletonAnimation.Enabled: false };
 
     /// <summary>Whoever wears it has a bare head from now on.</summary>
     public static void TakeOff(CraftedHat hat)
@@ -66,15 +70,23 @@ public sealed class HatController : Component
 
     public void OnDragStart()
     {
-        if (hintShown || HouseController.Instance is not { } house) return;
-        hintShown = true;
-        house.GetItemHint().ShowHint(hintObject, null, null);
+        if (hint is not null || HouseController.Instance is not { } house) return;
+        hint = house.GetItemHint();
+        hint.ShowHint(hintObject, null, null);
+    }
+
+    /// <summary>Its wearer stands still and looks at a hat that is dragged.</summary>
+    /// <param name="isNext">Here the hat would land.</param>
+    public void Await(Vector3 hat, bool isNext)
+    {
+        hint?.Beckon(isNext);
+        Get<GrownAnimal>()?.Notice(hat);
     }
 
     public void OnDragEnd()
     {
-        if (!hintShown) return;
-        hintShown = false;
+        if (hint is null) return;
+        hint = null;
         HouseController.Instance?.HideHints(hintObject);
     }
 

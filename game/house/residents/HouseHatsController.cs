@@ -2,32 +2,66 @@ using static Mollips.AnimalManager;
 
 namespace Mollips;
 
-/// <summary>Knows all heads in the house that a dragged hat can be dropped on: those of the adults who lived here when it opened.</summary>
+/// <summary>Knows all heads in the house that a dragged hat can be dropped on: those of the adults.</summary>
 public sealed class HouseHatsController : Component
 {
-    readonly List<HatController> hatControllers = [];
+    public readonly List<HatController> hatControllers = [];
+
+    static readonly SoundItem putOnSound = Sounds.Effect("ui_place");
 
     public static HouseHatsController? Instance { get => field == null ? null : field; private set; }
 
     public bool isDragged { get; private set; }
 
+    IEnumerable<HatController> Heads => hatControllers.Where(static head => head != null);
+
     /// <summary>The head next to a point, whatever their depths.</summary>
-    public HatController? CheckIfOverAnimal(Vector3 worldPos, float distance) =>
-        hatControllers.Find(head => head != null && Vector2.Distance(head.GetPosition().XY(), worldPos.XY()) <= distance);
+    public HatController? CheckIfOverAnimal(Vector3 worldPos, float distance) => Heads.FirstOrDefault(head =>
+        head.IsSeen && Vector2.Distance(head.GetPosition().XY(), worldPos.XY()) <= distance);
+
+    /// <summary>The head that a hat would land on: the one right under it before one beside it.</summary>
+    public HatController? FindHead(Vector3 hat)
+    {
+        const float Near = 0.6f, Far = 1.5f;
+        return CheckIfOverAnimal(hat, Near) ?? CheckIfOverAnimal(hat, Far);
+    }
+
+    /// <summary>Whoever gets a hat is glad of it.</summary>
+    public void SetHat(HatController controller, CraftedHat hat)
+    {
+        const float InFront = 0.3f;
+        controller.SetHat(hat);
+        SoundManager.Play(controller.Transform, putOnSound);
+        Effects.Joy.Copy(controller.GetPosition() with { Z = controller.Transform.Position.Z - InFront }).Destroy(after: 2);
+        controller.Get<GrownAnimal>()?.Answer();
+    }
+
+    /// <summary>Called as long as fingers carry hats: everybody waits for one.</summary>
+    public void Await(List<Vector3> hats)
+    {
+        foreach (HatController head in Heads)
+        {
+            int next = hats.FindIndex(hat => FindHead(hat) == head);
+            head.Await(hats[Math.Max(next, 0)], isNext: next >= 0);
+        }
+    }
 
     /// <summary>Marks all heads while the item is a hat.</summary>
     public void OnItemDragStart(InventoryItemData item)
     {
         if (item.itemType != ItemType.Hat) return;
         isDragged = true;
-        foreach (HatController head in hatControllers.Where(static head => head != null)) head.OnDragStart();
+
+        // Somebody may have grown up since the house opened.
+        FindHeads();
+        foreach (HatController head in Heads.Where(static head => head.IsSeen)) head.OnDragStart();
     }
 
     public void OnItemDragEnd(InventoryItemData item)
     {
         if (item.itemType != ItemType.Hat) return;
         isDragged = false;
-        foreach (HatController head in hatControllers.Where(static head => head != null)) head.OnDragEnd();
+        foreach (HatController head in Heads) head.OnDragEnd();
     }
 
     protected override void Wake()

@@ -80,6 +80,9 @@ public static class HousePlan
         (TemplateType.Picture, -78.4f, 4.3f), (TemplateType.Canvas, -96.9f, 4.4f), (TemplateType.Book, 1.9f, 4),
     ];
 
+    /// <summary>Where hats stand that nobody wears: beside the door to the hat maker's room.</summary>
+    public static readonly Vector2 HatLedge = new(-7.95f, 3.5f);
+
     public static readonly (string Rug, float X, float Z, float Size)[] Rugs =
     [
         ("honey", -58.9f, -2.2f, 1.15f), ("teal", -25.9f, -3.8f, 1), ("lilac", -10.4f, -3.3f, 1.3f), ("lilac", -73.9f, -3.8f, 1.1f),

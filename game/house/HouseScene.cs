@@ -23,6 +23,7 @@ public static class HouseScene
         new SceneObject("machines").Add<MPMManager>();
         DrawingSlotTemplate.BuildAll(buttons.Owner.GetInParents<Canvas>()?.Owner.GetInChildren<DrawingsSelectionPopUp>());
         new SceneObject("hats").Add<HouseHatsController>();
+        HatShelfTemplate.BuildLedge(HousePlan.HatLedge, buttons.Owner.GetInParents<Canvas>()!.Owner.GetInChildren<HatShelfUI>()!);
         BuildStories();
         new SceneObject("first call").Add(new AIScenarioSequencer { tutorialSequence = TutorialTemplate.Template });
         DecorateTemplate.BuildController();

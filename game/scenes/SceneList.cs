@@ -69,6 +69,7 @@ public static class SceneList
         Scenes.Register("Showroom/RewardWheel", WheelShowroom.Build);
         Scenes.Register("Showroom/Hatching", HatchingShowroom.Build);
         Scenes.Register("Showroom/Hints", HintShowroom.Build);
+        Play("Showroom/HatShelf", HatShelfShowroom.Build);
         Scenes.Register("Showroom/Countdowns", CountdownShowroom.Build);
         Scenes.Register("Showroom/Iris", IrisShowroom.Build);
         Scenes.Register("Showroom/Shows", ShowShowroom.Build);

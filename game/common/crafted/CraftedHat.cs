@@ -10,4 +10,11 @@ public sealed class CraftedHat : CraftedItemBase
     public Vector3 hatOffset;
 
     public CraftedHat() => type = ItemType.Hat;
+
+    /// <summary>Those that nobody wears, the latest first.</summary>
+    public static List<CraftedHat> FindFree() =>
+    [
+        .. CraftedItemsManager.Instance!.GetAllFreeCraftedItems(ItemType.Hat, default).Cast<CraftedHat>()
+            .OrderByDescending(static hat => hat.itemID),
+    ];
 }

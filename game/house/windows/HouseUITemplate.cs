@@ -65,6 +65,7 @@ public static class HouseUITemplate
         MinigameWindowTemplate.Build(panels);
         PurchaseTemplate.Build(windows, screen);
         DrawingsSelectionTemplate.Build(windows, screen);
+        HatShelfTemplate.BuildShelf(windows);
         HatchingTemplate.Build(windows, stickers.RectTransform);
         return house;
 

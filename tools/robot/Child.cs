@@ -18,7 +18,7 @@ public sealed class Child
     readonly float eagerness;
 
     float nextLookAtJar;
-    DateTime nextLookAtBook;
+    DateTime nextLookAtBook, nextLookAtHats;
 
     public Child(int seed)
     {
@@ -48,6 +48,8 @@ public sealed class Child
 
     static bool HasMilk =>
         House.babyFoodMachine is { IsActiveAndEnabled: true, activeFoodItems: > 0 } || House.GetBabyFoodOnGround() is not null;
+
+    static bool HasHats => CraftedItemsManager.Instance!.GetFreeCraftedItemsCount(ItemType.Hat, default) > 0;
 
     /// <summary>One thing after the other, until the time is over or there is nothing left to discover.</summary>
     /// <exception cref="TimeoutException">Nothing that it tries succeeds any more.</exception>
@@ -191,6 +193,7 @@ public sealed class Child
             else if (Time.Now > nextLookAtJar && random.NextSingle() < 0.15f * eagerness) LookAtJar();
             else if (Time.UtcNow > nextLookAtBook && random.NextSingle() < 0.15f * eagerness) LookAtBook();
             else if (Games.LikesShows && CurrencySlider.Instance!.GetCoinsButton is { IsActiveInHierarchy: true } sign) WatchForStars(sign);
+            else if (Time.UtcNow > nextLookAtHats && HasHats && random.NextSingle() < 0.15f * eagerness) GiveHat();
             else LookAbout();
             Wait(Between(5, 20));
 
@@ -250,6 +253,22 @@ public sealed class Child
         }
 
         Hands.Close(book);
+    }
+
+    /// <summary>To whoever is beside the shelf.</summary>
+    void GiveHat()
+    {
+        nextLookAtHats = Time.UtcNow.AddMinutes(10);
+        Doing = "gives somebody a hat";
+        HatLedge ledge = Scenes.Find<HatLedge>()!;
+        Hands.TapAt(() => ledge.Transform.Position + Vector3.UnitY);
+        Wait(1);
+        if (!ledge.shelf.isOpen) return;
+        Animal? friend = Family.OfType<Adult>().FirstOrDefault(static adult => Hands.IsInMiddle(OnScreen(Hands.Middle(adult))));
+        MovingUIInventoryItem? hat = ledge.shelf.itemsHolder.Owner.GetInChildren<MovingUIInventoryItem>();
+        if (friend is not null && hat is not null) Drag(OnScreen(hat.Transform.Position), OnScreen(Hands.Middle(friend)));
+        Wait(1);
+        Hands.Close(ledge.shelf);
     }
 
     void FindWork()

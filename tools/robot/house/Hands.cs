@@ -110,7 +110,7 @@ public static class Hands
 
     static bool IsInView(Vector2 point) => point.X > Screen.Width * 0.05f && point.X < Screen.Width * 0.95f;
 
-    static bool IsInMiddle(Vector2 point) => point.X > Screen.Width * 0.22f && point.X < Screen.Width * 0.78f;
+    public static bool IsInMiddle(Vector2 point) => point.X > Screen.Width * 0.22f && point.X < Screen.Width * 0.78f;
 
     /// <summary>Holds what it carries at the edge of the screen until the house has moved on far enough, and lets go over the place.</summary>
     static void Bring(Vector2 finger, Func<Vector3> to)

@@ -171,10 +171,10 @@ public sealed class GolfTests : HouseVisit
     [Fact]
     public void Only_a_show_that_was_seen_puts_the_ball_back_and_who_leaves_it_early_goes_home()
     {
-        Begin(level: 0);
-        SmallNetwork network = SmallNetwork.Start();
         foreach (bool isSeen in (bool[])[true, false])
         {
+            Begin(level: 0);
+            SmallNetwork network = SmallNetwork.Start();
             Game.OnFallOutOfBounds();
             WaitFor(() => Game.loseUI.isOpen);
             network.IsEmpty = true;

@@ -167,19 +167,28 @@ public sealed class RaceTests : RaceVisit
     }
 
     [Fact]
-    public void Each_further_try_costs_a_show_and_who_leaves_it_early_goes_home()
+    public void A_further_try_costs_a_show_once_in_a_race_and_who_leaves_it_early_goes_home()
     {
         EnterRace();
         SmallNetwork network = SmallNetwork.Start();
-        foreach (bool isSeen in (bool[])[true, true, false])
+        Assert.True(FallAndRetry());
+        network.End(completed: true);
+        Wait(0.5f);
+        Assert.False(FallAndRetry());
+        Wait(0.5f);
+        Assert.Equal((1, false), (network.Shown, Race.gamePaused));
+        EnterRace();
+        Assert.True(FallAndRetry());
+        network.End(completed: false);
+        Wait(0.5f);
+        Assert.True(Race.IsLeaving);
+
+        static bool FallAndRetry()
         {
             for (; !Race.LosePanel.isOpen; Wait(1)) Tap(Up); // beyond the last lane is only water
-            Assert.True(Race.LosePanel.RetryWatchAdButton.IsActive);
+            bool takesShow = Race.LosePanel.RetryWatchAdButton.IsActive;
             Tap(Retry);
-            Assert.True(network.IsShowing);
-            network.End(isSeen);
-            Wait(0.5f);
-            Assert.Equal((!isSeen, isSeen), (Race.IsLeaving, !Race.gamePaused));
+            return takesShow;
         }
     }
 

@@ -1,5 +1,3 @@
-using Quillotar;
-
 namespace Mollips.Golf;
 
 /// <summary>The ball is lost; from here it can be put back.</summary>
@@ -11,7 +9,7 @@ public sealed class GolfLoseUI : UserInterfaceBase
     public override void Open()
     {
         base.Open();
-        advert?.SetActive(AdServices.RewardedAdsEnabled());
+        advert?.SetActive(GameManager.Instance!.FurtherTryTakesShow);
     }
 
     public void OnClickExitButton() => GameManager.Instance?.ExitMiniGame();

@@ -15,6 +15,11 @@ public abstract partial class BaseMinigameController : Component
     /// <summary>Seconds in this minigame, all visits together.</summary>
     protected float gameplayTime;
 
+    bool hasSeenShow;
+
+    /// <summary>A show, where there are any, but one in each round: small children fall often.</summary>
+    public bool FurtherTryTakesShow => !hasSeenShow && AdServices.RewardedAdsEnabled();
+
     /// <summary>The way home or to the next level has begun.</summary>
     public bool IsLeaving { get; private set; }
 
@@ -52,13 +57,24 @@ public abstract partial class BaseMinigameController : Component
         else OnLoseGame();
     }
 
-    /// <summary>A further try takes a show, where there are any. Whoever leaves that early goes home.</summary>
+    /// <summary>Goes on after a loss, if need be after a show. Whoever leaves that early goes home.</summary>
     /// <param name="name">Tells the games apart in what is counted.</param>
     protected void WatchForFurtherTry(string name, Action goOn)
     {
         if (IsLeaving) return;
-        if (AdServices.RewardedAdsEnabled()) Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, name, goOn, ExitMiniGame);
-        else goOn();
+        if (!FurtherTryTakesShow)
+        {
+            goOn();
+            return;
+        }
+
+        Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, name, WatchedShow, ExitMiniGame);
+
+        void WatchedShow()
+        {
+            hasSeenShow = true;
+            goOn();
+        }
     }
 
     /// <summary>Asks to leave the scene: only the first request counts, and none during a show or while the iris moves.</summary>

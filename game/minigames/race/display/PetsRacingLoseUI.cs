@@ -1,5 +1,4 @@
 using Mollips.PetsRacing;
-using Quillotar;
 
 namespace Mollips;
 
@@ -17,7 +16,7 @@ public sealed class PetsRacingLoseUI : RaceWindow
 
     void UpdateRetryButton()
     {
-        bool showsAd = AdServices.RewardedAdsEnabled();
+        bool showsAd = PetsRacing.GameManager.Instance!.FurtherTryTakesShow;
         RetryWatchAdButton.SetActive(showsAd);
         RetryNoAdButton.SetActive(!showsAd);
     }

@@ -164,6 +164,25 @@ public sealed class HouseMemoryTests : HouseVisit
     }
 
     [Fact]
+    public void While_nobody_plays_a_gain_is_kept_within_a_second_and_no_lamp_costs_a_save()
+    {
+        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
+        Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Adult), ("dog", AnimalStage.Adult));
+        Enter();
+        int saves = 0;
+        void Count() => saves++;
+        SavedData.Saving += Count;
+        Wait(300);
+        SavedData.Saving -= Count;
+        Assert.InRange(saves, 1, 25);
+
+        CurrencyManager.Instance!.SetCurrency("star", 7);
+        Wait(1.1f);
+        StartStore();
+        Assert.Equal(7, SavedData.GetInt("Currency_star"));
+    }
+
+    [Fact]
     public void Who_has_lost_its_place_stands_on_free_floor()
     {
         Own(4, ("cat", AnimalStage.Adult));

@@ -10,6 +10,7 @@ static class SavedNumbers
     public static List<int> Read(string key) => SavedData.GetString(key, "") is not { Length: > 0 } text ? [] :
         [.. text.Split(';').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : -1)];
 
-    public static void Write(string key, IEnumerable<int> numbers) => SavedData.SetString(
+    /// <summary>Only creatures do what changes them.</summary>
+    public static void Write(string key, IEnumerable<int> numbers) => SavedData.SetInPassing(
         key, string.Join(';', numbers.Select(static number => number.ToString(CultureInfo.InvariantCulture))));
 }

@@ -1,5 +1,4 @@
 using Mollips.StickerBook;
-using Quillotar;
 
 namespace Mollips;
 
@@ -180,8 +179,6 @@ public sealed partial class StoryTimeManager
         HouseUI.Instance?.EnableUI(true);
         Gifts.Consume(currentStoryTimePlaying);
 
-        // Who watches touches nothing, and without a touch the next save may be a minute away.
-        SavedData.Save();
         Run(OpenScreen());
     }
 

@@ -20,15 +20,11 @@ public static partial class SavedData
     /// <summary>So often in a row before the player is told: a single write may fail for any reason.</summary>
     const int FAILURES_BEFORE_WORD = 2;
 
-    /// <summary>When nobody has touched the game for a while, only creatures change things, and that can wait a minute.</summary>
-    const double ALONE_AFTER = 20, TIMEOUT_ALONE = 60;
-
     static Dictionary<string, string>? pairs;
     static bool has_modifications;
     static double time_since_first_modification;
     static double autosave_timeout = 1;
     static bool autosave_enabled = true;
-    static double time_since_touch;
 
     /// <summary>Writes that have failed in a row.</summary>
     static volatile int failures;
@@ -72,7 +68,6 @@ public static partial class SavedData
         session_num = 1;
         total_play_time = first_launch_timestamp = 0;
         error_counter = failures = 0;
-        time_since_touch = 0;
         has_modifications = write_failed = false;
 
         int version = SystemUtils.ConvertVersionStringToCode(App.Version);
@@ -139,9 +134,16 @@ public static partial class SavedData
     public static void SetString(string key, string value)
     {
         if (pairs is null) return;
+        SetInPassing(key, value);
+        MarkModified();
+    }
+
+    /// <summary>For what creatures change all day long by themselves: it is worth no save of its own, and goes along with the next.</summary>
+    public static void SetInPassing(string key, string value)
+    {
+        if (pairs is null) return;
         pairs[key] = value;
         Preferences.Set(key, value);
-        MarkModified();
     }
 
     public static void SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
@@ -187,19 +189,17 @@ public static partial class SavedData
     {
         double passed = TimeUtils.capped_unscaled_delta_time;
         total_play_time += passed;
-        time_since_touch = Input.IsAtRest ? time_since_touch + passed : 0;
-        double timeout = time_since_touch < ALONE_AFTER ? autosave_timeout : Math.Max(autosave_timeout, TIMEOUT_ALONE);
         if (write_failed)
         {
             write_failed = false;
             if (++failures == FAILURES_BEFORE_WORD) Refused?.Invoke();
             MarkModified();
-            time_since_first_modification = timeout - RETRY_TIMEOUT;
+            time_since_first_modification = autosave_timeout - RETRY_TIMEOUT;
         }
 
         if (!has_modifications) return;
         time_since_first_modification += passed;
-        if (autosave_enabled && time_since_first_modification >= timeout) Save();
+        if (autosave_enabled && time_since_first_modification >= autosave_timeout) Save();
     }
 
     /// <summary>Forgets everything, on the disk too.</summary>

@@ -59,7 +59,9 @@ public abstract class SwitchedItem : SingleSlotItem
     public virtual void ChangeLampState(bool playAnimalSound)
     {
         turnedOn = !turnedOn;
-        SavedData.SetInt(SAVEDATA_KEY_PREFIX + savedataSuffix, turnedOn ? 1 : 0);
+        string key = SAVEDATA_KEY_PREFIX + savedataSuffix, state = turnedOn ? "1" : "0";
+        if (playAnimalSound) SavedData.SetInPassing(key, state);
+        else SavedData.SetString(key, state);
         if (skeletonAnimation != null) skeletonAnimation.Skeleton.State.Set(0, turnedOn ? "open" : "close", loop: false);
         else ShowSprite();
         SoundManager.Play(Transform, turnedOn ? openSound : closeSound);

@@ -49,7 +49,7 @@ public static class Growth
                 amount: 1,
                 startInvisible: true,
                 new Vector3(0, 3 * Chance.Range(1, 3), 0),
-                showHintIfNotPickedUp: animalKey == FirstAnimalKey,
+                showHintIfNotPickedUp: isAdult && animalKey == FirstAnimalKey,
                 id: "",
                 expires: true,
                 dropAnimated: true).StartDropAnimation();

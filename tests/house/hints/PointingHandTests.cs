@@ -8,8 +8,8 @@ namespace Tests;
 /// </summary>
 public sealed class PointingHandTests : HouseVisit
 {
-    /// <summary>While a baby eats and sleeps there is nothing to show.</summary>
-    const float LongestWait = 25;
+    /// <summary>While a baby eats and sleeps, and until its stars have come by themselves, there is nothing to show.</summary>
+    const float LongestWait = 30;
 
     static ActionHint? Hand => ActionHintManager.Instance?.GetActiveHint();
 

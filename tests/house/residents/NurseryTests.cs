@@ -232,6 +232,16 @@ public sealed class NurseryTests : FreshKit
     }
 
     [Fact]
+    public void The_hand_points_only_at_the_stars_that_the_first_creature_brings_as_an_adult()
+    {
+        Visit(("cat", Stage.Baby), ("bunny", Stage.Kid));
+        foreach (string grows in (string[])["cat", "bunny", "cat"]) Creatures.GrowAnimal(grows);
+        Assert.Equal(
+            [false, false, false, false, false, false, true, true, true],
+            HouseController.Instance!.collectibleRewards.Select(static star => star.data.showHintIfNotPickedUp));
+    }
+
+    [Fact]
     public void A_story_can_take_a_kid_that_jumps_out_of_the_bed_and_afterwards_it_waits_to_grow_up()
     {
         Visit(("cat", Stage.Baby));

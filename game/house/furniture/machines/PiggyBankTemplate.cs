@@ -35,6 +35,10 @@ public static class PiggyBankTemplate
         SceneObject bank = new("piggy-bank");
         bank.Transform.Position = new Vector3(x + Reach, Floor.HeightAt(z), z);
         DrawnPiece.MakeUsable(bank, new Vector3(4, 1.6f, 0.6f), middle: -1.1f);
+
+        // Whoever is let go with its middle on the piggy hangs down before the mat.
+        BoxCollider2D reach = bank.Get<BoxCollider2D>()!;
+        (reach.Centre, reach.Size) = (reach.Centre - new Vector2(0, 0.25f), reach.Size + new Vector2(0, 0.5f));
         bank.Add(new WalkObstacle { Outline = [new(-2.8f, -0.3f), new(-1.2f, -0.3f), new(-1.2f, 0.3f), new(-2.8f, 0.3f)] });
         SpriteRenderer mat = Part("mat", bank, new Vector3(-Reach, 0, 0.02f), 1);
         SpriteRenderer shadow = Part("shadow", bank, new Vector3(-Reach, 0, 0.011f), Size);

@@ -1,4 +1,5 @@
 using Mollips;
+using Quillotar;
 using static Mollips.AnimalManager;
 
 namespace Tests;
@@ -120,6 +121,29 @@ public sealed class HouseTouchTests : HouseVisit
         Assert.StartsWith("reactions/", cat.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
         Assert.NotEmpty(cat.Owner.GetAllInChildren<SoundObject>());
         WaitFor(() => cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving);
+    }
+
+    [Fact]
+    public void Whoever_pets_a_creature_opens_neither_the_present_nor_the_door_behind_it()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        SavedData.SetInt("Currency_reward", 1);
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        HatchableBox box = ItemManager.Instance!.activeItemBoxList.Find(static box => box.isActive)!;
+        foreach (Transform thing in new[] { box.Transform, House.minigameDoors[0].Transform })
+        {
+            LookAt(thing.Position.X);
+            cat.GetInterrupted(instant: true, null);
+            cat.Transform.Position = new Vector3(thing.Position.X, Floor.HeightAt(thing.Position.Z - 1), thing.Position.Z - 1);
+            Wait(0.1f);
+            Tap(OnScreen(cat.Transform.Position + Vector3.UnitY));
+            Wait(0.1f);
+            Assert.StartsWith("reactions/", cat.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
+            Wait(2);
+        }
+
+        Assert.Equal((1, "House"), (CurrencyManager.Instance!.GetCurrencyAmount("reward"), Scenes.ActiveName));
     }
 
     [Fact]

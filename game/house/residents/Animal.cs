@@ -224,16 +224,18 @@ public abstract class Animal : Component
     }
 
     /// <summary>
-    /// Shows that it wants to grow up, and asks again when the bubble has gone. A new call takes the place of an earlier one.
+    /// Shows that it wants to grow up, and asks again when the bubble has gone and no story plays. A new call takes the place of an
+    /// earlier one.
     /// </summary>
     protected void CallForTap(EmoticonItem growUpEmoticon, Action askAgain)
     {
         const float BubbleTime = 10;
         int call = ++growUpCalls;
-        dialogController?.ShowBubble(growUpEmoticon, BubbleTime, AskAgain, bubbleIndex: 1);
+        dialogController?.ShowBubble(growUpEmoticon, BubbleTime, () => Run(AskAgain()), bubbleIndex: 1);
 
-        void AskAgain()
+        IEnumerator<Wait> AskAgain()
         {
+            while (StoryTimeManager.Instance is { isStoryTimePlaying: true }) yield return Wait.NextFrame;
             if (call == growUpCalls) askAgain();
         }
     }

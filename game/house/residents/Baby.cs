@@ -204,16 +204,21 @@ public sealed class Baby : BabyAnimal, IClickable
 
     public Transform GetTransform() => Transform;
 
+    /// <summary>Asks for nothing more, until it feels the need again. Whoever eats or sleeps goes on.</summary>
+    public void FallSilent()
+    {
+        dialogController?.HideBubbleNoTimer();
+        dialogController?.End(instant: true, null);
+        if (state == State.AskingForFood || IsPleading) PlayIdle();
+        if (state == State.AskingForFood) state = State.Idle;
+    }
+
     public override void GetInterrupted(bool instant, Action? callback)
     {
         needsRoutine?.Stop();
-        dialogController?.HideBubbleNoTimer();
-        dialogController?.End(instant: true, null);
-        if (state is State.Idle or State.AskingForFood)
+        FallSilent();
+        if (state == State.Idle)
         {
-            // Else it would go on pleading.
-            if (state == State.AskingForFood || IsPleading) PlayIdle();
-            state = State.Idle;
             callback?.Invoke();
             return;
         }
@@ -327,7 +332,7 @@ public sealed class Baby : BabyAnimal, IClickable
             if (state == State.Idle) ChangeNeedValue(ANIMAL_NEEDS.HUNGER, -changeValue);
             if (state is State.Idle or State.Eating) ChangeNeedValue(ANIMAL_NEEDS.ENERGY, -changeValue);
             HouseManager.Instance?.AddBabyAnimalHouseData(animalKey);
-            if (state != State.Idle || justGrownUp) continue;
+            if (state != State.Idle || justGrownUp || StoryTimeManager.Instance is { isStoryTimePlaying: true }) continue;
             bool isHungry = GetNeedValue(ANIMAL_NEEDS.HUNGER) <= 1, isTired = GetNeedValue(ANIMAL_NEEDS.ENERGY) <= 1;
             if (!didEat && isHungry) AskForFood();
             else if (didEat && isTired) GetSleepy();
@@ -363,7 +368,7 @@ public sealed class Baby : BabyAnimal, IClickable
 
     void GetSleepy()
     {
-        if (IsBubbleShowing() || StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        if (IsBubbleShowing()) return;
         ShowBubble(sleepyEmoticon, SleepyTime, () =>
         {
             if (!inStoryTime && state is State.AskingForFood or State.Idle) StartSleeping();

@@ -209,7 +209,11 @@ public sealed class Egg : BabyAnimal, IClickable
         readyToHatchLoopSoundObject?.Stop();
     }
 
-    void PlayReadySound() => readyToHatchLoopSoundObject = SoundManager.PlayRandom(Transform, readyToHatchSounds);
+    void PlayReadySound()
+    {
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        readyToHatchLoopSoundObject = SoundManager.PlayRandom(Transform, readyToHatchSounds);
+    }
 
     void LetCrack() => canCrack = true;
 

@@ -44,14 +44,13 @@ public sealed class StoryStage(StoryMotions motions)
                 if (show) egg.SetShowTimer();
                 else egg.SetHideTimer();
             }
-            else if (!show && animal is Baby or Kid)
+            else if (!show && animal is Baby baby)
+            {
+                baby.FallSilent();
+            }
+            else if (!show && animal is Kid)
             {
                 animal.HideBubble(instant: false, null);
-            }
-            else if (animal is Baby { state: BabyAnimal.State.AskingForFood } hungry)
-            {
-                // It asks once more.
-                hungry.state = BabyAnimal.State.Idle;
             }
         }
     }

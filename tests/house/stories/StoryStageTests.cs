@@ -86,6 +86,31 @@ public sealed class StoryStageTests : HouseVisit
     }
 
     [Fact]
+    public void The_nursery_is_quiet_while_a_story_plays_and_calls_again_afterwards()
+    {
+        Own(6, ("owl", AnimalManager.AnimalStage.Baby), ("dragon", AnimalManager.AnimalStage.Baby), ("bunny", AnimalManager.AnimalStage.Egg));
+        SavedData.SetString(GlobalConstants.MILK_MACHINE_TAG + "_unlocked", "1");
+        Restart();
+        Baby grows = House.GetAnimalObject("owl")!.Get<Baby>()!, hungry = House.GetAnimalObject("dragon")!.Get<Baby>()!;
+        Egg egg = House.GetAnimalObject("bunny")!.Get<Egg>()!;
+        grows.GrowUpStart();
+        hungry.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
+        egg.SkipTimer(TimeSpan.FromDays(-1));
+        AssertCalls(true);
+        BeginStory("01");
+        AssertCalls(false);
+        StoryTimeManager.Instance!.EndStoryTime([]);
+        AssertCalls(true);
+
+        void AssertCalls(bool expected)
+        {
+            Wait(3);
+            Assert.Equal((expected, expected), (CountSounds(grows, seconds: 12) > 0, CountSounds(egg, seconds: 12) > 0));
+            Assert.Equal((expected, expected), (grows.IsBubbleShowing(), hungry.IsBubbleShowing()));
+        }
+    }
+
+    [Fact]
     public void A_jump_that_stands_in_the_scene_tells_how_far_it_is()
     {
         Adult cat = (Adult)Creature("cat");

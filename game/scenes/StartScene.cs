@@ -36,6 +36,7 @@ static class StartScene
         play.Transform.LocalScale = new Vector3(1.8f);
         Controls.Call(play);
         PlaceInCorner(Controls.RoundButton(screen, "ui/button-information", start.Privo), new Vector2(-90, 80));
+        if (!PrivacyPolicyController.HasPolicy) return;
         PlaceInCorner(Controls.RoundButton(screen, "ui/button-privacy", start.PrivacyPolicy), new Vector2(-210, 80));
     }
 

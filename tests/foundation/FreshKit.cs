@@ -33,6 +33,7 @@ public abstract class FreshKit : FreshWorld
         AdServices.state = AdServices.STATE_DISABLED;
         AppConfig.settings = null;
         Android.Side = null;
+        PrivacyPolicyController.Page = "";
         FileQueue.Wait(TimeSpan.FromSeconds(10));
         Directory.Delete(root, recursive: true);
     }

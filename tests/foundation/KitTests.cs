@@ -6,6 +6,8 @@ namespace Tests;
 
 public sealed class KitTests : FreshKit
 {
+    const string MakersPage = "https://maker.example/privacy";
+
     [Fact]
     public void Only_the_first_root_stays_and_it_shows_its_overlay_while_an_ad_shows()
     {
@@ -100,14 +102,15 @@ public sealed class KitTests : FreshKit
 
     [Theory]
     [InlineData("https://team.example/privacy?a=1&b=2", "https://team.example/privacy?a=1&b=2")]
-    [InlineData("", "https://quillotar.example/privacy")]
-    [InlineData("file:///etc/passwd", "https://quillotar.example/privacy")]
-    [InlineData("/usr/bin/true", "https://quillotar.example/privacy")]
-    [InlineData("calc.exe", "https://quillotar.example/privacy")]
-    [InlineData("https:///nowhere", "https://quillotar.example/privacy")]
-    [InlineData("//\u200e/://", "https://quillotar.example/privacy")]
+    [InlineData("", MakersPage)]
+    [InlineData("file:///etc/passwd", MakersPage)]
+    [InlineData("/usr/bin/true", MakersPage)]
+    [InlineData("calc.exe", MakersPage)]
+    [InlineData("https:///nowhere", MakersPage)]
+    [InlineData("//\u200e/://", MakersPage)]
     public void The_privacy_button_opens_web_pages_only_and_one_at_a_time(string link, string opened)
     {
+        PrivacyPolicyController.Page = MakersPage;
         File.WriteAllText(CachedConfig, Json.Write(new AppConfigData { info = new(), settings = new() { privacy_policy_link = link } }));
         StartKit();
         Wait(0.5f);

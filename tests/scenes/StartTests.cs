@@ -9,7 +9,11 @@ public sealed class StartTests : FreshKit
     readonly Func<bool> networkCheck = WebRequest.NetworkCheck;
     int pages;
 
-    public StartTests() => Links.Opener = _ => pages++;
+    public StartTests()
+    {
+        Links.Opener = _ => pages++;
+        PrivacyPolicyController.Page = "https://maker.example/privacy";
+    }
 
     static SceneObject Shield => SceneObject.Find("canvas/screen/button-privacy")!;
 
@@ -56,6 +60,14 @@ public sealed class StartTests : FreshKit
         Wait(2);
         Press(Shield);
         Assert.Equal(3, pages);
+    }
+
+    [Fact]
+    public void Without_a_privacy_page_there_is_no_shield()
+    {
+        PrivacyPolicyController.Page = "";
+        Scenes.Load("_StartScene");
+        Assert.Null(SceneObject.Find("canvas/screen/button-privacy"));
     }
 
     [Fact]

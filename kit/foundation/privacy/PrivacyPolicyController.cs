@@ -3,12 +3,13 @@ namespace Quillotar;
 /// <summary>Opens the privacy policy.</summary>
 public static class PrivacyPolicyController
 {
-    const string PRIVACY_POLICY_QUILLOTAR = "https://quillotar.example/privacy";
-    const string PRIVACY_POLICY_FERNWHISTLE = "https://fernwhistle.example/privacy";
-    const string PRIVACY_POLICY_HARROWMERE = "https://harrowmere.example/privacy";
-    const string PRIVACY_POLICY_COBALTINE = "https://cobaltine.example/privacy";
-
     public static ICustomPrivacyPolicyHandler? CustomPrivacyPolicyHandler { get; set; }
+
+    /// <summary>There is something to show.</summary>
+    public static bool HasPolicy => CustomPrivacyPolicyHandler is not null || Links.IsWebAddress(GetPrivacyPolicyURL(), out _);
+
+    /// <summary>The page of the account under which this build is published. Empty is none.</summary>
+    internal static string Page { get; set; } = MakerSettings.Get("PrivacyPage");
 
     public static void Show()
     {
@@ -16,16 +17,7 @@ public static class PrivacyPolicyController
         else UrlOpener.Show(GetPrivacyPolicyURL());
     }
 
-    /// <summary>The page that the configuration names, else the one of the brand.</summary>
-    public static string GetPrivacyPolicyURL()
-    {
-        if (AppConfig.settings?.privacy_policy_link is { } link && Links.IsWebAddress(link, out _)) return link;
-        return AppConfig.account switch
-        {
-            AppConfig.ACCOUNT_FERNWHISTLE => PRIVACY_POLICY_FERNWHISTLE,
-            AppConfig.ACCOUNT_HARROWMERE => PRIVACY_POLICY_HARROWMERE,
-            AppConfig.ACCOUNT_COBALTINE => PRIVACY_POLICY_COBALTINE,
-            _ => PRIVACY_POLICY_QUILLOTAR,
-        };
-    }
+    /// <summary>The page that the configuration names, else the maker's.</summary>
+    public static string GetPrivacyPolicyURL() =>
+        AppConfig.settings?.privacy_policy_link is { } link && Links.IsWebAddress(link, out _) ? link : Page;
 }

@@ -35,9 +35,15 @@ static class StartScene
         Place(play.Owner, new Vector2(0, -300));
         play.Transform.LocalScale = new Vector3(1.8f);
         Controls.Call(play);
-        PlaceInCorner(Controls.RoundButton(screen, "ui/button-information", start.Privo), new Vector2(-90, 80));
-        if (!PrivacyPolicyController.HasPolicy) return;
-        PlaceInCorner(Controls.RoundButton(screen, "ui/button-privacy", start.PrivacyPolicy), new Vector2(-210, 80));
+        Button information = Controls.RoundButton(screen, "ui/button-information", start.Privo);
+        information.Clicked += start.ShowCredits;
+        PlaceInCorner(information, new Vector2(-90, 80));
+        if (PrivacyPolicyController.HasPolicy)
+        {
+            PlaceInCorner(Controls.RoundButton(screen, "ui/button-privacy", start.PrivacyPolicy), new Vector2(-210, 80));
+        }
+
+        WindowVeil.Add(screen);
     }
 
     static SceneObject AddName(SceneObject screen)

@@ -20,6 +20,7 @@ public sealed class StartUI : UserInterfaceBase
 
     RectTransform canvas = null!;
     NoNetworkUI? noNetwork, noBrowser;
+    CreditsUI? credits;
 
     public override bool isOpen { get; set; }
 
@@ -39,8 +40,11 @@ public sealed class StartUI : UserInterfaceBase
         PrivacyPolicyController.Show();
     }
 
-    /// <summary>The information button.</summary>
+    /// <summary>The sound of the information button.</summary>
     public void Privo() => SoundManager.Play(uiClickSound);
+
+    /// <summary>What the information button shows.</summary>
+    public void ShowCredits() => (credits ??= CreditsUI.Build(Owner)).Open();
 
     protected override void Wake()
     {
@@ -87,7 +91,6 @@ public sealed class StartUI : UserInterfaceBase
 
     void Explain(ref NoNetworkUI? window, string reason, Action? retry)
     {
-        if (noNetwork is null && noBrowser is null) WindowVeil.Add(Owner);
         window ??= NoNetworkUI.Build(Owner, reason, retry);
         window.Open();
     }

@@ -71,6 +71,16 @@ public sealed class StartTests : FreshKit
     }
 
     [Fact]
+    public void The_information_button_opens_the_credits()
+    {
+        Scenes.Load("_StartScene");
+        Wait(1);
+        Press(SceneObject.Find("canvas/screen/button-information")!);
+        Wait(1);
+        Assert.True(Scenes.Find<CreditsUI>()!.isOpen);
+    }
+
+    [Fact]
     public void Without_a_network_a_window_says_so_until_there_is_one()
     {
         WebRequest.NetworkCheck = static () => false;

@@ -6,11 +6,12 @@ namespace Mollips;
 public sealed class SettingsPopUpUI : UserInterfaceBase
 {
     public required List<SceneObject> tabs;
-    public Sprite? activeTabButton, inactiveTabButton;
-    public SoundItem? uiClickSound;
 
     /// <summary>One for each page, in the same order.</summary>
-    readonly List<Image> tabButtons = [];
+    public required List<Image> tabButtons;
+
+    public Sprite? activeTabButton, inactiveTabButton;
+    public SoundItem? uiClickSound;
 
     public override void Open()
     {

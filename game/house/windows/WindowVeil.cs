@@ -11,7 +11,7 @@ public sealed class WindowVeil : Component
 
     /// <summary>A window lies over the house, which takes no touches.</summary>
     public static bool IsNeeded => UIManager.Instance?.GetActiveWindow()
-        is SettingsPopUpUI or PetsCollectionUI or MinigamePopUpUI or StickerBookPopUp or EggSkipUI or HouseWatchAdUI or NoNetworkUI;
+        is SettingsPopUpUI or PetsCollectionUI or MinigamePopUpUI or StickerBookPopUp or EggSkipUI or HouseWatchAdUI or NoNetworkUI or CreditsUI;
 
     /// <summary>Windows that are added after it lie above it.</summary>
     public static void Add(SceneObject windows)

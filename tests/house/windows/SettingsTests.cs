@@ -26,6 +26,21 @@ public sealed class SettingsTests : HouseVisit
         Assert.False(house.backToStartButton.IsActive);
     }
 
+    [Fact]
+    public void The_second_page_names_the_libraries_that_lie_beside_the_program()
+    {
+        Own(tutorialStage: 4);
+        Enter();
+        HouseUI.Instance!.settingsButton.Get<Button>()!.Clicked!();
+        Wait(1);
+        SettingsPopUpUI settings = Scenes.Find<SettingsPopUpUI>()!;
+        Tap(OnScreen(settings.tabButtons[1].Transform.Position));
+        Assert.Equal([false, true], settings.tabs.Select(static page => page.IsActive));
+        string[] lines = [.. settings.tabs[1].GetAllInChildren<CreditLine>().Select(static line => $"{line.nameText.Value}: {line.roleText.Value}")];
+        Assert.Contains("Aether.Physics2D: MS-PL", lines);
+        Assert.Contains("Silk.NET.OpenGL: MIT", lines);
+    }
+
     [Theory]
     [InlineData(3725, "01:02:05", 0.483f)]
     [InlineData(59, "00:59", 0.992f)]

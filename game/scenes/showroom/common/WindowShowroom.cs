@@ -35,7 +35,7 @@ static class WindowShowroom
         foreach (string name in buttons) Controls.RoundButton(Controls.Element(name, grid, new Vector2(120)), $"ui/button-{name}");
 
         Window credits = AddWindow(canvas, "Made by", new Vector2(700, 560));
-        FillList(credits.Owner);
+        CreditsTabUI.Build(credits.Owner, new Vector2(600, 430)).At(0, -25);
 
         Opener("settings", -120, levels);
         Opener("eggs", 0, all);
@@ -43,24 +43,6 @@ static class WindowShowroom
 
         void Opener(string button, float x, Window window) =>
             Controls.RoundButton(canvas, $"ui/button-{button}", window.Open).Owner.RectTransform.AnchoredPosition = new Vector2(x, -370);
-    }
-
-    static void FillList(SceneObject window)
-    {
-        SceneObject view = Controls.Element("view", window, new Vector2(600, 430));
-        view.RectTransform.AnchoredPosition = new Vector2(0, -25);
-        SceneObject list = Controls.Element("list", view, new Vector2(600, 0));
-        list.Add(new StackLayout { IsVertical = true, Spacing = 8 });
-        list.Add(new SizeFitter { Width = false });
-        view.Add(new CreditsTabUI { scrollRect = view.Add(new ScrollView { Content = list.RectTransform }) });
-        string[] roles = ["Houses", "Beds", "Whiskers", "Yawns", "Bubbles", "Pancakes", "Curls", "Stars", "Feathers", "Naps"];
-        foreach (string role in roles)
-        {
-            SceneObject line = Controls.Element(role, list, new Vector2(560, 80));
-            Text roleText = Controls.Write(line, new Vector2(-1.3f, -0.13f), role, 32, Controls.TealDeep);
-            Text nameText = Controls.Write(line, new Vector2(1.3f, -0.13f), "A Mollip", 42, Controls.Ink);
-            line.Add(new CreditLine { nameText = nameText, roleText = roleText });
-        }
     }
 
     static Window AddWindow(SceneObject canvas, string title, Vector2 size)

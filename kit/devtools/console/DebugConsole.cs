@@ -277,13 +277,14 @@ public sealed class DebugConsole : Component
 
     void UpdateGameInfo()
     {
-        // A date within a text would be boxed until the runtime has compiled that for good.
-        Span<char> text = stackalloc char[256], time = stackalloc char[23];
+        // A date or a number within a text would be boxed until the runtime has compiled that for good.
+        Span<char> text = stackalloc char[256], time = stackalloc char[23], rate = stackalloc char[11];
         Time.LocalNow.TryFormat(time, out _, "yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture);
+        TimeUtils.frame_rate.TryFormat(rate, out int digits, provider: CultureInfo.InvariantCulture);
         text.TryWrite(
             CultureInfo.InvariantCulture,
             $"Game ID: {GeneratorConstants.BUNDLE_ID}, v:{App.Version}\nScene ID: {Scenes.ActiveName}\n"
-            + $"Current time: {time}   FPS: {TimeUtils.frame_rate}",
+            + $"Current time: {time}   FPS: {rate[..digits]}",
             out int length);
         txtGameInfo.Set(text[..length]);
     }

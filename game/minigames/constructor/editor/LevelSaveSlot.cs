@@ -38,7 +38,7 @@ public sealed class LevelSaveSlot : Component
     /// <exception cref="IOException">It could not be written; the old file is still there.</exception>
     public LevelData Save(List<TargetBlockData> active, List<TargetBlockData> disabled, List<TargetBlockData> locked, int newId)
     {
-        const int Reward = 4;
+        const int Reward = 3;
         string name = slotNameField.Value, oldPath = assetPath;
         LevelData level = levelData ?? new LevelData { id = newId, rewardAmount = Reward };
         (string oldName, level.name) = (level.name, name);

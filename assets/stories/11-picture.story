@@ -17,6 +17,8 @@ dark
          camera    follow eye
          camera    jump -53.6 0.5 0
          camera    zoom 0.24 in 0
+         house     quiet
+         tune      music music_tiptoe
          A         place -51.6 -3
          B         place -60.7 -1
          B         loop idle/bodyRightIdle01

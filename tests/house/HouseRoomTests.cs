@@ -80,7 +80,6 @@ public sealed class HouseRoomTests : HouseVisit
         Own(6, [.. creatures.Select(static key => (key, AnimalManager.AnimalStage.Adult))]);
         foreach (HousePlan.Piece piece in HousePlan.Furniture[1..]) SavedData.SetString(piece.Tag + "_unlocked", "1");
         SavedData.DeleteKey("nursery_lamp_unlocked");
-        SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
         SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
         Enter();
         House.CheckForCompletedGame();
@@ -95,7 +94,6 @@ public sealed class HouseRoomTests : HouseVisit
     {
         Own(6, ("cat", AnimalManager.AnimalStage.Adult));
         foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetString(piece.Tag + "_unlocked", "1");
-        SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
         SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
         Enter();
         BabyGym gym = Scenes.Find<BabyGym>()!;

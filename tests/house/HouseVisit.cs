@@ -36,6 +36,7 @@ public abstract class HouseVisit : FreshKit
     protected static void Own(int tutorialStage, params (string Animal, AnimalManager.AnimalStage Stage)[] creatures)
     {
         SavedData.SetInt("FirstTimePlaying", 0);
+        SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
         SavedData.SetInt("Completed_Tutorial", tutorialStage);
         PrepareShowForStars();
         foreach ((string animal, AnimalManager.AnimalStage stage) in creatures) SavedData.SetInt("Unlocked_Animal_" + animal, (int)stage);

@@ -22,17 +22,18 @@ public sealed class OldSaveTests : HouseVisit
 
     [Theory]
     [InlineData(0, "1|0|0|0|0|0|0|1|0|0|0|0|0|0|0|1", new[] { 1, 13, 31, 34, 49 }, true, true)]
+    [InlineData(0, null, new[] { 31, 49 }, true, true)]
     [InlineData(1, "1|0|1", new[] { 1, 3, 31, 49 }, true, true)]
     [InlineData(2, "1|0|1", new[] { 1, 3, 49 }, true, true)]
     [InlineData(3, "1|0|1", new[] { 1, 3 }, false, true)]
     [InlineData(4, "1|0|1", new[] { 1, 3 }, false, false)]
     [InlineData(5, "1|0|1", new[] { 1, 3 }, false, false)]
     public void Each_version_catches_up_from_where_it_was(
-        int version, string progress, int[] finished, bool opensRooms, bool givesSticker)
+        int version, string? progress, int[] finished, bool opensRooms, bool givesSticker)
     {
         Own(tutorialStage: 6, ("cat", AnimalStage.Adult));
         SavedData.SetInt("ST_con", version);
-        SavedData.SetString("Story_Played", progress);
+        if (progress is not null) SavedData.SetString("Story_Played", progress);
         SavedData.SetInt("Currency_bolt", 12);
         SavedData.SetInt("Currency_seashell", 3);
         SavedData.SetString("GroundCollectables", "0;marble;2;(-54, 0, 0)");

@@ -170,7 +170,6 @@ public sealed class HatTests : HouseVisit
     {
         // Nobody else is there to take its place.
         SavedData.DeleteKey("Unlocked_Animal_bunny");
-        SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
         SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
         foreach (string tag in (string[])["living_room_piano", "hall_bench"])
         {

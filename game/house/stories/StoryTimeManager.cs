@@ -214,9 +214,9 @@ public sealed partial class StoryTimeManager : Component
         Instance = this;
         dataContainer = new SaveDataContainer<int>(ProgressKey, 0);
 
-        // Progress without a version is of the oldest one, and must not pass for new.
+        // Without a version it is of the oldest one, even if no story has been shown yet, and must not pass for new.
         StoryTimeDataConverter converter = new();
-        bool isNew = converter.GetFormatVersion() == 0 && !SavedData.HasKey(ProgressKey);
+        bool isNew = converter.GetFormatVersion() == 0 && !SavedData.HasKey(ProgressKey) && HouseController.IsFirstTimePlaying();
         if (isNew) converter.SetIsNewFormatFlag(StoryTimeDataConverter.CURRENT_VERSION);
         converter.BringUpToDate(dataContainer, Manager);
         LoadStoryTimes();

@@ -246,7 +246,6 @@ public sealed class HintTests : HouseVisit
         Own(tutorialStage: 6, ("cat", AnimalManager.AnimalStage.Adult));
         SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
         foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetInt(piece.Tag + "_unlocked", 1);
-        SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
         SavedData.SetInt("Currency_egg", 3);
         Enter();
         LookAt(BetweenOffers);

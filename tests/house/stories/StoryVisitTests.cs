@@ -304,7 +304,6 @@ public sealed class StoryVisitTests : FirstDay
         Time.SetWallClock(Morning);
         Own(tutorialStage, [.. adults.Select(static key => (key, AnimalStage.Adult))]);
         SavedData.SetString("Story_Played", string.Join('|', Enumerable.Range(1, 13).Select(story => story < before ? 1 : 0)));
-        SavedData.SetInt("ST_con", StoryTimeDataConverter.CURRENT_VERSION);
         SavedData.SetInt(GlobalConstants.MILK_MACHINE_TAG + "_unlocked", 1);
         SavedData.SetInt(GlobalConstants.NURSERY_LAMP_TAG + "_unlocked", 1);
         SavedData.SetInt("living_room_armchair_unlocked", 1);

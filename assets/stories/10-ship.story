@@ -7,6 +7,7 @@ story    10 Ship
 cast     A any adult, B any adult
 adults   7
 after    7 Balls
+item     living_room_2_television
 price    1 reward
 sign     13.4 -5.9
 rewards  18 -6

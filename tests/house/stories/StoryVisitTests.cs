@@ -307,6 +307,7 @@ public sealed class StoryVisitTests : FirstDay
         SavedData.SetInt(GlobalConstants.MILK_MACHINE_TAG + "_unlocked", 1);
         SavedData.SetInt(GlobalConstants.NURSERY_LAMP_TAG + "_unlocked", 1);
         SavedData.SetInt("living_room_armchair_unlocked", 1);
+        SavedData.SetInt("living_room_2_television_unlocked", 1);
         Enter();
     }
 

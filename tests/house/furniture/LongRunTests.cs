@@ -85,7 +85,7 @@ public sealed class LongRunTests : MachineVisit
     }
 
     [Fact]
-    public void Each_run_of_the_bubble_machine_carries_a_coin_that_a_finger_takes()
+    public void Each_run_of_the_bubble_machine_carries_a_coin_that_a_finger_takes_and_drops_one_at_its_end()
     {
         LeaveCatIn("bubble machine", Bubbles, period: 52, secondsLeft: 51);
         Visit();
@@ -97,10 +97,18 @@ public sealed class LongRunTests : MachineVisit
         Wait(3);
         Assert.Equal(before + 1, CurrencyManager.Instance.GetCurrencyAmount(Currencies.Star));
         WaitFor(static () => Blower.MPMSlot.activeAnimal is null, atMost: 60);
-        Assert.Equal("", SavedData.GetString(Runners));
+        Assert.Equal((1, ""), (Coins, SavedData.GetString(Runners)));
 
         static Bubble? FindRich() => SceneObject.Find("bubbles")!.GetAllInChildren<Bubble>().Find(static bubble =>
             bubble.Owner.Child("coin") is not null);
+    }
+
+    [Fact]
+    public void A_run_of_the_bubble_machine_that_ended_while_the_game_was_closed_is_paid()
+    {
+        LeaveCatIn("bubble machine", Bubbles, period: 52, secondsLeft: -1);
+        Visit();
+        Assert.Equal((1, null), (Coins, Blower.MPMSlot.activeAnimal));
     }
 
     static bool HasMadeSomething(PoweredMachine machine) => machine switch

@@ -52,6 +52,7 @@ public static class BubbleMachineTemplate
             helperBubbleSpritePrefab = coin,
             bubbleOffset = (Resources.Drawing(Picture)?.Mark("bubbles") ?? default).At(-0.1f),
             bubblePoolTransform = new SceneObject("bubbles").Transform,
+            rewardAfterBubbleMachineTimerEnds = true,
             petCoinTimer = 40,
             playerCoinTimer = 120,
             playerCoinSpawnChance = 0.03f,

@@ -87,6 +87,9 @@ public sealed class JumperTests : JumperVisit
         Assert.Equal((PlayerState.Falling, false), (Pet.playerState, leaf.CanCarry));
         Climber.WaitUntilItStands();
         Assert.Equal(leaf.GridPos.Row - 2, Pet.currentTile!.GridPos.Row);
+        Pet.JumpToTile(leaf.GridPos);
+        Climber.WaitUntilItStands();
+        Assert.Equal((leaf.GridPos.Row - 2, false), (Pet.currentTile.GridPos.Row, leaf.CanCarry));
     }
 
     [Fact]

@@ -127,7 +127,7 @@ public sealed class PlayerController : Component
             Vector3 floor = landing?.StandingPos ?? Transform.Position with { Y = GroundHeight };
             fallingDescr = Move(floor, seconds, Ease.CubicIn).Then(() =>
             {
-                if (!justDown) levelGenerator.Sprout(fromTile);
+                if (fromTile.state == GridTile.State.Empty) levelGenerator.Sprout(fromTile);
                 EndFall(landing);
             });
         }

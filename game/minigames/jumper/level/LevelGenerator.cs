@@ -2,7 +2,10 @@ using Quillotar;
 
 namespace Mollips.JumperV3;
 
-/// <summary>Lets leaves grow wherever the view comes, and keeps in mind what was where.</summary>
+/// <summary>
+/// Lets leaves grow wherever the view comes, and keeps in mind what was where. Gaps close behind whoever falls through them, as a small
+/// child would jump there again and again.
+/// </summary>
 public sealed class LevelGenerator : Component
 {
     /// <summary>Seconds between two looks at the view, and while it moves fast.</summary>
@@ -82,7 +85,7 @@ public sealed class LevelGenerator : Component
         return tile;
     }
 
-    /// <summary>Where somebody has jumped into nothing a leaf sprouts: nobody falls there again and again.</summary>
+    /// <summary>Closes a gap.</summary>
     public void Sprout(GridTile tile)
     {
         Grow(tile);

@@ -257,7 +257,7 @@ public sealed class JumperTests : JumperVisit
     }
 
     [Theory]
-    [InlineData(true, 3)]
+    [InlineData(true, 2)]
     [InlineData(false, 0)]
     [InlineData(null, 0)]
     public void Only_an_ad_that_was_watched_pays_its_boosters(bool? success, int boosters)

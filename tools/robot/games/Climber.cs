@@ -20,7 +20,12 @@ public static class Climber
         while (Climb.levelGenerator.isGenerating)
         {
             WaitUntilItStands();
-            if (Climb.display.watchAdItemUI.isOpen) Games.Press("button-close");
+            if (Climb.display.watchAdItemUI.isOpen)
+            {
+                Games.Press("button-advert/button-advert");
+                Games.WatchShow();
+            }
+
             Wait(Chance.Range(0, 2 * skill.ReactionTime));
             if (Time.Now - start > Patience) return Patience;
             if (!Climb.levelGenerator.isGenerating) break;

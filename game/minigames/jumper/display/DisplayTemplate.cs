@@ -109,7 +109,7 @@ static class DisplayTemplate
             gameManager = game,
             _jetPackUITransforms = [Icon("jetpack")],
             _magnetUITransforms = [Icon("magnet")],
-            _coinsUITransforms = [Icon("coins")],
+            _coinsUITransforms = [],
         });
         Controls.Call(Controls.RoundButton(sheet, "ui/button-advert", offer.OnCliCkWatchAd).At(0, -220, scale: 1.4f));
         Controls.CloseButton(sheet, offer.Close);

@@ -10,9 +10,7 @@ public static class Artist
     /// <summary>Chooses a picture, if none is open, and ends with a tap on Done.</summary>
     public static void Paint()
     {
-        if (!Book.isGamePlay) Choose(Book.drawingUI.gridLayoutGroup);
-        WaitFor(static () => Book.isGamePlay);
-        Wait(0.5f);
+        for (; !Book.isGamePlay; Wait(1)) Choose(Book.drawingUI.gridLayoutGroup);
         Picture picture = Scenes.Find<Picture>()!;
         foreach (List<Vector2> part in FindParts(picture).Take(Chance.Range(6, 15)))
         {
@@ -32,11 +30,12 @@ public static class Artist
         Choose(Book.drawingUI.ButtonsHolder[(int)tab]);
     }
 
-    /// <summary>Taps one of the things that lie there.</summary>
+    /// <summary>Taps one of the things that lie there; some take a show.</summary>
     static void Choose(SceneObject holder)
     {
         Games.Think();
         Tap(OnScreen(holder.Transform[Chance.Range(0, holder.Transform.ChildCount)].Position));
+        Games.WatchShow();
     }
 
     /// <summary>Places all over each part, row by row, in pixels of the sheet; the largest part comes first.</summary>

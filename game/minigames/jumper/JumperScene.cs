@@ -13,12 +13,15 @@ static class JumperScene
         new(PlatformType.Finish, LeafTemplates.Blossom),
     ];
 
+    /// <summary>Stars become rarer as the climbs become longer: each has a few.</summary>
     static readonly List<SpawnTemplate<PlatformItemType>> platformItems =
     [
-        new(PlatformItemType.Currency, ItemTemplates.Star, 0.8f),
-        new(PlatformItemType.Booster, ItemTemplates.Booster, 0.5f, startingSpawnLevel: 6),
-        new(PlatformItemType.BoosterToken, ItemTemplates.Token, 4.5f, startingSpawnLevel: 2),
-        new(PlatformItemType.AdForBooster, ItemTemplates.Advert, 0.5f, startingSpawnLevel: 7),
+        new(PlatformItemType.Currency, ItemTemplates.Star, 2),
+        new(PlatformItemType.Currency, ItemTemplates.Star, 3, endingSpawnLevel: 9),
+        new(PlatformItemType.Currency, ItemTemplates.Star, 10, endingSpawnLevel: 3),
+        new(PlatformItemType.Booster, ItemTemplates.Booster, 0.3f, startingSpawnLevel: 6),
+        new(PlatformItemType.BoosterToken, ItemTemplates.Token, 2, startingSpawnLevel: 2),
+        new(PlatformItemType.AdForBooster, ItemTemplates.Advert, 0.3f, startingSpawnLevel: 7),
     ];
 
     public static void Build()
@@ -30,9 +33,9 @@ static class JumperScene
             boosterSprites = [Look(Booster.JetPack, "jetpack"), Look(Booster.Magnet, "magnet"), Look(Booster.CoinsGenerator, "coins")],
             wheelPartsData =
             [
-                Sector(Booster.JetPack, "jetpack", 0.72f, "#FFDC7C", 150, 0.98f),
-                Sector(Booster.Magnet, "magnet", 0.22f, "#8FDDD2", 150, 0.98f),
-                Sector(Booster.CoinsGenerator, "coins", 0.06f, "#C6AFF6", 178, 0.42f),
+                Sector(Booster.JetPack, "jetpack", 0.8f, "#FFDC7C", 150, 0.98f),
+                Sector(Booster.Magnet, "magnet", 0.15f, "#8FDDD2", 150, 0.98f),
+                Sector(Booster.CoinsGenerator, "coins", 0.05f, "#C6AFF6", 178, 0.42f),
             ],
             backgroundMusic = Sounds.Music("music_climb"),
             backgroundAmbienceMusic = Sounds.Effect("bed_garden"),

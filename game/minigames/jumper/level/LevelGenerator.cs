@@ -18,7 +18,7 @@ public sealed class LevelGenerator : Component
     public required Camera mainCamera;
     public required BackgroundGeneration backgroundGeneration;
 
-    /// <summary>One entry for each kind.</summary>
+    /// <summary>At least one entry for each kind.</summary>
     public required List<SpawnTemplate<PlatformType>> platforms;
 
     /// <inheritdoc cref="platforms"/>

@@ -100,7 +100,8 @@ public sealed class TestAdsWrapper() : AdService(SERVICE_TEST_ADS)
         controller.ShowAd(ad_showing!.type, location_showing!.keyword.keyword);
     }
 
+    /// <summary>Before the first one of all, two thirds of the time are over.</summary>
     double GetSecondsToPrepare(string key) => minutes_to_prepare.TryGetValue(key, out double minutes)
-        ? SavedData.GetDouble(LAST_REWARD + key) + (minutes * 60) - SavedData.total_play_time
+        ? SavedData.GetDouble(LAST_REWARD + key, minutes * -40) + (minutes * 60) - SavedData.total_play_time
         : 0;
 }

@@ -19,6 +19,8 @@ public sealed class AppConfigAdNetworkSettings
     public int max_banner_attempts = -1;
     public int max_in_game_attempts = -1;
 
-    /// <summary>Of the theatre: minutes of play that it needs after a reward for the next show, by the key of the ad.</summary>
+    /// <summary>
+    /// Of the theatre: minutes of play that it needs after a reward for the next show, by the key of the ad. The first takes a third of them.
+    /// </summary>
     public Dictionary<string, double>? minutes_to_prepare;
 }

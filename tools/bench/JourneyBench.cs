@@ -18,11 +18,11 @@ static class JourneyBench
     /// <summary>Hours of play after which half of all children have each thing. Of creatures and presents, which one it is counts.</summary>
     static readonly (string Thing, int Number, float Hours)[] pace =
     [
-        ("story 1", 1, 0.1f), ("story 2", 1, 0.12f), ("story 3", 1, 0.62f), ("story 4", 1, 0.8f), ("story 9", 1, 1.1f), ("story 5", 1, 1.3f),
-        ("story 6", 1, 1.8f), ("story 11", 1, 2.2f), ("story 7", 1, 2.6f), ("story 8", 1, 3.9f), ("story 10", 1, 5.2f),
-        ("story 12", 1, 5.3f), ("story 13", 1, 9.4f), ("baby", 2, 0.26f), ("baby", 3, 0.35f), ("baby", 4, 0.45f), ("baby", 5, 0.75f),
-        ("baby", 6, 1.7f), ("baby", 7, 2.4f), ("baby", 8, 3.4f), ("baby", 9, 4.4f), ("baby", 10, 5.4f), ("baby", 11, 6.4f),
-        ("baby", 12, 7.7f), ("adult", 12, 9.2f), ("thing", 5, 0.4f), ("thing", 10, 3.6f), ("thing", 15, 6.6f), ("thing", 20, 9.2f),
+        ("story 1", 1, 0.1f), ("story 2", 1, 0.15f), ("story 3", 1, 0.52f), ("story 4", 1, 0.54f), ("story 5", 1, 0.6f),
+        ("story 6", 1, 1.2f), ("story 9", 1, 1.3f), ("story 7", 1, 1.4f), ("story 11", 1, 1.8f), ("story 12", 1, 3.3f),
+        ("story 8", 1, 3.5f), ("story 10", 1, 4.9f), ("story 13", 1, 7.6f), ("baby", 2, 0.19f), ("baby", 3, 0.24f), ("baby", 4, 0.37f),
+        ("baby", 5, 0.37f), ("baby", 6, 1f), ("baby", 7, 1.4f), ("baby", 8, 2f), ("baby", 9, 2.7f), ("baby", 10, 4.1f), ("baby", 11, 5f),
+        ("baby", 12, 5.6f), ("adult", 12, 7.5f), ("thing", 5, 0.33f), ("thing", 10, 2.1f), ("thing", 15, 5.4f), ("thing", 20, 8f),
     ];
 
     /// <summary>Everything that opens, and each as soon as it should: a third sooner or later is fine, and so are a few minutes.</summary>

@@ -38,7 +38,7 @@ public sealed class EnemyMollip : Mollip
     public RectTransform rectTransform { get; private set; } = null!;
 
     /// <summary>Units a second, falls included. The quicker it decides, the quicker it is.</summary>
-    float Pace => (0.83f - (0.03f * decidionTime)) * levelGenerator.GetCurrentLevelData().platformSpeed.X;
+    float Pace => (0.88f - (0.03f * decidionTime)) * levelGenerator.GetCurrentLevelData().platformSpeed.X;
 
     public void CreateHandle(SceneObject parent)
     {

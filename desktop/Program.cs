@@ -57,7 +57,7 @@ static void Play(Window window, string scene)
     using SecondStart secondStart = new();
     Painter painter = new(window.Gl);
     Pace pace = new();
-    Speaker? speaker = null;
+    Loudspeaker? speaker = null;
     bool isFirst = true;
     Scenes.Load(scene);
     window.Redraw = () => ShowFrame(pace.Next(window.FrameRate));
@@ -83,7 +83,7 @@ static void Play(Window window, string scene)
         ShowFrame(seconds);
 
         // A sound device may take long to open: the first picture does not wait for it.
-        if (!isFirst) speaker ??= new Speaker();
+        if (!isFirst) speaker ??= new Loudspeaker();
         isFirst = false;
     }
 

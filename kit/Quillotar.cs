@@ -11,7 +11,7 @@ public sealed class Quillotar : Component
     static SceneObject? adOverlay;
 
     /// <summary>The one root; others can put things on its object that shall stay for the whole run.</summary>
-    public static Quillotar? instance { get => field == null ? null : field; private set; }
+    public static Quillotar? instance { get => field.Living(); private set; }
 
     protected override void Wake()
     {

@@ -28,13 +28,13 @@ static class Presses
     static void Press(int finger, Vector2 position)
     {
         SceneObject? thing = pressed[finger] = Find(position);
-        if (thing != null) Tell(thing!, static component => component.OnPressed(), nameof(Component.OnPressed));
+        if (thing != null) Tell(thing, static component => component.OnPressed(), nameof(Component.OnPressed));
     }
 
     static void Release(int finger, Vector2 position)
     {
         if (!pressed.Remove(finger, out SceneObject? thing) || thing == null || Find(position) != thing) return;
-        Tell(thing!, static component => component.OnTapped(), nameof(Component.OnTapped));
+        Tell(thing, static component => component.OnTapped(), nameof(Component.OnTapped));
     }
 
     static void Tell(SceneObject thing, Action<Component> call, string name)

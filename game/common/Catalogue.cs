@@ -10,7 +10,7 @@ public abstract class Catalogue<TSelf, TValue>(string complaint) : DataAsset
     /// <summary>The list is there, or has changed.</summary>
     public static event UpdateAction? ValuesUpdated;
 
-    public static TSelf? Instance { get => field == null ? null : field; private set; }
+    public static TSelf? Instance { get => field.Living(); private set; }
 
     /// <summary>Made anew each time.</summary>
     public virtual string[] Keys => [.. Entries.Select(static entry => entry.Key)];

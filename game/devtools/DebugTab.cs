@@ -19,7 +19,7 @@ public sealed class DebugTab : Component
         ABTest,
     }
 
-    public static DebugTab? Instance { get => field == null ? null : field; private set; }
+    public static DebugTab? Instance { get => field.Living(); private set; }
 
     protected override void Start()
     {

@@ -70,7 +70,7 @@ public sealed partial class HouseController : Component
     /// <summary>What lay on the floor at the last visit lies there again.</summary>
     public static event OnCollectiblesSpawnedEvent? OnCollectiblesSpawned;
 
-    public static HouseController? Instance { get => field == null ? null : field; private set; }
+    public static HouseController? Instance { get => field.Living(); private set; }
 
     /// <summary>Every room, open or not, in the order in which the house was built.</summary>
     public List<RoomData> rooms { get; } = [];

@@ -12,7 +12,7 @@ public sealed class HouseManager : Component
     /// <summary>One record for each thing on the floor, in the order in which they came.</summary>
     readonly List<CollectibleData> collectablesData = [];
 
-    public static HouseManager? Instance { get => field == null ? null : field; private set; }
+    public static HouseManager? Instance { get => field.Living(); private set; }
 
     public AnimalHouseData? GetAnimalHouseData(string animalKey) => animalsData.GetValueOrDefault(animalKey);
 

@@ -151,7 +151,7 @@ public sealed class HouseTouchController : ISceneTouchController
         return found.Take(count).Select(static collider => collider!.Owner);
     }
 
-    static GrownAnimal? Creature(TouchInput touch) => touch.nearest.IsMarked() ? null : touch.nearest!.Get<GrownAnimal>();
+    static GrownAnimal? Creature(TouchInput touch) => touch.nearest.IsMarked() ? null : touch.nearest.Get<GrownAnimal>();
 
     /// <summary>Who pets a grown creature wants neither to open the present behind it nor to go through the door.</summary>
     static bool IsHiddenFrom(TouchInput touch, IClickable thing) => thing is HatchableBox or DoorLoadMinigame && Creature(touch) is not null;

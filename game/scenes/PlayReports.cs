@@ -29,7 +29,7 @@ public sealed class PlayReports : Component
         Tracked = 2,
     }
 
-    public static PlayReports? Instance { get => field == null ? null : field; private set; }
+    public static PlayReports? Instance { get => field.Living(); private set; }
 
     static string PlayMinutes => ((int)(SavedData.total_play_time / 60)).ToString(CultureInfo.InvariantCulture);
 

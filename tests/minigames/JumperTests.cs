@@ -305,7 +305,7 @@ public sealed class JumperTests : JumperVisit
         Assert.Equal(0.25f, Climb.GetBoosterTokenAmount());
     }
 
-    static int Boosters() => SavedData.GetString(Game.BoostersDataString, "0")!.Split('|').Sum(int.Parse);
+    static int Boosters() => SavedData.GetString(Game.BoostersDataString, "0").Split('|').Sum(int.Parse);
 
     /// <summary>Makes a leaf where none has grown yet, whole and empty.</summary>
     static GridTile Grow(GridPos place, PlatformType type)

@@ -21,7 +21,7 @@ public sealed class Diary
     /// <summary>Of everything, by what the game has saved.</summary>
     public static IEnumerable<string> Opened()
     {
-        string[] told = SavedData.GetString("Story_Played", "")!.Split('|');
+        string[] told = SavedData.GetString("Story_Played", "").Split('|');
         for (int i = 0; i < told.Length; i++)
         {
             if (told[i] == "1") yield return $"story {i + 1}";
@@ -46,7 +46,7 @@ public sealed class Diary
             if (MinigameManager.Instance?.IsMinigameBeenPlayed(game) == true) yield return $"game {game}";
         }
 
-        foreach (string entry in SavedData.GetString("StickerStateData", "")!.Split('|'))
+        foreach (string entry in SavedData.GetString("StickerStateData", "").Split('|'))
         {
             if (entry.Split(';') is [var id, not "0"]) yield return string.Create(CultureInfo.InvariantCulture, $"sticker {id}");
         }
@@ -70,5 +70,5 @@ public sealed class Diary
     /// <summary>How much there is to open: each creature counts once for each of its stages.</summary>
     static int CountAll() => StoryLibrary.Names.Count() + (4 * CreatureCatalogue.Make().animalDict.Count)
         + HousePlan.Furniture.Count(static piece => piece.Box is not null) + Enum.GetValues<Minigame>().Length
-        + SavedData.GetString("StickerStateData", "")!.Split('|').Length;
+        + SavedData.GetString("StickerStateData", "").Split('|').Length;
 }

@@ -21,7 +21,7 @@ public sealed partial class CraftedItemsManager : Component
     /// <summary>Made, but not on the disk yet, as it was full.</summary>
     readonly List<CraftedItemBase> unsaved = [];
 
-    public static CraftedItemsManager? Instance { get => field == null ? null : field; private set; }
+    public static CraftedItemsManager? Instance { get => field.Living(); private set; }
 
     static string Folder => Path.Combine(Folders.Data, "CraftedItems");
 

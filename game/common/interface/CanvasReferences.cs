@@ -14,7 +14,7 @@ public sealed class CanvasReferences : Component
     /// <summary>Switched off while the whole interface is dead.</summary>
     public EventSystem? eventSystem;
 
-    public static CanvasReferences? Instance { get => field == null ? null : field; private set; }
+    public static CanvasReferences? Instance { get => field.Living(); private set; }
 
     protected override void Wake() => Instance = this;
 

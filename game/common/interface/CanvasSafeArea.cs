@@ -9,7 +9,7 @@ public sealed class CanvasSafeArea : Component
     public Rect lastSafeArea;
     public Canvas? canvas;
 
-    public static CanvasSafeArea? Instance { get => field == null ? null : field; private set; }
+    public static CanvasSafeArea? Instance { get => field.Living(); private set; }
 
     /// <summary>Width in screen points of what is cut out of the left or right edge.</summary>
     public static float GetNotchSize(bool isRightNotch)

@@ -7,7 +7,7 @@ public sealed class NotSavedSign : Component
 {
     const float Above = 260, Place = -165, MoveTime = 0.6f;
 
-    internal static NotSavedSign? Instance { get => field == null ? null : field; set; }
+    internal static NotSavedSign? Instance { get => field.Living(); set; }
 
     protected override void Wake()
     {

@@ -12,7 +12,7 @@ public sealed class TouchEcho : Component
 
     readonly List<Graphic> hits = [];
 
-    public static TouchEcho? Instance { get => field == null ? null : field; private set; }
+    public static TouchEcho? Instance { get => field.Living(); private set; }
 
     /// <summary>Places in the world that have an answer of their own, as long as nothing of the interface covers them.</summary>
     public Predicate<Vector3>? IsAnswered { get; set; }

@@ -19,7 +19,7 @@ public sealed class UIManager : Component
         MinigamesButton,
     }
 
-    public static UIManager? Instance { get => field == null ? null : field; private set; }
+    public static UIManager? Instance { get => field.Living(); private set; }
 
     /// <summary>Somebody else decides when the world gets touches, as a story does while it plays.</summary>
     public bool LeavesTouches { get; set; }
@@ -63,7 +63,7 @@ public sealed class UIManager : Component
         activeDrawingWindow = null;
     }
 
-    public UserInterfaceBase? GetActiveWindow() => activeWindow == null ? null : activeWindow;
+    public UserInterfaceBase? GetActiveWindow() => activeWindow.Living();
 
     public void SetButtonFirstAnimationCompleted(Button button, bool animPlayed) =>
         buttonFirstAnimations.SetValue((int)button, animPlayed ? 1 : 0);

@@ -25,7 +25,7 @@ public abstract class UserInterfaceBase : Component
     public virtual bool isMoving { get; set; }
 
     /// <summary>While it is open or moves, no window opens over it.</summary>
-    protected static UserInterfaceBase? TopScreen { get => field == null ? null : field; set; }
+    protected static UserInterfaceBase? TopScreen { get => field.Living(); set; }
 
     /// <summary>It moves, or has only just been opened: nobody wants it to close again. Nor does it open over the top screen.</summary>
     protected bool IsBusy =>

@@ -24,7 +24,7 @@ public sealed class CurrencyManager : Component
     /// <summary>Stars fly to the bar from this place in the scene.</summary>
     public static event Action<Vector3>? OnCoinsAdded;
 
-    public static CurrencyManager? Instance { get => field == null ? null : field; private set; }
+    public static CurrencyManager? Instance { get => field.Living(); private set; }
 
     public CurrencyManagerData Data => data;
 

@@ -11,7 +11,7 @@ public sealed class AudioController : Component
 
     float cleanupTimer;
 
-    static AudioController? Instance { get => field == null ? null : field; set; }
+    static AudioController? Instance { get => field.Living(); set; }
 
     public static void PlayOneShotGlobal(string key)
     {

@@ -10,7 +10,7 @@ public sealed class AudioReferences : DataAsset
     /// <summary>The list of names may have changed.</summary>
     public static event Action? ValuesUpdated;
 
-    public static AudioReferences? Instance { get => field == null ? null : field; private set; }
+    public static AudioReferences? Instance { get => field.Living(); private set; }
 
     public string[] Keys => keys ??= ReadKeys();
 

@@ -32,7 +32,7 @@ public sealed class SoundManager : Component
     /// <summary>0: the house is heard, 1: the story.</summary>
     float roomForStory;
 
-    public static SoundManager? Instance { get => field == null ? null : field; private set; }
+    public static SoundManager? Instance { get => field.Living(); private set; }
 
     public SoundManagerData Manager => manager;
 
@@ -244,7 +244,7 @@ public sealed class SoundManager : Component
             cameraSource = camera.Get<SoundSource>() ?? camera.Owner.Add<SoundSource>();
         }
 
-        return cameraSource == null ? null : cameraSource;
+        return cameraSource.Living();
     }
 
     SoundObject? Load(SoundItem? item, Func<Template, SceneObject> place, bool loop, SoundGroup? mixerGroup, bool mono,

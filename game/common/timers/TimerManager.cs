@@ -10,7 +10,7 @@ public sealed class TimerManager : Component
 
     readonly List<Timer> timerList = [];
 
-    public static TimerManager? Instance { get => field == null ? null : field; private set; }
+    public static TimerManager? Instance { get => field.Living(); private set; }
 
     /// <summary>The timer of the key, made or changed by the rule. The caller starts it.</summary>
     public Timer AddTimer(string timerKey, TimeSpan time, TimerAddRule rule, out bool wasCompleted)

@@ -30,7 +30,7 @@ public sealed class TouchControls : Component
 
     public event TouchEventHandler? TouchEndedEvent;
 
-    public static TouchControls? Instance { get => field == null ? null : field; private set; }
+    public static TouchControls? Instance { get => field.Living(); private set; }
 
     /// <summary>While false nothing is read.</summary>
     public bool touchesEnabled { get; private set; }

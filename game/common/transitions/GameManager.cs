@@ -21,7 +21,7 @@ public sealed class GameManager : Component
     /// <summary>A creature that has been away shall stand at this x when the player comes home.</summary>
     public static event Action<string, float>? OnBroughtIntoView;
 
-    public static GameManager? Instance { get => field == null ? null : field; private set; }
+    public static GameManager? Instance { get => field.Living(); private set; }
 
     /// <returns>False while another change runs: whoever asked keeps its state.</returns>
     public bool ChangeScene(string sceneName)

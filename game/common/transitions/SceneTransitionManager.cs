@@ -58,7 +58,7 @@ public sealed class SceneTransitionManager : Component
     /// <summary>The screen is covered for a change to this scene.</summary>
     public event OnSceneBlackOutHandler? OnSceneBlackOut;
 
-    public static SceneTransitionManager? Instance { get => field == null ? null : field; private set; }
+    public static SceneTransitionManager? Instance { get => field.Living(); private set; }
 
     public TransitionState State { get; private set; } = TransitionState.AnimateInDone;
 

@@ -7,7 +7,7 @@ public sealed class EmoticonManager : Component
 {
     public required EmoticonManagerData data;
 
-    public static EmoticonManager? Instance { get => field == null ? null : field; private set; }
+    public static EmoticonManager? Instance { get => field.Living(); private set; }
 
     public EmoticonManagerData Data => data;
 

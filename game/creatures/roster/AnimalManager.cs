@@ -46,7 +46,7 @@ public sealed class AnimalManager : Component
         Adult = 4,
     }
 
-    public static AnimalManager? Instance { get => field == null ? null : field; private set; }
+    public static AnimalManager? Instance { get => field.Living(); private set; }
 
     public AnimalManagerData Data => data;
 

@@ -17,7 +17,7 @@ public sealed class PetsTestItem : Component
     public required PushButton[] stageButtons { get; init; }
 
     /// <summary>It is in the house.</summary>
-    Animal? animal { get => field == null ? null : field; set; }
+    Animal? animal { get => field.Living(); set; }
 
     public static PetsTestItem Add(SceneObject list)
     {

@@ -50,7 +50,7 @@ public abstract class HatchableBox : Component, IClickable
         set => SetBoxState(value);
     }
 
-    public ItemHint? itemHint { get => field == null ? null : field; private set; }
+    public ItemHint? itemHint { get => field.Living(); private set; }
 
     protected Vector3 StarPlace => (starPosition ?? Transform).Position;
 

@@ -26,7 +26,7 @@ public sealed class ItemManager : Component
     /// <summary>A piece of furniture has come out of its box.</summary>
     public static event OnUnlockItemEvent? OnUnlockItem;
 
-    public static ItemManager? Instance { get => field == null ? null : field; private set; }
+    public static ItemManager? Instance { get => field.Living(); private set; }
 
     /// <summary>The things of the house by their tags.</summary>
     public Dictionary<string, ItemBase> activeItemDict { get; } = [];

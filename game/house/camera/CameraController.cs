@@ -62,7 +62,7 @@ public sealed class CameraController : Component
     /// <summary>The camera has been moved for this frame: what is dragged follows now.</summary>
     public static event CameraPosUpdatedEvent? OnCameraUpdate;
 
-    public static CameraController? Instance { get => field == null ? null : field; private set; }
+    public static CameraController? Instance { get => field.Living(); private set; }
 
     public VirtualCamera currentActiveCam { get; private set; } = null!;
 

@@ -7,7 +7,7 @@ public sealed class DraggableCameraSubscriptionHandler : Component
 
     readonly List<IDraggable> pass = [];
 
-    public static DraggableCameraSubscriptionHandler? Instance { get => field == null ? null : field; private set; }
+    public static DraggableCameraSubscriptionHandler? Instance { get => field.Living(); private set; }
 
     public void SubscribeToCameraUpdate(IDraggable draggable, Action updateAction)
     {

@@ -26,7 +26,7 @@ public sealed class DecorationController : Component
 
     bool isLoaded;
 
-    public static DecorationController? Instance { get => field == null ? null : field; private set; }
+    public static DecorationController? Instance { get => field.Living(); private set; }
 
     /// <summary>The one that the player has picked: its surface gets the next look.</summary>
     public DecoratableButton? selectedButton { get; private set; }

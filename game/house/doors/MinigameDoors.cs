@@ -10,7 +10,7 @@ public sealed class MinigameDoors : Component
 
     bool areStoriesLoaded, areHintsLoaded, isComingHome;
 
-    static MinigameDoors? Instance { get => field == null ? null : field; set; }
+    static MinigameDoors? Instance { get => field.Living(); set; }
 
     static MinigameManager Minigames => MinigameManager.Instance!;
 

@@ -20,7 +20,7 @@ public sealed class HouseDrawingsController : Component
 
     SaveDataObjectContainer<DrawingSlotData> drawingSlotsSavedData = null!;
 
-    public static HouseDrawingsController? Instance { get => field == null ? null : field; private set; }
+    public static HouseDrawingsController? Instance { get => field.Living(); private set; }
 
     static bool CanDraw => MinigameManager.Instance?.GetMinigameState(Minigame.Drawing) == MinigameState.Unlocked;
 

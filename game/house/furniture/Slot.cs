@@ -35,9 +35,9 @@ public class Slot
     public Action<bool>? leave;
 
     /// <summary>Who is on the way here.</summary>
-    public GrownAnimal? intendedAnimal { get => field == null ? null : field; set; }
+    public GrownAnimal? intendedAnimal { get => field.Living(); set; }
 
-    public GrownAnimal? activeAnimal { get => field == null ? null : field; set; }
+    public GrownAnimal? activeAnimal { get => field.Living(); set; }
 
     /// <summary>Takes the place for a creature.</summary>
     public void SetUpSlot(GrownAnimal animal, Vector3 originalPos, Action<GrownAnimal, bool>? completionCallback)

@@ -66,7 +66,7 @@ public sealed class EggSkipUI : UserInterfaceBase
 
     void ShowTimes()
     {
-        if (activeEgg == null || activeEgg!.GetTimer() is not { } timer || timer.GetTimeLeft() == shownLeft) return;
+        if (activeEgg == null || activeEgg.GetTimer() is not { } timer || timer.GetTimeLeft() == shownLeft) return;
         shownLeft = timer.GetTimeLeft();
         SetTimeText(beforeFillBar, beforeText, timer, shownLeft);
         SetTimeText(afterFillBar, afterText, timer, shownLeft - SkippedSeconds);
@@ -74,7 +74,7 @@ public sealed class EggSkipUI : UserInterfaceBase
 
     void SkipTime()
     {
-        if (activeEgg != null) activeEgg!.SkipTimer(TimeSpan.FromSeconds(-SkippedSeconds));
+        if (activeEgg != null) activeEgg.SkipTimer(TimeSpan.FromSeconds(-SkippedSeconds));
         Close();
     }
 }

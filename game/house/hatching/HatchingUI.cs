@@ -55,7 +55,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
     /// <summary>The screen closes. Told the tag of the item or the key of the creature that came out of a box.</summary>
     public static event OnHatchingCompleteEvent? OnHatchingComplete;
 
-    public static HatchingUI? Instance { get => field == null ? null : field; private set; }
+    public static HatchingUI? Instance { get => field.Living(); private set; }
 
     /// <summary>Something is in the light, or on its way there or back.</summary>
     public bool IsLit => isOpen || isMoving;
@@ -122,7 +122,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
     {
         if (isMoving) return;
         InviteToTap();
-        if (egg != null) egg!.AdvanceCrack();
+        if (egg != null) egg.AdvanceCrack();
         else if (box != null && !TapBox()) clickInAdvanceTime = 0;
     }
 
@@ -298,7 +298,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
         if (baby != null)
         {
             TakeOutOfLight(itemPosition);
-            baby!.Transform.LocalScale = size;
+            baby.Transform.LocalScale = size;
             depth?.Enabled = true;
             CameraController.Instance?.PullBackFrom(itemPosition + new Vector3(0, 0.6f, 0));
         }

@@ -19,9 +19,9 @@ public sealed class ActionHintManager : Component
     /// <summary>Told for each hint that is gone.</summary>
     public static event OnHintHideEvent? OnHintHide;
 
-    public static ActionHintManager? Instance { get => field == null ? null : field; private set; }
+    public static ActionHintManager? Instance { get => field.Living(); private set; }
 
-    public ActionHint? GetActiveHint() => activeHint == null ? null : activeHint;
+    public ActionHint? GetActiveHint() => activeHint.Living();
 
     /// <returns>None when something at least as urgent is being shown.</returns>
     public ActionHint? ShowHint(

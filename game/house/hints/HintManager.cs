@@ -47,7 +47,7 @@ public sealed class HintManager : Component
     /// <summary>The house has its hints, on every visit.</summary>
     public static event ManagerLoadedEvent? OnHintManagerLoad;
 
-    public static HintManager? Instance { get => field == null ? null : field; private set; }
+    public static HintManager? Instance { get => field.Living(); private set; }
 
     /// <summary>A story plays, or the player decorates: what a hint leads to cannot be touched.</summary>
     public bool AreHidden => isSetUp && !canShowHints;

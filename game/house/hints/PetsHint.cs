@@ -12,7 +12,7 @@ public sealed class PetsHint : Component
     Routine? trying;
     bool isOpen;
 
-    public static PetsHint? Instance { get => field == null ? null : field; private set; }
+    public static PetsHint? Instance { get => field.Living(); private set; }
 
     public bool IsOpen() => isOpen;
 

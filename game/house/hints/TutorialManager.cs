@@ -41,7 +41,7 @@ public sealed class TutorialManager : Component
         PlayFirstMinigame = 6,
     }
 
-    public static TutorialManager? Instance { get => field == null ? null : field; private set; }
+    public static TutorialManager? Instance { get => field.Living(); private set; }
 
     public TutorialStageProgress tutorialStage { get; private set; }
 

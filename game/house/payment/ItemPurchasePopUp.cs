@@ -26,11 +26,11 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
     EggBox? currentEggBox;
     string currentStoryKey = "";
 
-    public static ItemPurchasePopUp? Instance { get => field == null ? null : field; private set; }
+    public static ItemPurchasePopUp? Instance { get => field.Living(); private set; }
 
     /// <summary>What the way to a token is for: the house reads it when the player comes home.</summary>
-    string Errand => currentItemBox != null ? currentItemBox!.item?.itemTag ?? ""
-        : currentEggBox != null ? currentEggBox!.GetAnimalKey()
+    string Errand => currentItemBox != null ? currentItemBox.item?.itemTag ?? ""
+        : currentEggBox != null ? currentEggBox.GetAnimalKey()
         : currentStoryKey;
 
     /// <param name="onPurchase">Told false when the bubble closes, and true when there is a token for the story.</param>
@@ -150,8 +150,8 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         if (amount <= 0 || !isOpen || isClosing || currency != HouseController.Instance?.rewardCurrency.name) return;
         Action<bool>? bought = onPurchase;
         Close();
-        if (currentItemBox != null) currentItemBox!.OnClickEnd(Vector3.Zero);
-        else if (currentEggBox != null) currentEggBox!.OnClickEnd(Vector3.Zero);
+        if (currentItemBox != null) currentItemBox.OnClickEnd(Vector3.Zero);
+        else if (currentEggBox != null) currentEggBox.OnClickEnd(Vector3.Zero);
         else if (!string.IsNullOrWhiteSpace(currentStoryKey)) bought?.Invoke(true);
     }
 }

@@ -77,7 +77,7 @@ public abstract class MovingUISlotGeneric<T> : PicturedSlot, IPointerPress, IPoi
         }
 
         if (isLifted) movingUIWindowGeneric?.EndDrag();
-        else if (movingUIWindowGeneric != null && populatedItem != null) movingUIWindowGeneric!.TakeBack(populatedItem!);
+        else if (movingUIWindowGeneric != null && populatedItem != null) movingUIWindowGeneric.TakeBack(populatedItem);
         Forget();
     }
 

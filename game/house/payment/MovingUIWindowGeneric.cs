@@ -40,7 +40,7 @@ public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPoin
     Vector3 startingDragPos;
 
     /// <summary>In the finger's hold.</summary>
-    public RectTransform? dragRectTransform { get => field == null ? null : field; private set; }
+    public RectTransform? dragRectTransform { get => field.Living(); private set; }
 
     public bool isDragging => dragRectTransform is not null;
 

@@ -7,7 +7,7 @@ public sealed class SavedInfoManager : Component
 {
     readonly Dictionary<string, string> savedDataContainer = [];
 
-    public static SavedInfoManager? Instance { get => field == null ? null : field; private set; }
+    public static SavedInfoManager? Instance { get => field.Living(); private set; }
 
     public void SetInfo(string key, string value) => savedDataContainer[key] = value;
 

@@ -39,7 +39,7 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
     string STKey = "";
     bool isPaid;
 
-    public static StoryTimeBuyUI? Instance { get => field == null ? null : field; private set; }
+    public static StoryTimeBuyUI? Instance { get => field.Living(); private set; }
 
     IEnumerable<MovingUIInventoryItemSlot> CurrencySlots => spawnedObjects.Select(static slot => slot.Get<MovingUIInventoryItemSlot>()).OfType<MovingUIInventoryItemSlot>();
 

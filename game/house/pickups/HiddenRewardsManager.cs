@@ -29,7 +29,7 @@ public sealed class HiddenRewardsManager : Component
 
     DateTime? _hasWentOutOfSceneDateTime, _hasPausedGameDateTime;
 
-    public static HiddenRewardsManager? Instance { get => field == null ? null : field; private set; }
+    public static HiddenRewardsManager? Instance { get => field.Living(); private set; }
 
     /// <summary>Fills every place that is free.</summary>
     public void SpawnAllAvailableRewards()

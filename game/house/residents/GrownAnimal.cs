@@ -70,7 +70,7 @@ public abstract partial class GrownAnimal : Animal, IDraggable
     public Direction facingDirection { get; private set; }
 
     /// <summary>The furniture or machine that it uses now.</summary>
-    public ItemBase? interactingItem { get => field == null ? null : field; set; }
+    public ItemBase? interactingItem { get => field.Living(); set; }
 
     public override void Init(string animalKey)
     {

@@ -9,7 +9,7 @@ public sealed class HouseHatsController : Component
 
     static readonly SoundItem putOnSound = Sounds.Effect("ui_place");
 
-    public static HouseHatsController? Instance { get => field == null ? null : field; private set; }
+    public static HouseHatsController? Instance { get => field.Living(); private set; }
 
     public bool isDragged { get; private set; }
 

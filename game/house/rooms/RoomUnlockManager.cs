@@ -19,7 +19,7 @@ public sealed class RoomUnlockManager : Component
     /// <summary>A story has opened a room.</summary>
     public static event RoomUnlockEvent? OnRoomUnlock;
 
-    public static RoomUnlockManager? Instance { get => field == null ? null : field; private set; }
+    public static RoomUnlockManager? Instance { get => field.Living(); private set; }
 
     /// <summary>Rooms that are awake; the more, the more stories are offered at a time.</summary>
     public int RoomCount => shown.Count;
@@ -36,7 +36,7 @@ public sealed class RoomUnlockManager : Component
     {
         foreach (DisplayKVP<RoomUnlockScriptableObject> room in Manager.itemDict)
         {
-            if (room.Value!.activeAfterStorytime.name == storyKey) EnableRoom(room.Key);
+            if (room.Value.activeAfterStorytime.name == storyKey) EnableRoom(room.Key);
         }
     }
 

@@ -40,7 +40,7 @@ public sealed class StickerBookPopUp : UserInterfaceBase
     Dictionary<int, StickerParameterSO> stickerDictionary = [];
     int activeTab;
 
-    public static StickerBookPopUp? Instance { get => field == null ? null : field; private set; }
+    public static StickerBookPopUp? Instance { get => field.Living(); private set; }
 
     static List<StickerParameterSO> Stickers => ItemManager.Instance?.stickerList ?? [];
 
@@ -151,7 +151,7 @@ public sealed class StickerBookPopUp : UserInterfaceBase
     /// <summary>Entries that cannot be read, and stickers that are no more, are passed over.</summary>
     void LoadStickerData()
     {
-        foreach (string entry in SavedData.GetString(Sticker_Savedata_Key, "")!.Split('|'))
+        foreach (string entry in SavedData.GetString(Sticker_Savedata_Key, "").Split('|'))
         {
             string[] parts = entry.Split(';');
             if (parts.Length != 2 || !int.TryParse(parts[0], CultureInfo.InvariantCulture, out int id)) continue;

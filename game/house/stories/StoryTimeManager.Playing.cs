@@ -39,7 +39,7 @@ public sealed partial class StoryTimeManager
     }
 
     /// <summary>The flow of the story that plays or was played last.</summary>
-    public GraphRunner? activeFlowMachine { get => field == null ? null : field; private set; }
+    public GraphRunner? activeFlowMachine { get => field.Living(); private set; }
 
     public StoryMotions Motions { get; }
 
@@ -155,7 +155,7 @@ public sealed partial class StoryTimeManager
 
         EnableLetterBox(false);
         Stage.Stop();
-        if (activeInstructionShower != null) activeInstructionShower!.Owner.Destroy();
+        if (activeInstructionShower != null) activeInstructionShower.Owner.Destroy();
         foreach (Animal animal in animals)
         {
             if (animal == null) continue;

@@ -55,7 +55,7 @@ public sealed partial class StoryTimeManager : Component
     /// <summary>The house has its stories, on every visit.</summary>
     public static event ManagerLoadedEvent? OnStoryTimeManagerLoad;
 
-    public static StoryTimeManager? Instance { get => field == null ? null : field; private set; }
+    public static StoryTimeManager? Instance { get => field.Living(); private set; }
 
     /// <summary>A story is about to begin: nothing else may.</summary>
     public bool isStoryTimeStarting { get; set; }

@@ -17,7 +17,7 @@ public sealed class UnlockableItemManager : Component
     /// <summary>Everything is in its place.</summary>
     public static event ManagerLoadedEvent? OnUnlockableItemManagerLoaded;
 
-    public static UnlockableItemManager? Instance { get => field == null ? null : field; private set; }
+    public static UnlockableItemManager? Instance { get => field.Living(); private set; }
 
     /// <param name="spawnedDuringStoryTime">It goes with the story that asks for it, unless the house has it already.</param>
     public SceneObject? SpawnItem(string name, UnlockableItemScriptableObject item, bool spawnedDuringStoryTime)

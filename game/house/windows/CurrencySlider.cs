@@ -36,7 +36,7 @@ public sealed class CurrencySlider : Component, IPointerClick
     float currencySoundTimer;
     Routine? freeRewardRoutine;
 
-    public static CurrencySlider? Instance { get => field == null ? null : field; private set; }
+    public static CurrencySlider? Instance { get => field.Living(); private set; }
 
     static bool IsHatchingOpen => HatchingUI.Instance is { isOpen: true };
 

@@ -26,7 +26,7 @@ public sealed class HouseUI : Component
 
     Vector2? originalCurrencySliderAnchoredPosition;
 
-    public static HouseUI? Instance { get => field == null ? null : field; private set; }
+    public static HouseUI? Instance { get => field.Living(); private set; }
 
     /// <summary>Shows or hides everything; either way an open window closes.</summary>
     public void EnableUI(bool enable)

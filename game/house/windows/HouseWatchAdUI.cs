@@ -23,7 +23,7 @@ public sealed class HouseWatchAdUI : UserInterfaceBase
 
     public static event OnCloseEvent? OnClose;
 
-    public static HouseWatchAdUI? Instance { get => field == null ? null : field; private set; }
+    public static HouseWatchAdUI? Instance { get => field.Living(); private set; }
 
     /// <summary>The theatre takes its time before it plays for stars again.</summary>
     public static bool HasShow => AdServices.CanShowAd(AdLocation.KEYWORD_REWARD_COINS, skipNoFill: true);

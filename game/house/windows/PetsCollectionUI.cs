@@ -23,7 +23,7 @@ public sealed class PetsCollectionUI : UserInterfaceBase
 
     public static event OnCloseEvent? OnClose;
 
-    public static PetsCollectionUI? Instance { get => field == null ? null : field; private set; }
+    public static PetsCollectionUI? Instance { get => field.Living(); private set; }
 
     public override void Open()
     {

@@ -47,7 +47,7 @@ public sealed class ShopUI : UserInterfaceBase
     long remainingTime = -1;
     bool rewardEnabled;
 
-    public static ShopUI? Instance { get => field == null ? null : field; private set; }
+    public static ShopUI? Instance { get => field.Living(); private set; }
 
     public override void Open()
     {

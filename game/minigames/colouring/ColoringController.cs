@@ -62,7 +62,7 @@ public sealed class ColoringController : BaseMinigameController
         Eraser,
     }
 
-    public static ColoringController? Instance { get => field == null ? null : field; private set; }
+    public static ColoringController? Instance { get => field.Living(); private set; }
 
     /// <summary>A picture is open.</summary>
     public bool isGamePlay => picture is not null;
@@ -293,7 +293,7 @@ public sealed class ColoringController : BaseMinigameController
 
     void StopColoringSound()
     {
-        if (coloringSounds != null) coloringSounds!.Stop();
+        if (coloringSounds != null) coloringSounds.Stop();
         coloringSounds = null;
     }
 

@@ -55,7 +55,7 @@ public sealed class GameManager : BaseMinigameController
 
     readonly List<Block> matched = [];
 
-    public static GameManager? Instance { get => field == null ? null : field; private set; }
+    public static GameManager? Instance { get => field.Living(); private set; }
 
     public MinigameState minigameState { get; set; }
 

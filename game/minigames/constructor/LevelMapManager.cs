@@ -16,7 +16,7 @@ public sealed class LevelMapManager : Component
     /// <summary>From the id of a level to its place in <see cref="levels"/>.</summary>
     readonly Dictionary<int, int> levelIdentifierDictionary = [];
 
-    public static LevelMapManager? Instance { get => field == null ? null : field; private set; }
+    public static LevelMapManager? Instance { get => field.Living(); private set; }
 
     /// <summary>Where the road goes on: the first level that is open, or the last one when all are won.</summary>
     public MapLevel Next => levels.Find(static level => level.GetState() == LevelState.Available && !level.AdLocked) ?? levels[^1];

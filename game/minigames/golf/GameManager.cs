@@ -53,7 +53,7 @@ public sealed class GameManager : BaseMinigameController
     readonly Dictionary<InteractableType, SoundObject?> interactableSounds = [];
     Vector3 ballStart;
 
-    public static GameManager? Instance { get => field == null ? null : field; private set; }
+    public static GameManager? Instance { get => field.Living(); private set; }
 
     Body2D Ball => playerBall!.Get<Body2D>()!;
 

@@ -39,7 +39,7 @@ public sealed class GameController : Component
 
     bool isGamePlay, doneButtonBlinking;
 
-    public static GameController? Instance { get => field == null ? null : field; private set; }
+    public static GameController? Instance { get => field.Living(); private set; }
 
     public List<StickerUI> stickers { get; } = [];
 

@@ -16,7 +16,7 @@ public sealed class HatUI : UserInterfaceBase
 
     bool isSent;
 
-    public static HatUI? Instance { get => field == null ? null : field; private set; }
+    public static HatUI? Instance { get => field.Living(); private set; }
 
     static GameController Controller => GameController.Instance!;
 

@@ -40,7 +40,7 @@ public sealed class MinigameManager : Component
     /// <summary>The running minigame is to end as won.</summary>
     public event SetMinigameDebugCompleteEvent? OnSetMinigameDebugComplete;
 
-    public static MinigameManager? Instance { get => field == null ? null : field; private set; }
+    public static MinigameManager? Instance { get => field.Living(); private set; }
 
     /// <summary>A level picked by a developer for the next start, or -1.</summary>
     public int debugSelectedLevel { get; set; } = -1;

@@ -40,7 +40,7 @@ public sealed class GameManager : BaseMinigameController
     /// <summary>The world stands still, or goes on.</summary>
     public new event Action<bool>? OnPause;
 
-    public static GameManager? Instance { get => field == null ? null : field; private set; }
+    public static GameManager? Instance { get => field.Living(); private set; }
 
     /// <summary>The player may act.</summary>
     public bool isGameRunning => !isPaused && !gameWon;

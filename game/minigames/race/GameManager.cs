@@ -53,7 +53,7 @@ public sealed partial class GameManager : BaseMinigameController
     bool pressedStartTap, readyToLeave, isTapBesideInterface;
     int collectedCoins, earnCurrencyAmount;
 
-    public static GameManager? Instance { get => field == null ? null : field; private set; }
+    public static GameManager? Instance { get => field.Living(); private set; }
 
     /// <summary>How fast a creature runs, if it is known.</summary>
     public static float? GetRunSpeed(string animalKey) =>

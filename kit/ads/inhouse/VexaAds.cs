@@ -44,7 +44,7 @@ public sealed class VexaAds(IAndroid android) : Component, IAndroidMessages
     /// <summary>From now on it loads and shows.</summary>
     public event Action? Initialized;
 
-    public static VexaAds? instance { get => field == null ? null : field; private set; }
+    public static VexaAds? instance { get => field.Living(); private set; }
 
     public void InitNativeBridge()
     {

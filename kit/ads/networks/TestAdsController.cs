@@ -13,7 +13,7 @@ public sealed class TestAdsController : Component
     SceneObject? panel;
     bool showPanel;
 
-    public static TestAdsController? instance { get => field == null ? null : field; private set; }
+    public static TestAdsController? instance { get => field.Living(); private set; }
 
     /// <param name="callback">Told whether it was seen to its end.</param>
     public void SetCloseCallback(Action<bool>? callback) => close_callback = callback;

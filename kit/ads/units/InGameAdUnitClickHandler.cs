@@ -37,6 +37,6 @@ public sealed class InGameAdUnitClickHandler : Component, IPointerClick
     void OnHandleClickStateChanged(InGameAdUnit unit, bool handles)
     {
         Enabled = handles;
-        if (_collider != null) _collider!.Enabled = handles;
+        if (_collider != null) _collider.Enabled = handles;
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class VexaPulseWrapper : Component
         remove => initializedListeners -= value;
     }
 
-    public static VexaPulseWrapper? instance { get => field == null ? null : field; private set; }
+    public static VexaPulseWrapper? instance { get => field.Living(); private set; }
 
     public static bool IsInitialized { get; private set; }
 

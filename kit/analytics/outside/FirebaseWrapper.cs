@@ -25,7 +25,7 @@ public sealed class FirebaseWrapper : Component, IOnTrackAdImpressionEvent, IOnT
     readonly Queue<(string Name, (string Name, object Value)[] Parameters)> waiting = new();
     bool firebase_initialized, analytics_enabled, has_failed;
 
-    public static FirebaseWrapper? instance { get => field == null ? null : field; private set; }
+    public static FirebaseWrapper? instance { get => field.Living(); private set; }
 
     public static bool is_initialized => instance is { firebase_initialized: true };
 

@@ -19,7 +19,7 @@ public sealed class SingularWrapper : Component, IOnTrackAdImpressionEvent, IOnT
     /// <summary>A desktop has none.</summary>
     public static ISingularClient? Client { get; set; }
 
-    public static SingularWrapper? instance { get => field == null ? null : field; private set; }
+    public static SingularWrapper? instance { get => field.Living(); private set; }
 
     public static bool is_initialized => instance is { initialized: true };
 

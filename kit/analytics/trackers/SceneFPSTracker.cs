@@ -27,7 +27,7 @@ public sealed class SceneFPSTracker : Component
     double measureTime;
     bool measuringInProgress;
 
-    public static SceneFPSTracker? instance { get => field == null ? null : field; private set; }
+    public static SceneFPSTracker? instance { get => field.Living(); private set; }
 
     string TrackingLocation =>
         locationName.Trim().Equals("default", StringComparison.OrdinalIgnoreCase) ? Scenes.ActiveName : locationName;

@@ -29,7 +29,7 @@ public sealed class DebugConsole : Component
 
     public static event Action? OnHide;
 
-    public static DebugConsole? instance { get => field == null ? null : field; private set; }
+    public static DebugConsole? instance { get => field.Living(); private set; }
 
     public static bool console_open
     {

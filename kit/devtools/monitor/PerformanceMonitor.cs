@@ -24,7 +24,7 @@ public sealed class PerformanceMonitor : Component
     Lines bars = null!;
     Text label = null!;
 
-    static PerformanceMonitor? Instance { get => field == null ? null : field; set; }
+    static PerformanceMonitor? Instance { get => field.Living(); set; }
 
     protected override void Wake()
     {

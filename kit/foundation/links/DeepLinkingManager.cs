@@ -25,7 +25,7 @@ public sealed class DeepLinkingManager : Component
     readonly Dictionary<(string Scheme, string Authority), List<RouteMethodInstance>> controller_routes = [];
     DeepLinkData[] enabled_deep_links = [];
 
-    public static DeepLinkingManager? instance { get => field == null ? null : field; private set; }
+    public static DeepLinkingManager? instance { get => field.Living(); private set; }
 
     /// <param name="controller">Its class has a <see cref="DLControllerAttribute"/>.</param>
     public void RegisterController(object? controller)

@@ -10,7 +10,7 @@ public sealed class UIWebView : Component
 
     (int Top, int Bottom, int Left, int Right) margins;
 
-    static UIWebView? currentInstance { get => field == null ? null : field; set; }
+    static UIWebView? currentInstance { get => field.Living(); set; }
 
     static VexaInAppBrowser Browser => VexaInAppBrowser.instance;
 

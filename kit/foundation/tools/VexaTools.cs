@@ -24,7 +24,7 @@ public sealed partial class VexaTools : Component
     /// <summary>The game has not moved for seconds.</summary>
     public static event Action<string>? onReceivedANR;
 
-    public static VexaTools? instance { get => field == null ? null : field; private set; }
+    public static VexaTools? instance { get => field.Living(); private set; }
 
     /// <summary>A desktop answers at once.</summary>
     public static void RequestDeviceId() => vexaTools?.RequestDeviceId();

@@ -2,7 +2,7 @@ using Mollips;
 
 namespace Tests;
 
-public sealed class ArmchairTests : PlaygroundTests
+public sealed class ArmchairTests : PlaygroundVisit
 {
     [Fact]
     public void A_sleeping_kid_is_rocked_until_it_wakes()

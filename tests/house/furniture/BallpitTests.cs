@@ -2,7 +2,7 @@ using Mollips;
 
 namespace Tests;
 
-public sealed class BallpitTests : PlaygroundTests
+public sealed class BallpitTests : PlaygroundVisit
 {
     [Fact]
     public void Balls_come_to_rest_in_the_pit_wherever_they_were_thrown()

@@ -2,7 +2,7 @@ using Mollips;
 
 namespace Tests;
 
-public sealed class BathTests : PlaygroundTests
+public sealed class BathTests : PlaygroundVisit
 {
     const float Place = -44, Depth = -2;
 

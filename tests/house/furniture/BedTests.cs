@@ -3,7 +3,7 @@ using static Mollips.GrownAnimal;
 
 namespace Tests;
 
-public sealed class BedTests : PlaygroundTests
+public sealed class BedTests : PlaygroundVisit
 {
     const string Sleep = nameof(Mollips.Bed.ActivateSleep), Jump = nameof(Mollips.Bed.ActivateJump);
 

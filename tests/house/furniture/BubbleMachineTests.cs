@@ -2,7 +2,7 @@ using Mollips;
 
 namespace Tests;
 
-public sealed class BubbleMachineTests : PlaygroundTests
+public sealed class BubbleMachineTests : PlaygroundVisit
 {
     [Fact]
     public void Whoever_taps_it_without_a_pause_gets_bubbles_too()

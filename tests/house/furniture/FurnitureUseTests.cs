@@ -4,7 +4,7 @@ using static Mollips.GrownAnimal;
 namespace Tests;
 
 /// <summary>What holds for everything that creatures use.</summary>
-public sealed class FurnitureUseTests : PlaygroundTests
+public sealed class FurnitureUseTests : PlaygroundVisit
 {
     /// <summary>Free floor of the nursery, where kids may go too.</summary>
     const float Place = -44, Depth = -2;

@@ -4,7 +4,7 @@ using static Mollips.GrownAnimal;
 
 namespace Tests;
 
-public sealed class HouseWindowTests : PlaygroundTests
+public sealed class HouseWindowTests : PlaygroundVisit
 {
     static HouseWindow Window => SceneObject.Find("house-window")!.Get<HouseWindow>()!;
 

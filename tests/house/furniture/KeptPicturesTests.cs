@@ -4,7 +4,7 @@ using Quillotar;
 namespace Tests;
 
 /// <summary>What creatures have drawn and grown is there again the next day.</summary>
-public sealed class KeptPicturesTests : PlaygroundTests
+public sealed class KeptPicturesTests : PlaygroundVisit
 {
     const string Drawing = "Whiteboard_Drawing_Data", Doodles = "Whiteboard_Doodle_Data", Plant = "Nursery_Plant_Variants";
 

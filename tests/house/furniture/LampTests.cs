@@ -4,7 +4,7 @@ using static Mollips.GrownAnimal;
 
 namespace Tests;
 
-public sealed class LampTests : PlaygroundTests
+public sealed class LampTests : PlaygroundVisit
 {
     const string Flip = nameof(Lamp.FlipLampSwitch), Saved = "Item_Turned_On_Playground";
 

@@ -3,7 +3,7 @@ using static Mollips.GrownAnimal;
 
 namespace Tests;
 
-public sealed class MassageChairTests : PlaygroundTests
+public sealed class MassageChairTests : PlaygroundVisit
 {
     readonly MassageChair chair;
     readonly Adult sitter, runner;

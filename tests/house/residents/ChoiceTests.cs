@@ -5,7 +5,7 @@ using static Mollips.GrownAnimal;
 namespace Tests;
 
 /// <summary>What creatures choose to do, and what comes of it.</summary>
-public sealed class ChoiceTests : PlaygroundTests
+public sealed class ChoiceTests : PlaygroundVisit
 {
     readonly Toy toy;
     readonly ObjectOfInterest use;

@@ -4,7 +4,7 @@ using static Mollips.GrownAnimal;
 namespace Tests;
 
 /// <summary>Whatever a creature does when somebody takes it away from it, it lives on.</summary>
-public sealed class InterruptionTests : PlaygroundTests
+public sealed class InterruptionTests : PlaygroundVisit
 {
     readonly EmptyAction nothing = new SceneObject("nothing").Add<EmptyAction>();
 

@@ -3,7 +3,7 @@ using Mollips.Showroom;
 
 namespace Tests;
 
-public sealed class LifeTests : PlaygroundTests
+public sealed class LifeTests : PlaygroundVisit
 {
     public LifeTests() => Playground.AddPantry();
 

@@ -3,7 +3,7 @@ using static Mollips.GrownAnimal;
 
 namespace Tests;
 
-public sealed class MotionTests : PlaygroundTests
+public sealed class MotionTests : PlaygroundVisit
 {
     [Fact]
     public void A_jump_that_is_to_end_soon_ends_at_its_goal_and_says_so_once()

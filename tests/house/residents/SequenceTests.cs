@@ -4,7 +4,7 @@ using static Mollips.GrownAnimal;
 
 namespace Tests;
 
-public sealed class SequenceTests : PlaygroundTests
+public sealed class SequenceTests : PlaygroundVisit
 {
     [Fact]
     public void Steps_follow_each_other_and_attach_things_at_their_moment()

@@ -5,7 +5,7 @@ using static Mollips.TutorialManager;
 
 namespace Tests;
 
-public sealed class TutorialTests : PlaygroundTests
+public sealed class TutorialTests : PlaygroundVisit
 {
     static readonly Vector3 door = new(-44.4f, 0, 1);
 

@@ -93,7 +93,7 @@ public sealed partial class NurseryBed
     {
         slotsArray = HouseController.IsFirstTimePlaying()
             ? ["", AnimalManager.FirstAnimalKey, ""]
-            : SavedData.GetString(KEY_SAVEDATA_SLOT_ANIMALS, "")!.Split(';');
+            : SavedData.GetString(KEY_SAVEDATA_SLOT_ANIMALS, "").Split(';');
         if (slotsArray.Length < bedSlots.Count) slotsArray = [.. slotsArray, .. Enumerable.Repeat("", bedSlots.Count - slotsArray.Length)];
     }
 

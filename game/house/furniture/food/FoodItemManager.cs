@@ -9,7 +9,7 @@ public sealed class FoodItemManager : Component
 
     public FoodItemManagerData Data => data;
 
-    static FoodItemManager? Instance { get => field == null ? null : field; set; }
+    static FoodItemManager? Instance { get => field.Living(); set; }
 
     /// <summary>Makes the manager, for the scene that the game begins with.</summary>
     public static FoodItemManager Add() =>

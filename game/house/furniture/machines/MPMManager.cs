@@ -17,7 +17,7 @@ public sealed class MPMManager : Component
 
     readonly List<string> lockedAnimalKeys = [];
 
-    public static MPMManager? Instance { get => field == null ? null : field; private set; }
+    public static MPMManager? Instance { get => field.Living(); private set; }
 
     public void RegisterMPM(iMPM machine)
     {

@@ -16,7 +16,7 @@ public sealed class TVShow : Component
     Wait step;
     int currentIndex;
 
-    public static TVShow? Instance { get => field == null ? null : field; private set; }
+    public static TVShow? Instance { get => field.Living(); private set; }
 
     public void Show()
     {

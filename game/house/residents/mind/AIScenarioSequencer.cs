@@ -9,7 +9,7 @@ public sealed class AIScenarioSequencer : Component
     /// <summary>An object with a <see cref="TutorialAIS"/>.</summary>
     public required Template tutorialSequence;
 
-    public static AIScenarioSequencer? Instance { get => field == null ? null : field; private set; }
+    public static AIScenarioSequencer? Instance { get => field.Living(); private set; }
 
     public override void Call(string method)
     {

@@ -40,7 +40,7 @@ public sealed partial class AnimalAI
     /// <summary>What it is at; none when it is free.</summary>
     public AIAction? currentAction
     {
-        get => action == null ? null : action;
+        get => action.Living();
         set
         {
             HouseManager.Instance?.AddAnimalHouseData(animal.GetAnimalKey());
@@ -51,10 +51,10 @@ public sealed partial class AnimalAI
     }
 
     /// <summary>What it chose last; none when the last decision found nothing to use.</summary>
-    public AIAction? lastAction { get => field == null ? null : field; private set; }
+    public AIAction? lastAction { get => field.Living(); private set; }
 
     /// <summary>What it did last, however long ago.</summary>
-    public AIAction? lastNonNullAction { get => field == null ? null : field; private set; }
+    public AIAction? lastNonNullAction { get => field.Living(); private set; }
 
     /// <summary>It is at something that it has chosen for fun.</summary>
     public bool IsAtPlay => currentAction is { } action && action == ownIdea && !IsInNeed;

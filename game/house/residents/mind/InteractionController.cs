@@ -5,7 +5,7 @@ public sealed class InteractionController : Component
 {
     const float MeetingTime = 2, FadeTime = 0.5f;
 
-    public static InteractionController? Instance { get => field == null ? null : field; private set; }
+    public static InteractionController? Instance { get => field.Living(); private set; }
 
     /// <param name="callback">Whether the other one had time.</param>
     public void PlayRandomInteraction(GrownAnimal first, GrownAnimal second, Action<bool>? callback) => Run(Play(first, second, callback));

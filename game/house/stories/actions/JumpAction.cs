@@ -10,9 +10,9 @@ public sealed class JumpAction : WayAction
     void JumpOnObject()
     {
         if (animal == null) return;
-        startPos = animal!.Transform.Position;
+        startPos = animal.Transform.Position;
         progress = 0;
-        animal.Jump((targetObject == null ? startPos : targetObject!.Position) + targetOffset, time, height, instantStart: false,
+        animal.Jump((targetObject == null ? startPos : targetObject.Position) + targetOffset, time, height, instantStart: false,
             JumpLandingType.Instant, null, null, "M2-pet-jump-from floor", "M2-pet-land-on-floor");
     }
 }

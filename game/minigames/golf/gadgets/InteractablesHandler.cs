@@ -13,7 +13,7 @@ public sealed class InteractablesHandler : Component
 
     public static event OnButtonUpHandler? OnButtonUp;
 
-    public static InteractablesHandler? Instance { get => field == null ? null : field; private set; }
+    public static InteractablesHandler? Instance { get => field.Living(); private set; }
 
     public void CallEventDown(InteractableColor color) => OnButtonDown?.Invoke(color);
 

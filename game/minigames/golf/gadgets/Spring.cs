@@ -70,7 +70,7 @@ public sealed class Spring : Interactable
     void OnReachEnd()
     {
         if (reachedEnd) return;
-        if (currentSound != null) currentSound!.Stop();
+        if (currentSound != null) currentSound.Stop();
         reachedEnd = true;
     }
 }

@@ -42,7 +42,7 @@ public sealed class CollapsingPlatform : BreakingPlatform
 
     void StopRattling()
     {
-        if (rattleSoundObject != null) rattleSoundObject!.Stop();
+        if (rattleSoundObject != null) rattleSoundObject.Stop();
         rattleSoundObject = null;
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class LevelGenerator : Component
     Vector2 platformSpeed;
     float leftEnd, screenWidth;
 
-    public static LevelGenerator? Instance { get => field == null ? null : field; private set; }
+    public static LevelGenerator? Instance { get => field.Living(); private set; }
 
     public int numberOfLanes { get; private set; }
 

@@ -56,7 +56,7 @@ public abstract partial class Mollip : Component
     protected bool IsInView => figure.IsVisible;
 
     /// <summary>It stands on a platform, and goes where that goes.</summary>
-    protected bool IsAboard => currentPlatform != null && Transform.Parent == currentPlatform!.Transform;
+    protected bool IsAboard => currentPlatform != null && Transform.Parent == currentPlatform.Transform;
 
     public float GetProgressionNormalized() => Math.Clamp(progression / levelGenerator.levelLength, 0, 1);
 
@@ -89,7 +89,7 @@ public abstract partial class Mollip : Component
     /// <summary>Puts it on a platform, at once or by a leap. Nobody lands beyond the place where the queue has room.</summary>
     public void AttachToPlatform(Platform platform, Vector2 localPos, bool instant, JumpDirection direction)
     {
-        if (currentPlatform != null) currentPlatform!.OnMollipAttached(false, this);
+        if (currentPlatform != null) currentPlatform.OnMollipAttached(false, this);
         OnJumpOnPlatform(currentPlatform, platform);
         currentPlatform = platform;
         platform.OnMollipAttached(true, this);
@@ -111,7 +111,7 @@ public abstract partial class Mollip : Component
     public void RemoveFromPlatform()
     {
         animationsController.SetWalkSpeed(0, 0);
-        if (currentPlatform != null) currentPlatform!.OnMollipAttached(false, this);
+        if (currentPlatform != null) currentPlatform.OnMollipAttached(false, this);
         Transform.SetParent(null);
         SetLayer(0);
     }

@@ -18,7 +18,7 @@ static class UseShowroom
     public static void Build()
     {
         Playground.BuildRooms();
-        string[] wanted = SavedData.GetString("Showroom_Use", Example)!.Split('/');
+        string[] wanted = SavedData.GetString("Showroom_Use", Example).Split('/');
         HousePlan.Piece piece = Array.Find(HousePlan.Furniture, piece => piece.Drawing == wanted[0]);
         ItemBase item = (piece with { X = Middle }).Place();
         item.Owner.Add(new Director(item, [.. wanted.Skip(1).Select(static use => use.Split(' '))]));

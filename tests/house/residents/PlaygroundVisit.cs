@@ -6,14 +6,14 @@ using static Mollips.GrownAnimal;
 namespace Tests;
 
 /// <summary>Base of tests with creatures in the playground.</summary>
-public abstract class PlaygroundTests : FreshKit
+public abstract class PlaygroundVisit : FreshKit
 {
     protected LifeWatch Watch { get; }
 
     /// <summary>Nothing goes wrong on purpose.</summary>
     protected virtual bool MindsErrors => false;
 
-    protected PlaygroundTests()
+    protected PlaygroundVisit()
     {
         StartStore();
         Time.SetWallClock(new DateTime(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc));

@@ -7,11 +7,11 @@ using static SDL.SDL3;
 namespace Desktop;
 
 /// <summary>Lets the sound device play what the mixer adds up. Without a device the game goes on in silence.</summary>
-public sealed unsafe class Speaker : IDisposable
+public sealed unsafe class Loudspeaker : IDisposable
 {
     readonly SDL_AudioStream* stream;
 
-    public Speaker()
+    public Loudspeaker()
     {
         SDL_AudioSpec spec = new() { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.SampleRate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))

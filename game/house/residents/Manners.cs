@@ -14,26 +14,17 @@ public static class Manners
         (Reactions + "bodyFrontWin06", Sounds.Effect("pet_happy")),
     ];
 
-    /// <summary>Called as long as a finger rests on it: it stands still and looks at the finger.</summary>
-    public static void Notice(this GrownAnimal animal, Vector3 finger)
+    /// <summary>Called as long as a finger rests on it, or holds something for it: it stands still and looks there.</summary>
+    /// <param name="motion">What it does meanwhile, over and over.</param>
+    public static void Notice(this GrownAnimal animal, Vector3 finger, string? motion = null)
     {
         const float Patience = 0.5f;
         if (animal.bodyState == ANIMAL_BODY_STATE.Sleeping || StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
         animal.Glance(finger);
-        if (!HasTime(animal)) return;
-        if (animal.bodyState != ANIMAL_BODY_STATE.Idle) StopFor(animal, begin: null);
-        animal.idleController.Stay(Patience);
-    }
-
-    /// <summary>Called as long as something that it wants to eat is held near it: it waits for it and begs.</summary>
-    public static void Expect(this GrownAnimal animal, Vector3 food)
-    {
-        const float Patience = 0.5f;
-        const string Begs = "needs/bodyFrontHungry01";
-        animal.Glance(food);
         if (!animal.HasTime()) return;
-        TrackEntry? playing = animal.skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody);
-        if (animal.bodyState != ANIMAL_BODY_STATE.Idle || playing is not { IsComplete: false, AnimationName: Begs }) StopFor(animal, Begs);
+        bool isStill = animal.bodyState == ANIMAL_BODY_STATE.Idle
+            && (motion is null || (Playing(animal) is { IsComplete: false } playing && playing.AnimationName == motion));
+        if (!isStill) StopFor(animal, motion);
         animal.idleController.Stay(Patience);
     }
 
@@ -47,9 +38,9 @@ public static class Manners
             return;
         }
 
-        TrackEntry? playing = animal.skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody);
-        bool isAnswering = playing is { IsComplete: false } && playing.AnimationName.StartsWith(Reactions, StringComparison.Ordinal);
-        if (!HasTime(animal) || isAnswering)
+        bool isAnswering =
+            Playing(animal) is { IsComplete: false } playing && playing.AnimationName.StartsWith(Reactions, StringComparison.Ordinal);
+        if (!animal.HasTime() || isAnswering)
         {
             SoundManager.PlayRandom(animal.Transform, animal.pickUpSounds);
             return;
@@ -63,6 +54,8 @@ public static class Manners
     /// <summary>It strolls or stands about: nothing suffers when it stops for the player.</summary>
     public static bool HasTime(this GrownAnimal animal) => animal.behaviourState == ANIMAL_BEHAVIOUR_STATE.AI && animal.interactingItem is null
         && animal.bodyState is ANIMAL_BODY_STATE.None or ANIMAL_BODY_STATE.Idle or ANIMAL_BODY_STATE.Moving;
+
+    static TrackEntry? Playing(GrownAnimal animal) => animal.skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody);
 
     /// <summary>What it wanted to do is forgotten: it decides anew afterwards.</summary>
     static void StopFor(GrownAnimal animal, string? begin)

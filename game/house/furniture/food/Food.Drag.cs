@@ -70,8 +70,10 @@ public sealed partial class Food
             dragTargetZ = hit.Object.Transform.Position.Z - RoomAtTheSides;
         }
 
+        // Whoever smells it begs.
         const float Smells = 3;
-        foreach (GrownAnimal animal in HungryNear(Transform.Position, Smells).OfType<GrownAnimal>()) animal.Expect(Transform.Position);
+        const string Begs = "needs/bodyFrontHungry01";
+        foreach (GrownAnimal animal in HungryNear(Transform.Position, Smells).OfType<GrownAnimal>()) animal.Notice(Transform.Position, Begs);
     }
 
     public void OnDragEnd(Vector3 touchPos)

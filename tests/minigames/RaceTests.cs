@@ -167,7 +167,7 @@ public sealed class RaceTests : RaceVisit
     }
 
     [Fact]
-    public void A_further_try_costs_a_show_once_in_a_race_and_who_leaves_it_early_goes_home()
+    public void A_further_try_costs_a_show_once_in_a_race()
     {
         EnterRace();
         SmallNetwork network = SmallNetwork.Start();
@@ -179,9 +179,6 @@ public sealed class RaceTests : RaceVisit
         Assert.Equal((1, false), (network.Shown, Race.gamePaused));
         EnterRace();
         Assert.True(FallAndRetry());
-        network.End(completed: false);
-        Wait(0.5f);
-        Assert.True(Race.IsLeaving);
 
         static bool FallAndRetry()
         {

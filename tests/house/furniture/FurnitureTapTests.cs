@@ -106,7 +106,6 @@ public sealed class FurnitureTapTests : HouseVisit
         Assert.True(IsHeard(new Vector2(800, 450)));
     }
 
-    /// <summary>Taps and listens. What has opened is closed again.</summary>
     [Fact]
     public void A_machine_at_work_answers_as_the_floor_does()
     {
@@ -120,6 +119,7 @@ public sealed class FurnitureTapTests : HouseVisit
         Assert.Equal(before + 1, echoes.ChildCount);
     }
 
+    /// <summary>Taps and listens. What has opened is closed again.</summary>
     static bool IsHeard(Vector2 finger)
     {
         bool isHeard = false;

@@ -34,14 +34,11 @@ static class WindowShowroom
         grid.Add(new GridLayout { CellSize = new Vector2(120), Spacing = 10 });
         foreach (string name in buttons) Controls.RoundButton(Controls.Element(name, grid, new Vector2(120)), $"ui/button-{name}");
 
-        Window credits = AddWindow(canvas, "Made by", new Vector2(700, 560));
-        CreditsTabUI.Build(credits.Owner, new Vector2(600, 430)).At(0, -25);
-
         Opener("settings", -120, levels);
         Opener("eggs", 0, all);
-        Opener("information", 120, credits);
+        Opener("information", 120, CreditsUI.Build(canvas));
 
-        void Opener(string button, float x, Window window) =>
+        void Opener(string button, float x, UserInterfaceBase window) =>
             Controls.RoundButton(canvas, $"ui/button-{button}", window.Open).Owner.RectTransform.AnchoredPosition = new Vector2(x, -370);
     }
 

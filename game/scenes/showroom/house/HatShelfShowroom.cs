@@ -10,7 +10,7 @@ static class HatShelfShowroom
 
     public static void Build()
     {
-        SavedData.SetInt("FirstTimePlaying", 0);
+        SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
         SavedData.SetInt("Completed_Tutorial", 6);
         SavedData.SetString("Unlocked_Minigames", "||1;0");
         foreach (string creature in family) SavedData.SetInt("Unlocked_Animal_" + creature, (int)AnimalManager.AnimalStage.Adult);

@@ -57,7 +57,7 @@ public sealed partial class HouseController
         const float Patience = 4, LongPatience = 8, Still = 0.01f;
         if (Camera.Main is not { } camera) return;
         float view = camera.Transform.Position.X;
-        bool isAlone = MathF.Abs(view - lastView) < Still && CountCompany(view) == 0 && StoryTimeManager.Instance is not { isStoryTimePlaying: true };
+        bool isAlone = MathF.Abs(view - lastView) < Still && CountCompany(view) == 0 && !StoryTimeManager.IsPlaying;
         lastView = view;
         lonelyTime = isAlone ? lonelyTime + Time.Delta : 0;
         if (lonelyTime < Patience) return;

@@ -70,7 +70,7 @@ public sealed class ActiveAreaConfinerController : ConfinerController
     /// <summary>Dusk lies only where closed boxes wait beyond the edge.</summary>
     void CheckDisableBorderSprites()
     {
-        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        if (StoryTimeManager.IsPlaying) return;
         (float left, float right) = ItemManager.Instance?.GetSidemostItemPositions() ?? (float.MaxValue, float.MinValue);
         Show(left < Bounds.Min.X, Bounds.Max.X < right);
     }

@@ -281,7 +281,7 @@ public sealed class CameraController : Component
         brain.Refresh();
         OnCameraUpdate?.Invoke();
         float top = camera.FromViewport(Vector3.UnitY).Y;
-        bool hasMoved = StoryTimeManager.Instance is not { isStoryTimePlaying: true }
+        bool hasMoved = !StoryTimeManager.IsPlaying
             && MathF.Abs(top - cachedTopPosition) > TOP_POSITION_FLOAT_TOLERANCE;
         if (cameraResizedThisFrame || hasMoved)
         {

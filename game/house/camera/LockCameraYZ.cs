@@ -10,7 +10,7 @@ public sealed class LockCameraYZ : CameraExtension
 
     protected override void AfterFraming(ref Vector3 position)
     {
-        if (lockY && StoryTimeManager.Instance is not { isStoryTimePlaying: true })
+        if (lockY && !StoryTimeManager.IsPlaying)
         {
             // So far a closer view can move without showing more than the widest one.
             float room = CameraController.Instance is { } view ? MathF.Max(view.maxZoomOut - view.currentZoom, 0) : 0;

@@ -67,7 +67,7 @@ public sealed class DecorateModePopUp : UserInterfaceBase
     {
         if (!isOn) return;
         isOn = false;
-        if (StoryTimeManager.Instance is not { isStoryTimePlaying: true })
+        if (!StoryTimeManager.IsPlaying)
         {
             HouseUI.Instance?.EnableUI(true);
             HintManager.Instance?.ShowAllHints();

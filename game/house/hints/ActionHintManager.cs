@@ -30,7 +30,7 @@ public sealed class ActionHintManager : Component
     {
         // Who hears that a hint has gone may not put another one into its place yet.
         if (isHiding) return null;
-        if (StoryTimeManager.Instance is { isStoryTimePlaying: true })
+        if (StoryTimeManager.IsPlaying)
         {
             HideHints();
             return null;

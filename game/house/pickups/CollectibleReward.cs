@@ -35,7 +35,7 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
 
     /// <summary>The player sees it fly to the star bar: no story plays, and no window or spotlight covers the house.</summary>
     static bool IsHouseWatched =>
-        StoryTimeManager.Instance is not { isStoryTimePlaying: true } && UIManager.Instance?.GetActiveWindow() is null;
+        !StoryTimeManager.IsPlaying && UIManager.Instance?.GetActiveWindow() is null;
 
     /// <summary>Where it lies, or will lie in a moment.</summary>
     public Vector3 Place => slidesTo ?? Transform.Position;

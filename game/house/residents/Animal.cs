@@ -235,7 +235,7 @@ public abstract class Animal : Component
 
         IEnumerator<Wait> AskAgain()
         {
-            while (StoryTimeManager.Instance is { isStoryTimePlaying: true }) yield return Wait.NextFrame;
+            while (StoryTimeManager.IsPlaying) yield return Wait.NextFrame;
             if (call == growUpCalls) askAgain();
         }
     }

@@ -280,7 +280,7 @@ public sealed class Baby : BabyAnimal, IClickable
     /// <param name="checkEat">Only when it has eaten lately.</param>
     void CheckGrowth(bool checkEat)
     {
-        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        if (StoryTimeManager.IsPlaying) return;
         if (MayGrow && (didEat || !checkEat)) GrowUpStart();
     }
 
@@ -332,7 +332,7 @@ public sealed class Baby : BabyAnimal, IClickable
             if (state == State.Idle) ChangeNeedValue(ANIMAL_NEEDS.HUNGER, -changeValue);
             if (state is State.Idle or State.Eating) ChangeNeedValue(ANIMAL_NEEDS.ENERGY, -changeValue);
             HouseManager.Instance?.AddBabyAnimalHouseData(animalKey);
-            if (state != State.Idle || justGrownUp || StoryTimeManager.Instance is { isStoryTimePlaying: true }) continue;
+            if (state != State.Idle || justGrownUp || StoryTimeManager.IsPlaying) continue;
             bool isHungry = GetNeedValue(ANIMAL_NEEDS.HUNGER) <= 1, isTired = GetNeedValue(ANIMAL_NEEDS.ENERGY) <= 1;
             if (!didEat && isHungry) AskForFood();
             else if (didEat && isTired) GetSleepy();

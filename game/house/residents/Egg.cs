@@ -211,7 +211,7 @@ public sealed class Egg : BabyAnimal, IClickable
 
     void PlayReadySound()
     {
-        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        if (StoryTimeManager.IsPlaying) return;
         readyToHatchLoopSoundObject = SoundManager.PlayRandom(Transform, readyToHatchSounds);
     }
 

@@ -138,7 +138,7 @@ public sealed class Kid : GrownAnimal, IClickable
     /// <param name="checkEat">Only when it has eaten lately.</param>
     void CheckGrowth(bool checkEat)
     {
-        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        if (StoryTimeManager.IsPlaying) return;
         if (MayGrow && (didEat || !checkEat)) GrowUpStart();
     }
 

@@ -19,7 +19,7 @@ public static class Manners
     public static void Notice(this GrownAnimal animal, Vector3 finger, string? motion = null)
     {
         const float Patience = 0.5f;
-        if (animal.bodyState == ANIMAL_BODY_STATE.Sleeping || StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        if (animal.bodyState == ANIMAL_BODY_STATE.Sleeping || StoryTimeManager.IsPlaying) return;
         animal.Glance(finger);
         if (!animal.HasTime()) return;
         bool isStill = animal.bodyState == ANIMAL_BODY_STATE.Idle
@@ -31,7 +31,7 @@ public static class Manners
     /// <summary>It has been tapped. Whoever is busy only says something, and a sleeper stirs without waking.</summary>
     public static void Answer(this GrownAnimal animal)
     {
-        if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) return;
+        if (StoryTimeManager.IsPlaying) return;
         if (animal.bodyState == ANIMAL_BODY_STATE.Sleeping)
         {
             animal.sleepController.Stir();

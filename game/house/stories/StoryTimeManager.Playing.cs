@@ -28,6 +28,8 @@ public sealed partial class StoryTimeManager
         Gifts = new StoryGifts(Stage);
     }
 
+    public static bool IsPlaying => Instance is { isStoryTimePlaying: true };
+
     public bool isStoryTimePlaying
     {
         get;

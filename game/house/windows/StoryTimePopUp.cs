@@ -10,8 +10,6 @@ public sealed class StoryTimePopUp : UserInterfaceBase
 
     GraphRunner? flowMachine;
 
-    static bool IsStoryPlaying => StoryTimeManager.Instance is { isStoryTimePlaying: true };
-
     public void ClickResumeButton()
     {
         Time.Scale = 1;
@@ -24,7 +22,7 @@ public sealed class StoryTimePopUp : UserInterfaceBase
     {
         Close();
         Log.Info("SKIP!!");
-        if (!IsStoryPlaying || flowMachine.IsMarked()) return;
+        if (!StoryTimeManager.IsPlaying || flowMachine.IsMarked()) return;
         Time.Scale = 1;
         if (SceneTransitionManager.Instance is { State: not TransitionState.AnimateOutDone } screen) screen.AnimateTransition(true, Skip);
         else Skip();
@@ -45,7 +43,7 @@ public sealed class StoryTimePopUp : UserInterfaceBase
             onFinishOpening?.Invoke();
 
             // The story may have ended meanwhile, or the player already wants it to go on.
-            if (IsStoryPlaying && !isClosing) Time.Scale = SlowTime;
+            if (StoryTimeManager.IsPlaying && !isClosing) Time.Scale = SlowTime;
         });
     }
 

@@ -69,7 +69,7 @@ public sealed class StoryBookTests : HouseVisit
         Assert.Empty(words.All.Select(static word => word.Key).Except(spoken));
 
         Scenes.Load("Showroom/Rehearsal");
-        WaitFor(static () => StoryTimeManager.Instance is { isStoryTimePlaying: true });
+        WaitFor(static () => StoryTimeManager.IsPlaying);
         WaitFor(static () => !StoryTimeManager.Instance!.isStoryTimePlaying);
         Assert.Equal([], Errors);
     }

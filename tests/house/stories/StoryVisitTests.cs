@@ -263,7 +263,7 @@ public sealed class StoryVisitTests : FirstDay
         WaitFor("the colouring book", 10, static () => Scenes.ActiveName == MinigameManager.SceneOf(Minigame.Drawing));
         Wait(1);
         Artist.Paint();
-        WaitFor("the story", 20, static () => StoryTimeManager.Instance is { isStoryTimePlaying: true });
+        WaitFor("the story", 20, static () => StoryTimeManager.IsPlaying);
         Assert.Equal(CraftedItemsManager.Instance!.GetAllCraftedItems().Single().itemID, Stories.Gifts.GivenAt(0));
     }
 

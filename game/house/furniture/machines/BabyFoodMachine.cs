@@ -82,7 +82,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
                 return;
             }
 
-            if (StoryTimeManager.Instance is not { isStoryTimePlaying: true })
+            if (!StoryTimeManager.IsPlaying)
             {
                 TutorialManager.Instance?.ShowFeedBabyHint(animal.Transform, Transform);
 

@@ -187,7 +187,7 @@ public sealed partial class AnimalAI
             return false;
         }
 
-        if (StoryTimeManager.Instance is not { isStoryTimePlaying: true }) animal.ShowBubble(emoticon, BubbleTime, null);
+        if (!StoryTimeManager.IsPlaying) animal.ShowBubble(emoticon, BubbleTime, null);
         return true;
     }
 

@@ -67,7 +67,7 @@ public sealed class LifeWatch : Component
             if (animal.behaviourState != ANIMAL_BEHAVIOUR_STATE.Manual) lastFree = Time.Now;
 
             // A story holds its cast and hides the others, who stand still meanwhile.
-            if (StoryTimeManager.Instance is { isStoryTimePlaying: true }) lastNews = lastFree = lastFed = Time.Now;
+            if (StoryTimeManager.IsPlaying) lastNews = lastFree = lastFed = Time.Now;
             else lastOwnTime = Time.Now;
             if (Time.Now - lastOwnTime > LongestStory) return Tell("is in a story without end");
             float patience = animal.interactingItem switch

@@ -12,9 +12,9 @@ public sealed partial class HouseController
         animalList.Values.Where(static animal => animal != null).Select(static animal => animal.Get<GrownAnimal>()).OfType<GrownAnimal>();
 
     /// <summary>How far to the side of a view's middle one is still seen well.</summary>
-    public static float InSight => MathF.Max(Camera.Main!.Extents().X - 1, 1);
+    public static float SightRange => MathF.Max(Camera.Main!.Extents().X - 1, 1);
 
-    public static bool IsInSight(float x) => MathF.Abs(x - Camera.Main!.Transform.Position.X) < InSight;
+    public static bool IsInSight(float x) => MathF.Abs(x - Camera.Main!.Transform.Position.X) < SightRange;
 
     /// <summary>How many others are in one view with a place, or soon will be.</summary>
     public int CountCompany(float x, Animal? newcomer = null)
@@ -22,7 +22,7 @@ public sealed partial class HouseController
         int count = 0;
         foreach (SceneObject other in animalList.Values)
         {
-            if (other != newcomer?.Owner && MathF.Abs(GoalOf(other).X - x) < InSight) count++;
+            if (other != newcomer?.Owner && MathF.Abs(GoalOf(other).X - x) < SightRange) count++;
         }
 
         return count;
@@ -86,7 +86,7 @@ public sealed partial class HouseController
             List<string> travellers = MinigameManager.Instance?.GetTravellingMollips() ?? [];
             GrownAnimal? companion = GrownAnimals.FirstOrDefault(
                 animal => travellers.Contains(animal.GetAnimalKey()) && CheckHouseAreaAccessibility(animal, camera.Position));
-            if (companion is not null && MathF.Abs(companion.Transform.Position.X - x) > InSight)
+            if (companion is not null && MathF.Abs(companion.Transform.Position.X - x) > SightRange)
             {
                 companion.Transform.Position = FindSpot(companion, x);
             }

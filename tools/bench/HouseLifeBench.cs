@@ -130,9 +130,9 @@ static partial class HouseLifeBench
     {
         HouseController house = HouseController.Instance!;
         Bounds open = house.activeAreaConfiner.WorldBounds;
-        float x = Chance.Range(open.Min.X + HouseController.InSight, open.Max.X - HouseController.InSight);
+        float x = Chance.Range(open.Min.X + HouseController.SightRange, open.Max.X - HouseController.SightRange);
         LookAt(x);
-        bool isLively = MathF.Abs(house.WayToNearestAnimal(x)) < HouseController.InSight;
+        bool isLively = MathF.Abs(house.WayToNearestAnimal(x)) < HouseController.SightRange;
         return isLively ? "somebody in sight" : "nobody in " + house.rooms.Find(room => room.Spans(x))?.GetRoomKey();
     }
 

@@ -213,10 +213,8 @@ public sealed partial class AnimalAI
         return false;
 
         // A few keep the player company. The others look for places where nobody is, so that there is somebody in every room.
-        bool IsCrowded(Vector3 place, int tries)
-        {
-            return HouseController.Instance!.CountCompany(place.X, animal) > (HouseController.IsInSight(place.X) ? 2 : tries / 4);
-        }
+        bool IsCrowded(Vector3 place, int tries) =>
+            HouseController.Instance!.CountCompany(place.X, animal) > (HouseController.IsInSight(place.X) ? 2 : tries / 4);
 
         bool Go(Vector3 ground)
         {
@@ -243,7 +241,7 @@ public sealed partial class AnimalAI
         bool isMissed = HouseController.Instance!.CountCompany(view, animal) == 0;
         if (mayCome && (isMissed || Chance.Range(0, 3) > 0))
         {
-            aside = toPlayer + Chance.Range(-HouseController.InSight, HouseController.InSight);
+            aside = toPlayer + Chance.Range(-HouseController.SightRange, HouseController.SightRange);
             if (!isMissed) aside = Math.Clamp(aside, -Far, Far);
         }
 

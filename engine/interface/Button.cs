@@ -34,7 +34,7 @@ public sealed class Button : Component, IPointerPress, IPointerClick
     public void OnPointerDown(PointerEvent pointer)
     {
         if (!IsInteractable || Face == null || isDown) return;
-        if (!move.IsRunning) rest = Face!.AnchoredPosition;
+        if (!move.IsRunning) rest = Face.AnchoredPosition;
         isDown = true;
         Animate(rest - new Vector2(0, Depth), 0.97f, 0.06f);
     }

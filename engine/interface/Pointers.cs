@@ -156,7 +156,7 @@ public sealed class Pointers
     static void Tell<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call, bool isEnd = false) where T : class
     {
         if (target == null) return;
-        IReadOnlyList<Component> components = target!.Components;
+        IReadOnlyList<Component> components = target.Components;
         for (int i = 0; i < components.Count; i++)
         {
             if (components[i] is not T handler || (!isEnd && !components[i].IsActiveAndEnabled)) continue;

@@ -29,8 +29,8 @@ public sealed class UIManager : Component
     {
         if (activeWindow != null && window != null)
         {
-            window!.Transform.SetAsLast();
-            activeWindow!.Close();
+            window.Transform.SetAsLast();
+            activeWindow.Close();
         }
 
         activeWindow = window;

@@ -33,6 +33,6 @@ public sealed class UIWorldPositionFollower : Component, IDraggable
 
     protected override void Update()
     {
-        if (followTarget != null) Transform.Position = followTarget!.Position;
+        if (followTarget != null) Transform.Position = followTarget.Position;
     }
 }

@@ -29,7 +29,7 @@ public sealed class ItemsTestItem : Component
 
     public void UnlockItem()
     {
-        if (item == null || item!.GetItemBox() is not { } box || box == null) return;
+        if (item == null || item.GetItemBox() is not { } box || box == null) return;
         QuietHouse.Make();
         box.Unpack();
         UpdateButtonColor();

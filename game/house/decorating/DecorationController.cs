@@ -53,7 +53,7 @@ public sealed class DecorationController : Component
 
     public void SelectDecoratableButton(DecoratableButton? button)
     {
-        if (selectedButton != null && selectedButton != button) selectedButton!.SetSelected(false);
+        if (selectedButton != null && selectedButton != button) selectedButton.SetSelected(false);
         selectedButton = button;
     }
 

@@ -170,7 +170,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
 
     protected override void LateUpdate()
     {
-        if (inLight != null) inLight!.Position = Middle - inLightFeet;
+        if (inLight != null) inLight.Position = Middle - inLightFeet;
     }
 
     /// <summary>Takes taps again, and carries out one that came a little too early.</summary>

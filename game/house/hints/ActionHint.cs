@@ -52,7 +52,7 @@ public sealed class ActionHint : PressableHint
         currentMoveType = end == null ? MoveType.Stacionary : moveType;
         currentTween.Cancel();
         movementEnabled = false;
-        MoveTo(start!.Position + fromOffset);
+        MoveTo(start.Position + fromOffset);
         StopAllRoutines();
         Run(Appear(initialWaitTime));
     }
@@ -98,7 +98,7 @@ public sealed class ActionHint : PressableHint
     protected override void Update()
     {
         // With nothing left to point at, it would only keep others from pointing.
-        if (startTransform == null || (endTransform is not null && endTransform == null) || IsElsewhere(startTransform!))
+        if (startTransform == null || (endTransform is not null && endTransform == null) || IsElsewhere(startTransform))
         {
             ActionHintManager.Instance?.HideHint(this);
             return;
@@ -106,7 +106,7 @@ public sealed class ActionHint : PressableHint
 
         // Nothing below a window can be touched.
         rend.Enabled = IsShown && !WindowVeil.IsNeeded;
-        Vector3 start = startTransform!.Position + fromOffset, end = endTransform is null ? start : endTransform.Position + toOffset;
+        Vector3 start = startTransform.Position + fromOffset, end = endTransform is null ? start : endTransform.Position + toOffset;
         if (!movementEnabled)
         {
             if (currentMoveState == MoveState.Spawning) MoveTo(start);

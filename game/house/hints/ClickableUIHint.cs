@@ -36,7 +36,7 @@ public sealed class ClickableUIHint : Component, IClickable
     {
         SoundManager.Play(clickSound);
         ScaleTo(ScaleMax);
-        if (scrollToTransform != null) CameraController.Instance?.ScrollTo(scrollToTransform!, null, ScrollTime);
+        if (scrollToTransform != null) CameraController.Instance?.ScrollTo(scrollToTransform, null, ScrollTime);
         else CameraController.Instance?.ScrollTo(scrollToPos, null, ScrollTime);
     }
 

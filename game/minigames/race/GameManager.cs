@@ -88,10 +88,10 @@ public sealed partial class GameManager : BaseMinigameController
     {
         if (hintHand == null || hintArrow == null) return;
         Log.Info("Calling Hint");
-        Transform arrows = hintArrow!.Transform;
+        Transform arrows = hintArrow.Transform;
         arrows.Position = playerMollip.Transform.Position with { Z = arrows.Position.Z };
         hintArrow.SetActive(true);
-        hintHand!.SetActive(true);
+        hintHand.SetActive(true);
         hintHand.Get<ScriptedAnimation>()!.SetAnimation(ScriptedAnimation.AnimationType.slide_up, ScriptedAnimation.AnimationType.none);
     }
 

@@ -29,7 +29,7 @@ public sealed class TestAdsController : Component
     {
         // Two fingers may have pressed both buttons.
         if (testAdsReferences == null) return;
-        testAdsReferences!.Owner.Destroy();
+        testAdsReferences.Owner.Destroy();
         testAdsReferences = null;
         close_callback?.Invoke(completed);
     }

@@ -10,7 +10,7 @@ public sealed class InGameAdUnitClickHandler : Component, IPointerClick
 
     public void OnClick()
     {
-        if (Enabled && _ad_unit != null) _ad_unit!.Interact();
+        if (Enabled && _ad_unit != null) _ad_unit.Interact();
     }
 
     protected override void Wake()

@@ -20,8 +20,8 @@ public abstract class WayAction : Component, IStoryTimeAction, ITrackable
     protected override void Update()
     {
         if (progress >= 1 || animal == null) return;
-        Vector3 whole = targetObject == null ? targetOffset : targetObject!.Position + targetOffset - startPos;
-        Vector3 done = animal!.Transform.Position - startPos;
+        Vector3 whole = targetObject == null ? targetOffset : targetObject.Position + targetOffset - startPos;
+        Vector3 done = animal.Transform.Position - startPos;
         Vector2 way = new(whole.X, whole.Z), gone = new(done.X, done.Z);
         progress = way == Vector2.Zero ? 1 : Math.Clamp(Vector2.Dot(gone, way) / way.LengthSquared(), 0, 1);
     }

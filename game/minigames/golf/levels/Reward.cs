@@ -54,7 +54,7 @@ public sealed class Reward : Interactable
     {
         if (!collected || playerBall == null) return;
         const float There = 0.05f, Behind = 0.01f;
-        Vector3 goal = playerBall!.Position + new Vector3(0, 0, Behind), way = goal - Transform.Position;
+        Vector3 goal = playerBall.Position + new Vector3(0, 0, Behind), way = goal - Transform.Position;
         Transform.Position += way * MathF.Min(1, moveSpeed * Time.Step / MathF.Max(way.Length(), There));
         if (Vector3.Distance(Transform.Position, playerBall.Position) < There) Owner.Destroy();
     }

@@ -36,7 +36,7 @@ public sealed class Jetpack : Component, IBooster
 
     public void Expire()
     {
-        if (inUseSound != null) inUseSound!.Stop();
+        if (inUseSound != null) inUseSound.Stop();
         SoundManager.Play(rocketEndSound);
         wobble.Cancel();
         foreach (Effect smoke in jetpackParticleOnPlayer) smoke.Stop();

@@ -28,7 +28,7 @@ public sealed class RewardsMagnet : Component, IBooster
 
     public void Expire()
     {
-        if (inUseSound != null) inUseSound!.Stop();
+        if (inUseSound != null) inUseSound.Stop();
         SoundManager.Play(magnetEndSound);
         magnetParticleOnPlayer.SetActive(false);
         gameManager.UseMagnet(false);

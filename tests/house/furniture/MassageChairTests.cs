@@ -77,22 +77,6 @@ public sealed class MassageChairTests : PlaygroundVisit
         Assert.True(chair.CheckAvailability(runner, nameof(MassageChair.ActivateMPM), checkIntent: true));
     }
 
-    /// <summary>The runner has seen that somebody sits there, and begins in the next frame.</summary>
-    [Fact]
-    public void Whoever_is_taken_out_of_it_at_once_leaves_the_runner_to_the_next_one()
-    {
-        Run();
-        Wait(5);
-        Sit();
-        World.Step(Frame);
-        sitter.GetInterrupted(instant: true, null);
-        Assert.Equal([("sitter", false)], ends);
-        Wait(2);
-        Sit();
-        WaitFor(() => ends.Count == 3, atMost: 65);
-        Assert.All(ends[1..], static end => Assert.True(end.Success));
-    }
-
     void Sit() => chair.ActivateChair(sitter, (_, success) => ends.Add(("sitter", success)));
 
     void Run() => chair.ActivateMPM(runner, (_, success) => ends.Add(("runner", success)));

@@ -28,7 +28,7 @@ public sealed class MassageChair : MultiSlotItem
 
     /// <summary>An adult runs in the wheel. It waits until somebody sits down.</summary>
     public void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
-        Use(FindFree(animal, nameof(ActivateMPM)), animal, onComplete, stop => Run(WaitForSitter(animal, stop)));
+        Use(FindFree(animal, nameof(ActivateMPM)), animal, onComplete, _ => Run(WaitForSitter(animal)));
 
     /// <summary>An adult sits down in the chair.</summary>
     public void ActivateChair(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
@@ -89,16 +89,10 @@ public sealed class MassageChair : MultiSlotItem
             Currencies.Bolt, amount: 1, new Vector3(-2.8f, 12, -0.2f), () => slot.End(true), showHintIfNotPickedUp: false);
     }
 
-    IEnumerator<Wait> WaitForSitter(GrownAnimal runner, Action<bool> stop)
+    IEnumerator<Wait> WaitForSitter(GrownAnimal runner)
     {
         runner.PlayAnimation(Waiting, loop: true, AnimationTrack.TrackBody);
-
-        // Whoever has sat down may be gone again a frame later.
-        while (machineSlot.Holds(runner) && chairSlot.leave is null)
-        {
-            yield return Run(WaitFor(chairSlot, machineSlot, runner, float.PositiveInfinity, stop));
-        }
-
+        while (machineSlot.Holds(runner) && chairSlot.leave is null) yield return Wait.NextFrame;
         if (machineSlot.Holds(runner)) massage = Run(Massage(runner, chairSlot.activeAnimal!));
     }
 
@@ -106,22 +100,13 @@ public sealed class MassageChair : MultiSlotItem
     {
         const float Patience = 10;
         sitter.PlayAnimation(WaitingInTheChair, loop: true, AnimationTrack.TrackBody);
-        while (chairSlot.Holds(sitter) && massage is null)
+        for (float waited = 0; chairSlot.Holds(sitter) && massage is null; waited += Time.Delta)
         {
-            yield return Run(WaitFor(machineSlot, chairSlot, sitter, Patience, stop));
+            if (waited >= Patience && machineSlot.leave is null) stop(false);
+            yield return Wait.NextFrame;
         }
 
         if (chairSlot.Holds(sitter)) sitter.PlayAnimation("interactions/bodyLeftMassageChair", loop: true, AnimationTrack.TrackBody);
-    }
-
-    /// <summary>Until somebody takes the other place, or it has had enough.</summary>
-    static IEnumerator<Wait> WaitFor(Slot other, Slot own, GrownAnimal animal, float patience, Action<bool> stop)
-    {
-        for (float waited = 0; own.Holds(animal) && other.leave is null; waited += Time.Delta)
-        {
-            if (waited >= patience) stop(false);
-            yield return Wait.NextFrame;
-        }
     }
 
     IEnumerator<Wait> Massage(GrownAnimal runner, GrownAnimal sitter)

@@ -119,18 +119,16 @@ static class SiteScreenTemplate
 
     static MapLevel AddLevel(SceneObject carpet, LevelData level)
     {
-        const float ToyWidth = 164, ToyHeight = 146, Foot = -50, PlanWidth = 74, PlanHeight = 66;
+        const float ToyWidth = 164, ToyHeight = 146, Foot = -50;
         SceneObject holder = Controls.Element(level.name, carpet, new Vector2(130));
         Image face = Image.Draw(holder, Resources.Sprite("constructor/button-level/button"));
         Image toy = Image.Draw(holder, level.finalTargetGraphic), star = Image.Draw(holder, Resources.Sprite("ui/currencies/star"));
-        Fit(toy, ToyWidth, ToyHeight);
+        Vector2 drawn = toy.PreferredSize;
+        if (drawn.Y > 0) toy.RectTransform.Size = drawn * MathF.Min(ToyWidth / drawn.X, ToyHeight / drawn.Y);
         toy.RectTransform.Pivot = new Vector2(0.5f, 0);
         toy.At(0, Foot);
-        Image plan = Image.Draw(face.Owner, level.finalTargetGraphic);
-        plan.TakesPointer = false;
-        Fit(plan, PlanWidth, PlanHeight);
-        plan.RectTransform.Pivot = new Vector2(0.5f);
-        plan.At(0, 0);
+        Image plan = Controls.Element("plan", face.Owner, new Vector2(74, 66))
+            .Add(new Image { Sprite = level.finalTargetGraphic, KeepsAspect = true, TakesPointer = false });
         star.At(62, -44, scale: 0.42f);
         Image sign = Image.Draw(holder, Resources.Sprite("ui/button-advert/portrait")).At(0, 34, scale: 0.8f);
         sign.TakesPointer = false;
@@ -148,12 +146,6 @@ static class SiteScreenTemplate
             clickSound = Sounds.Effect("ui_button"),
             refuseSound = Sounds.Effect("ui_refuse"),
         });
-
-        static void Fit(Image picture, float width, float height)
-        {
-            Vector2 drawn = picture.PreferredSize;
-            if (drawn.Y > 0) picture.RectTransform.Size = drawn * MathF.Min(width / drawn.X, height / drawn.Y);
-        }
     }
 
     static void Put(Component element, Artwork? parts, string mark, float scale)

@@ -147,6 +147,22 @@ public sealed class HouseTouchTests : HouseVisit
     }
 
     [Fact]
+    public void The_sign_of_a_story_is_before_whoever_stands_there()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        SavedData.SetInt("Currency_reward", 1);
+        Enter();
+        Transform sign = Scenes.Find<StorytimeHint>()!.Transform;
+        LookAt(sign.Position.X);
+        GrownAnimal cat = Creature("cat");
+        cat.GetInterrupted(instant: true, null);
+        cat.Transform.Position = new Vector3(sign.Position.X, Floor.HeightAt(sign.Position.Z - 1), sign.Position.Z - 1);
+        Wait(0.1f);
+        Tap(OnScreen(sign.Position));
+        WaitFor(static () => StoryTimeManager.Instance!.isStoryTimeStarting, atMost: 5);
+    }
+
+    [Fact]
     public void A_tap_takes_nobody_from_work()
     {
         Own(6, ("cat", AnimalStage.Adult));

@@ -10,6 +10,7 @@ static class HatShelfShowroom
 
     public static void Build()
     {
+        SavedData.Init();
         SavedData.SetInt(HouseController.FIRST_TIME_PLAYING_STRING, 0);
         SavedData.SetInt("Completed_Tutorial", 6);
         SavedData.SetString("Unlocked_Minigames", "||1;0");

@@ -69,6 +69,19 @@ public sealed class HatShelfTests : HouseVisit
     }
 
     [Fact]
+    public void While_hats_are_handed_out_nothing_else_calls()
+    {
+        OpenShelf(hats: 1);
+        List<ItemHint> hints = [];
+        Scenes.FindAll(hints);
+        Assert.NotEmpty(hints);
+        Assert.DoesNotContain(hints, static hint => hint.IsShown);
+        Shelf.Close();
+        Wait(1);
+        Assert.Contains(hints, static hint => hint.IsShown);
+    }
+
+    [Fact]
     public void A_hat_at_the_edge_of_the_screen_takes_the_view_along_to_a_sleeper_who_sleeps_on()
     {
         OpenShelf(hats: 1);

@@ -50,14 +50,16 @@ public sealed class HatShelfUI : UserInterfaceBase
         SoundManager.Play(openCloseSound);
         scaleTween = Tween.MoveAnchored(shelf, Vector2.Zero, tweenSpeed).Ease(Ease.BackOut).Then(FinishOpening);
 
-        // The player looks for somebody who is to have a hat.
+        // The player looks for somebody who is to have a hat, and nothing else calls.
         TouchControls.Instance?.EnableTouches(true);
+        HintManager.Instance?.HideAllHints();
     }
 
     public override void TweenClose()
     {
         scaleTween.Cancel();
         BeginClosing();
+        if (StoryTimeManager.Instance is not { isStoryTimePlaying: true }) HintManager.Instance?.ShowAllHints();
         SoundManager.Play(openCloseSound);
         scaleTween = Tween.MoveAnchored(shelf, Away, tweenSpeed / 1.5f).Ease(Ease.ExponentialIn).Then(FinishClosing);
     }

@@ -49,7 +49,7 @@ public sealed class HintManager : Component
 
     public static HintManager? Instance { get => field.Living(); private set; }
 
-    /// <summary>A story plays, or the player decorates: what a hint leads to cannot be touched.</summary>
+    /// <summary>A story plays, or the player decorates or hands out hats: nothing else calls.</summary>
     public bool AreHidden => isSetUp && !canShowHints;
 
     public bool CanShowHints() => canShowHints;

@@ -1,6 +1,6 @@
 namespace Mollips;
 
-/// <summary>Something over the house that asks to be pressed. It hides while a story plays or the player decorates.</summary>
+/// <summary>Something over the house that asks to be pressed. It hides in stories, and while the player decorates or hands out hats.</summary>
 public abstract class PressableHint : Component
 {
     protected Action<Action<bool>>? onInteraction;

@@ -54,13 +54,18 @@ public sealed partial class HouseController
     /// </summary>
     void KeepPlayerCompany()
     {
-        const float Patience = 4, LongPatience = 8, Still = 0.01f;
+        const float Patience = 4, Still = 0.01f;
         if (Camera.Main is not { } camera) return;
         float view = camera.Transform.Position.X;
         bool isAlone = MathF.Abs(view - lastView) < Still && CountCompany(view) == 0 && !StoryTimeManager.IsPlaying;
         lastView = view;
         lonelyTime = isAlone ? lonelyTime + Time.Delta : 0;
-        if (lonelyTime < Patience) return;
+        if (lonelyTime >= Patience) CallSomebody(view);
+    }
+
+    void CallSomebody(float view)
+    {
+        const float LongPatience = 8;
         GrownAnimal? guest = GrownAnimals.Where(animal => MayLeave(animal) && IsMissed(animal))
             .MinBy(animal => MathF.Abs(animal.Transform.Position.X - view));
         if (guest is null) return;

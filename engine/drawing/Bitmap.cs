@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using StbImageSharp;
-using StbImageWriteSharp;
 
 namespace Engine;
 
@@ -16,6 +15,8 @@ public sealed class Bitmap(int width, int height)
     /// <summary>Row by row, a byte for each part of the colour, red lowest. Not multiplied by alpha.</summary>
     public Span<uint> Pixels => pixels;
 
+    public Span<uint> Row(int y) => pixels.AsSpan(y * width, width);
+
     public Colour this[int x, int y]
     {
         get => new(Unpack(pixels[(y * width) + x]) / 255);
@@ -28,7 +29,7 @@ public sealed class Bitmap(int width, int height)
         ImageResult image;
         try
         {
-            image = ImageResult.FromMemory(file, StbImageSharp.ColorComponents.RedGreenBlueAlpha);
+            image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
         }
         catch (Exception fault)
         {
@@ -37,8 +38,8 @@ public sealed class Bitmap(int width, int height)
         }
 
         Bitmap bitmap = new(image.Width, image.Height);
-        MemoryMarshal.Cast<byte, uint>(image.Data).CopyTo(bitmap.pixels);
-        bitmap.TurnOver();
+        ReadOnlySpan<uint> highestFirst = MemoryMarshal.Cast<byte, uint>(image.Data);
+        for (int y = 0; y < image.Height; y++) highestFirst.Slice(y * image.Width, image.Width).CopyTo(bitmap.Row(image.Height - 1 - y));
         return bitmap;
     }
 
@@ -63,15 +64,7 @@ public sealed class Bitmap(int width, int height)
         return bitmap;
     }
 
-    public byte[] ToPng()
-    {
-        using MemoryStream file = new();
-        TurnOver();
-        byte[] bytes = MemoryMarshal.AsBytes(Pixels).ToArray();
-        TurnOver();
-        new ImageWriter().WritePng(bytes, width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, file);
-        return file.ToArray();
-    }
+    public byte[] ToPng() => PngFile.Write(this);
 
     /// <summary>The colour at a place from 0 to 1, mixed from the four pixels round it; beyond the edges they go on.</summary>
     public Colour Sample(float u, float v)
@@ -112,17 +105,6 @@ public sealed class Bitmap(int width, int height)
     }
 
     Colour Near(int x, int y) => this[Math.Clamp(x, 0, width - 1), Math.Clamp(y, 0, height - 1)];
-
-    void TurnOver()
-    {
-        for (int low = 0, high = height - 1; low < high; low++, high--)
-        {
-            for (int x = 0; x < width; x++)
-            {
-                (pixels[(low * width) + x], pixels[(high * width) + x]) = (pixels[(high * width) + x], pixels[(low * width) + x]);
-            }
-        }
-    }
 
     /// <summary>Red, green, blue and alpha from 0 to 255.</summary>
     internal static Vector4 Unpack(uint pixel) => new(pixel & 255, (pixel >> 8) & 255, (pixel >> 16) & 255, pixel >> 24);

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Tests;
 
 public sealed class PictureTests
@@ -17,11 +19,12 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void A_bitmap_survives_its_png_file_and_a_damaged_one_is_none()
+    public void A_bitmap_survives_its_png_file_which_others_read_too_and_a_damaged_one_is_none()
     {
         Bitmap picture = new(3, 2) { [0, 0] = new Colour(1, 0, 0), [2, 1] = new Colour(0, 0.2f, 1, 0.4f) };
         byte[] file = picture.ToPng();
         Assert.Equal(picture.Pixels, Bitmap.FromPng(file)!.Pixels);
+        Assert.Equal(SKColors.Red, SKBitmap.Decode(file).GetPixel(0, 1));
         Assert.Null(Bitmap.FromPng(file[..^20]));
         Assert.Null(Bitmap.FromPng([]));
 

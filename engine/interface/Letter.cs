@@ -35,10 +35,11 @@ readonly record struct Letter(Sprite? Sprite, float Width, Sprite? Accent = null
 
     static Letter[]? known;
 
-    /// <summary>A sign that was never drawn shows as a question mark, and any kind of blank as nothing.</summary>
+    /// <summary>A sign that was never drawn shows as a question mark, also where it is a pair, and any kind of blank as nothing.</summary>
     public static Letter Of(char sign)
     {
         known ??= Load();
+        if (char.IsLowSurrogate(sign)) return default;
         if (char.IsWhiteSpace(sign)) sign = ' ';
         Letter letter = known[sign < known.Length ? sign : '?'];
         return letter.Width > 0 ? letter : known['?'];

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Engine;
 
 /// <summary>A line to write in. A click on it begins, Enter or a press anywhere else ends.</summary>
@@ -86,11 +88,14 @@ public sealed class TextField : Component, IPointerClick
         else Label.Value = $"<mspace=0.6em>{(hasCaret ? '_' : ' ')}</mspace>{Hint}";
     }
 
+    /// <summary>Letter by letter: one may be several signs, as emoji and accents are.</summary>
     void Take(string typed)
     {
-        foreach (char sign in typed)
+        while (typed != "")
         {
-            if (sign == '\n')
+            string letter = StringInfo.GetNextTextElement(typed);
+            typed = typed[letter.Length..];
+            if (letter == "\n")
             {
                 if (!GoesOn) EndEdit();
                 else Ended?.Invoke(Value);
@@ -99,8 +104,8 @@ public sealed class TextField : Component, IPointerClick
             }
 
             string before = Value;
-            if (sign == '\b') Value = Value.Length > 0 ? Value[..^1] : "";
-            else if (Value.Length < MaxLength && Accepts(sign)) Value += sign;
+            if (letter == "\b") Value = StringInfo.ParseCombiningCharacters(Value) is [.., int last] ? Value[..last] : "";
+            else if (Value.Length + letter.Length <= MaxLength && letter.All(Accepts)) Value += letter;
             if (Value != before) Changed?.Invoke(Value);
         }
     }

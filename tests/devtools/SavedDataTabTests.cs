@@ -75,6 +75,18 @@ public sealed class SavedDataTabTests : HouseVisit
     }
 
     [Fact]
+    public void Names_of_all_scripts_are_kept_as_they_were_typed_and_a_letter_goes_as_a_whole()
+    {
+        Enter();
+        Open("Saved Data");
+        string[] names = ["Замок", "Замка", "猫の家", "قلعة", "🚀", "🎈", "cafe\u0301"];
+        foreach (string name in names) Freeze(name + "👨‍👩‍👧e\u0301\b\b");
+        Restart();
+        Open("Saved Data");
+        Assert.Equal(names.Order(StringComparer.Ordinal), Rows.Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
     public void A_house_travels_over_the_makers_server()
     {
         const string Name = "Größe \"9\" & 猫";

@@ -69,19 +69,19 @@ public sealed class LevelEditorTests : HouseVisit
         slot.slotNameField.OnPointerClick(null!);
         Input.Typed("Wal/l.\b-1");
         Wait(0.1f);
-        Assert.Equal("al-1", slot.slotNameField.Value);
+        Assert.Equal("Wal-1", slot.slotNameField.Value);
         slot.SaveButton.Clicked();
-        slot.slotNameField.Value = "wall";
+        slot.slotNameField.Value = "Стена🧱";
         slot.folder = Path.Combine(folder, "missing");
         slot.SaveButton.Clicked();
         Assert.Equal("it can't be written", Window.message.Value);
         Assert.Single(Errors);
         slot.folder = folder;
         slot.SaveButton.Clicked();
-        Assert.Equal(["wall.json"], Directory.GetFiles(folder).Select(Path.GetFileName));
+        Assert.Equal(["Стена🧱.json"], Directory.GetFiles(folder).Select(Path.GetFileName));
 
         LevelData level = Assert.Single(LevelFile.LoadAll(folder));
-        Assert.Equal((1, "wall"), (level.id, level.name));
+        Assert.Equal((1, "Стена🧱"), (level.id, level.name));
         Assert.Equal([90], level.activeBlocks.Select(static block => block.rotation.Z).Where(static turn => turn != 0));
         slot.LoadButton.Clicked!();
         Assert.Equal((2, 1, 1), Count());

@@ -68,7 +68,8 @@ public sealed class LevelEditorUI : Component
     {
         string name = slot.slotNameField.Value;
         if (name == "") return "it needs a name";
-        if (levelDataList.Exists(level => level != slot.levelData && level.name == name)) return "that name is taken";
+        bool isTaken = levelDataList.Exists(level => level != slot.levelData && level.name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        if (isTaken) return "that name is taken";
         bool hasTask = levelEditor.spawnedBlocks.Exists(static entry => entry is { IsOfLevel: true, Block.IsStatic: false });
         return hasTask ? "" : "there is nothing to build";
     }

@@ -16,8 +16,8 @@ public sealed class LevelSaveSlot : Component
     /// <summary>The file of the level.</summary>
     string assetPath => PathOf(levelData?.name ?? "");
 
-    /// <summary>Whether a file can be called so everywhere.</summary>
-    public static bool IsInName(char sign) => char.IsAsciiLetterLower(sign) || char.IsAsciiDigit(sign) || sign == '-';
+    /// <summary>Whether files can have it in their names everywhere.</summary>
+    public static bool IsInName(char sign) => !char.IsControl(sign) && !char.IsWhiteSpace(sign) && !"\"*./:<>?\\|".Contains(sign);
 
     public void SetData(LevelData level)
     {
@@ -33,19 +33,20 @@ public sealed class LevelSaveSlot : Component
         LoadButton.Clicked = () => load(this);
     }
 
-    /// <summary>Writes the level under the name in the field. Its old file goes when the name has changed.</summary>
+    /// <summary>Writes the level under the name in the field. Its file is renamed when that has changed.</summary>
     /// <param name="newId">For a level that has none yet.</param>
     /// <exception cref="IOException">It could not be written; the old file is still there.</exception>
     public LevelData Save(List<TargetBlockData> active, List<TargetBlockData> disabled, List<TargetBlockData> locked, int newId)
     {
         const int Reward = 3;
-        string name = slotNameField.Value, oldPath = assetPath;
+        string name = slotNameField.Value, path = levelData is null ? PathOf(name) : assetPath;
         LevelData level = levelData ?? new LevelData { id = newId, rewardAmount = Reward };
         (string oldName, level.name) = (level.name, name);
         (level.activeBlocks, level.disabledBlocks, level.staticBlocks) = (active, disabled, locked);
         try
         {
-            Files.Write(PathOf(name), LevelFile.Write(level));
+            Files.Write(path, LevelFile.Write(level));
+            File.Move(path, PathOf(name));
         }
         catch
         {
@@ -54,7 +55,6 @@ public sealed class LevelSaveSlot : Component
             throw;
         }
 
-        if (oldName != "" && oldName != name) File.Delete(oldPath);
         SetData(level);
         return level;
     }

@@ -22,6 +22,8 @@ public sealed class StartUI : UserInterfaceBase
     NoNetworkUI? noNetwork, noBrowser;
     CreditsUI? credits;
 
+    SceneObject Windows => field ??= WindowEnlarger.AddPlace(Owner, 840);
+
     public override bool isOpen { get; set; }
 
     public override bool isMoving { get; set; }
@@ -44,7 +46,7 @@ public sealed class StartUI : UserInterfaceBase
     public void Privo() => SoundManager.Play(uiClickSound);
 
     /// <summary>What the information button shows.</summary>
-    public void ShowCredits() => (credits ??= CreditsUI.Build(Owner)).Open();
+    public void ShowCredits() => (credits ??= CreditsUI.Build(Windows)).Open();
 
     protected override void Wake()
     {
@@ -91,7 +93,7 @@ public sealed class StartUI : UserInterfaceBase
 
     void Explain(ref NoNetworkUI? window, string reason, Action? retry)
     {
-        window ??= NoNetworkUI.Build(Owner, reason, retry);
+        window ??= NoNetworkUI.Build(Windows, reason, retry);
         window.Open();
     }
 

@@ -33,10 +33,8 @@ public static class HouseUITemplate
         windows.RectTransform.Stretch();
         WindowVeil.Add(windows);
         SceneObject below = Corner("way out", windows, lowerLeft);
-        SceneObject panels = Controls.Element("panels", windows, Vector2.Zero);
-        panels.RectTransform.Stretch();
-        panels.Add<WindowEnlarger>();
-        SettingsPopUpUI settings = SettingsTemplate.Build(panels);
+        SettingsPopUpUI settings = SettingsTemplate.Build(WindowEnlarger.AddPlace(windows, 840));
+        SceneObject panels = WindowEnlarger.AddPlace(windows, 1300);
         DecorateModePopUp decorating = DecorateTemplate.BuildWindow(windows);
         CurrencySlider starBar = BuildStarBar(stars);
         starBar.houseWatchAdUI = WatchAdTemplate.Build(panels);

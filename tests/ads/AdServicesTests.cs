@@ -224,19 +224,12 @@ public sealed class AdServicesTests : FreshKit
     [Fact]
     public void A_network_without_a_client_is_named_in_the_log()
     {
-        List<string> warnings = [];
         Start([Place(Place, Ad(one))], one);
         AdServices.unintialized_ad_services.Clear();
-        Log.Written += Note;
+        Warnings.Clear();
         ReadAgain();
-        Log.Written -= Note;
         Assert.Equal(AdServices.STATE_DISABLED, AdServices.state);
-        Assert.StartsWith("small (network 1)", Assert.Single(warnings));
-
-        void Note(string text, string trace, LogKind kind)
-        {
-            if (kind == LogKind.Warning) warnings.Add(text);
-        }
+        Assert.StartsWith("small (network 1)", Assert.Single(Warnings));
     }
 
     [Fact]
@@ -260,14 +253,10 @@ public sealed class AdServicesTests : FreshKit
         Directory.CreateDirectory(Folders.Data);
         File.WriteAllText(CachedConfig, configuration);
         StartKit();
-        int errors = 0;
-        Log.Written += Count;
+        Errors.Clear();
         Wait(2);
-        Log.Written -= Count;
         Assert.Equal(AdServices.STATE_DISABLED, AdServices.state);
-        Assert.InRange(errors, 0, 1);
-
-        void Count(string text, string trace, LogKind kind) => errors += kind is LogKind.Exception or LogKind.Error ? 1 : 0;
+        Assert.InRange(Errors.Count, 0, 1);
     }
 
     [Theory]

@@ -7,19 +7,12 @@ namespace Tests;
 /// <summary>What the kit asks of the device, and what the device keeps for it.</summary>
 public sealed class DeviceTests : FreshKit
 {
-    readonly List<string> warnings = [];
-
-    public DeviceTests()
-    {
-        SetKeys("a password", "and salt", "0123456789abcdef");
-        Log.Written += Note;
-    }
+    public DeviceTests() => SetKeys("a password", "and salt", "0123456789abcdef");
 
     string ValueFile => Path.Combine(Folders.Data, "values.json");
 
     public override void Dispose()
     {
-        Log.Written -= Note;
         SetKeys("", "", "");
         base.Dispose();
     }
@@ -99,7 +92,7 @@ public sealed class DeviceTests : FreshKit
         World.Step(0.1f);
         VexaTools.onReceivedANR -= heard.Add;
         Assert.Equal(["one", "two"], heard);
-        Assert.Contains("Event not registered. Received Key = unknown, Values = 1.", warnings);
+        Assert.Contains("Event not registered. Received Key = unknown, Values = 1.", Warnings);
     }
 
     [Fact]
@@ -180,13 +173,13 @@ public sealed class DeviceTests : FreshKit
 
         File.WriteAllText(ValueFile, "{\"mark\":");
         Assert.Equal("none", Restarted());
-        Assert.Contains("cannot be read", Assert.Single(warnings));
+        Assert.Contains("cannot be read", Assert.Single(Warnings));
 
         VexaTools.SetValue("name", "again");
         Assert.Equal("again", Restarted());
         SetKeys("another password", "and salt", "0123456789abcdef");
         Assert.Equal("none", Restarted());
-        Assert.Contains("other settings", warnings[^1]);
+        Assert.Contains("other settings", Warnings[^1]);
 
         static string Restarted()
         {
@@ -207,7 +200,7 @@ public sealed class DeviceTests : FreshKit
         VexaTools.GetValueAsync("a", answers.Add, "none");
         answers.Add(VexaTools.GetValue("a", "none"));
         Assert.Equal(["False", "none", "none"], answers);
-        Assert.Single(warnings);
+        Assert.Single(Warnings);
         Assert.False(File.Exists(ValueFile));
 
         byte[] cipher = AES.EncryptToBytes("a", "its own password", "its own salt", "fedcba9876543210");
@@ -265,11 +258,6 @@ public sealed class DeviceTests : FreshKit
         }
 
         Assert.True(happen());
-    }
-
-    void Note(string text, string trace, LogKind kind)
-    {
-        if (kind == LogKind.Warning) warnings.Add(text);
     }
 
     /// <summary>A client of the event service that minds one event only.</summary>

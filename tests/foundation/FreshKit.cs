@@ -12,7 +12,14 @@ public abstract class FreshKit : FreshWorld
     {
         Folders.Data = Path.Combine(root, "data");
         Folders.Preferences = Path.Combine(root, "preferences");
+        Log.Written += Note;
     }
+
+    /// <summary>Everything that the log has called a warning.</summary>
+    protected List<string> Warnings { get; } = [];
+
+    /// <summary>Everything that the log has called worse.</summary>
+    protected List<string> Errors { get; } = [];
 
     protected string MainFile => Path.Combine(Folders.Data, "saved_data.json");
 
@@ -26,6 +33,7 @@ public abstract class FreshKit : FreshWorld
 
     public override void Dispose()
     {
+        Log.Written -= Note;
         base.Dispose();
         DebugConsole.KEY = "";
         Servers.ForgetAll();
@@ -78,5 +86,11 @@ public abstract class FreshKit : FreshWorld
     {
         Assert.True(SavedData.Save());
         Assert.True(SavedData.WaitForWrites());
+    }
+
+    void Note(string text, string trace, LogKind kind)
+    {
+        if (kind == LogKind.Warning) Warnings.Add(text);
+        else if (kind != LogKind.Log) Errors.Add(text);
     }
 }

@@ -7,10 +7,6 @@ namespace Tests;
 /// <summary>The ways into the game and out of it.</summary>
 public sealed class LinkTests : FreshKit
 {
-    readonly List<string> warnings = [];
-
-    public LinkTests() => Log.Written += Note;
-
     enum Mood
     {
         Sleepy,
@@ -19,7 +15,6 @@ public sealed class LinkTests : FreshKit
 
     public override void Dispose()
     {
-        Log.Written -= Note;
         Links.Start = null;
         base.Dispose();
     }
@@ -37,7 +32,7 @@ public sealed class LinkTests : FreshKit
         Links.Start = link;
         Visitors visitors = AddRouter();
         Assert.Equal(visit is null ? [] : [visit], visitors.Visits);
-        Assert.Empty(warnings);
+        Assert.Empty(Warnings);
         Assert.Null(Links.Start);
     }
 
@@ -51,8 +46,9 @@ public sealed class LinkTests : FreshKit
     {
         Links.Start = link == "endless" ? "mollips://game/visit?who=" + new string('a', 100000) : link;
         Visitors visitors = AddRouter();
-        Assert.Contains(line, Assert.Single(warnings));
-        Assert.InRange(warnings[0].Length, 1, 200);
+        string said = Assert.Single([.. Warnings, .. Errors]);
+        Assert.Contains(line, said);
+        Assert.InRange(said.Length, 1, 200);
         DeepLinkingManager.instance!.OnDeepLinkActivated("mollips://game/visit");
         Assert.Single(visitors.Visits);
     }
@@ -142,11 +138,6 @@ public sealed class LinkTests : FreshKit
         StartKit();
         new SceneObject("links").Add(new DeepLinkingManager { deep_link_config = config, controllers = [visitors] });
         return visitors;
-    }
-
-    void Note(string text, string trace, LogKind kind)
-    {
-        if (kind != LogKind.Log) warnings.Add(text);
     }
 
     [DLController("game")]

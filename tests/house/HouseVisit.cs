@@ -13,11 +13,7 @@ public abstract class HouseVisit : FreshKit
     {
         StartStore();
         Time.SetWallClock(Morning);
-        Log.Written += Note;
     }
-
-    /// <summary>Everything that the log has called an error.</summary>
-    protected List<string> Errors { get; } = [];
 
     protected static HouseController House => HouseController.Instance!;
 
@@ -25,8 +21,6 @@ public abstract class HouseVisit : FreshKit
 
     public override void Dispose()
     {
-        Log.Written -= Note;
-
         // Some tests have stories of their own.
         StoryTimeManagerData.Instance?.DestroyNow();
         base.Dispose();
@@ -107,10 +101,5 @@ public abstract class HouseVisit : FreshKit
         Drag(OnScreen(animal.Transform.Position + new Vector3(0, 0.8f, 0)), OnScreen(onto));
         Wait(1);
         return animal;
-    }
-
-    void Note(string text, string trace, LogKind kind)
-    {
-        if (kind is not (LogKind.Log or LogKind.Warning)) Errors.Add(text);
     }
 }

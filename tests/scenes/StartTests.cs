@@ -84,12 +84,7 @@ public sealed class StartTests : FreshKit
     public void Without_a_network_a_window_says_so_until_there_is_one()
     {
         WebRequest.NetworkCheck = static () => false;
-        Scenes.Load("_StartScene");
-        Wait(1);
-        Press(Shield);
-        Wait(1);
-        NoNetworkUI window = Scenes.Find<NoNetworkUI>()!;
-        Assert.True(window.isOpen);
+        NoNetworkUI window = PressShieldInVain();
         SceneObject retry = window.Owner.Child("button-retry")!;
         Press(retry);
         Assert.Equal((true, 0), (window.isOpen, pages));
@@ -103,12 +98,7 @@ public sealed class StartTests : FreshKit
     public void Without_a_browser_a_window_says_so()
     {
         Links.Opener = static _ => throw new System.ComponentModel.Win32Exception();
-        Scenes.Load("_StartScene");
-        Wait(1);
-        Press(Shield);
-        Wait(1);
-        NoNetworkUI window = Scenes.Find<NoNetworkUI>()!;
-        Assert.True(window.isOpen);
+        NoNetworkUI window = PressShieldInVain();
         Assert.Equal("No browser", window.Owner.GetInChildren<Text>()!.Value);
         Assert.Null(window.Owner.Child("button-retry"));
     }
@@ -125,6 +115,18 @@ public sealed class StartTests : FreshKit
         SmallNetwork network = SmallNetwork.Start(AdLocation.KEYWORD_START_PANEL);
         Wait(3);
         Assert.Equal(adverts, network.Shown);
+    }
+
+    /// <returns>What says why no page comes.</returns>
+    static NoNetworkUI PressShieldInVain()
+    {
+        Scenes.Load("_StartScene");
+        Wait(1);
+        Press(Shield);
+        Wait(1);
+        NoNetworkUI window = Scenes.Find<NoNetworkUI>()!;
+        Assert.True(window.isOpen);
+        return window;
     }
 
     static void Press(SceneObject button) => Tap(OnScreen(button.Transform.Position));

@@ -44,7 +44,7 @@ public abstract class VexaDragableUI : Component, IPointerDrag
     protected override void LateUpdate()
     {
         Vector2 place = rectTransform.AnchoredPosition;
-        Vector2 inside = Vector2.Min(Vector2.Max(place, Vector2.Zero), Window.Size - rectTransform.Size);
+        Vector2 inside = Vector2.Clamp(place, Vector2.Zero, Window.Size - rectTransform.Size);
         if (place != inside) rectTransform.AnchoredPosition = inside;
     }
 

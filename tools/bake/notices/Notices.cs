@@ -25,9 +25,8 @@ public static class Notices
             Dictionary<string, string> about = XDocument.Load(spec).Root!.Elements().First().Elements()
                 .ToDictionary(static entry => entry.Name.LocalName, static entry => entry.Value);
             string? licence = about.GetValueOrDefault("license");
-            if (licence is null || File.Exists(Path.Combine(package, licence))) licence = null;
-            else named.UnionWith(Choose(licence, spec, licences));
-
+            if (File.Exists(Path.Combine(package, licence ?? ""))) licence = null;
+            if (licence is not null) named.UnionWith(Choose(licence, spec, licences));
             names.AppendLine($"{about["id"]}: {licence ?? about["authors"]}");
             Begin($"{about["id"]} {about["version"]}");
             notices.AppendLine(about.GetValueOrDefault("copyright") ?? about["authors"]);

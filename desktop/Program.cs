@@ -38,9 +38,9 @@ catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedA
 
 if (World.WantsRestart)
 {
-    // The next one may begin only when the saved data is free.
+    // The next one may begin only when the saved data is free. It does not follow a link again.
     held?.Dispose();
-    Process.Start(Environment.ProcessPath!, args).Dispose();
+    Process.Start(Environment.ProcessPath!, args.Where(static word => !word.Contains(':'))).Dispose();
 }
 
 return 0;

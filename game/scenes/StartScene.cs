@@ -15,11 +15,11 @@ static class StartScene
         new SceneObject("touches").Add<TouchControls>();
         SceneObject screen = InterfaceTemplate.Build();
         Image picture = AddPicture(screen);
-        AddFigure(screen, "creature", "animals/bunny", new Vector2(-622, -250), 1.2f, "idle/bodyFrontIdle03", "idle/bodyFrontLoveQA");
-        AddFigure(screen, "creature", "animals/cat", new Vector2(-328, -330), 1.45f, "idle/bodyFrontIdle01", "reactions/bodyFrontShop01");
-        AddFigure(screen, "creature", "birds/owl", new Vector2(664, -215), 1.15f, "idle/bodyFrontIdle02", "reactions/bodyFrontWin02");
-        AddFigure(screen, "creature", "animals/dragon", new Vector2(385, -300), 1.35f, "idle/bodyFrontIdle03", "reactions/bodyFrontWin03");
-        AddFigure(screen, "egg", "eggs/cat egg", new Vector2(190, -385), 0.66f, "egg/idle01", "egg/ready01");
+        AddFigure(screen, new(new(-622, -250), new(-610, -165), 1.2f), "creature", "animals/bunny", "idle/bodyFrontIdle03", "idle/bodyFrontLoveQA");
+        AddFigure(screen, new(new(-328, -330), new(-420, -325), 1.45f), "creature", "animals/cat", "idle/bodyFrontIdle01", "reactions/bodyFrontShop01");
+        AddFigure(screen, new(new(664, -215), new(625, -150), 1.15f), "creature", "birds/owl", "idle/bodyFrontIdle02", "reactions/bodyFrontWin02");
+        AddFigure(screen, new(new(385, -300), new(450, -300), 1.35f), "creature", "animals/dragon", "idle/bodyFrontIdle03", "reactions/bodyFrontWin03");
+        AddFigure(screen, new(new(190, -385), new(265, -405), 0.66f), "egg", "eggs/cat egg", "egg/idle01", "egg/ready01");
 
         StartUI start = screen.Add(new StartUI
         {
@@ -32,8 +32,7 @@ static class StartScene
             introSoundtrackLoop = Sounds.Music("music_start"),
         });
         Button play = Controls.RoundButton(screen, "ui/button-play", start.Play);
-        Place(play.Owner, new Vector2(0, -300));
-        play.Transform.LocalScale = new Vector3(1.8f);
+        play.Owner.Add(new TitlePlace(new(0, -300), new(0, -355), 1.8f));
         Controls.Call(play);
         Button information = Controls.RoundButton(screen, "ui/button-information", start.Privo);
         information.Clicked += start.ShowCredits;
@@ -49,19 +48,11 @@ static class StartScene
     static SceneObject AddName(SceneObject screen)
     {
         SceneObject name = Controls.Element("logo", screen, Vector2.Zero);
-        Place(name, new Vector2(0, 232));
-        name.Transform.LocalScale = new Vector3(0.86f);
+        name.Add(new TitlePlace(new(0, 232), new(0, 290), 0.86f));
         SkeletonGraphic letters = name.Add(new SkeletonGraphic("title", "title") { TakesPointer = false });
         letters.Skeleton.State.Set(0, "in01", loop: false);
         letters.Skeleton.State.Queue(0, "idle01", loop: true);
         return name;
-    }
-
-    /// <summary>Higher windows spread everything upward and downward, as they stretch the picture behind it.</summary>
-    static void Place(SceneObject element, Vector2 position)
-    {
-        element.RectTransform.Anchor = new Vector2(0.5f, 0.5f + (position.Y / 900));
-        element.RectTransform.AnchoredPosition = new Vector2(position.X, 0);
     }
 
     static void PlaceInCorner(Button button, Vector2 position)
@@ -86,11 +77,10 @@ static class StartScene
     }
 
     /// <summary>Somebody on the grass who rests, and every now and then does something nice.</summary>
-    static void AddFigure(SceneObject screen, string skeleton, string skin, Vector2 feet, float scale, string rest, string trick)
+    static void AddFigure(SceneObject screen, TitlePlace feet, string skeleton, string skin, string rest, string trick)
     {
         SceneObject place = Controls.Element(skin, screen, Vector2.Zero);
-        Place(place, feet);
-        place.Transform.LocalScale = new Vector3(scale);
+        place.Add(feet);
         Image.Draw(place, Resources.Sprite("creatures/shadow/shadow.grass")).TakesPointer = false;
         Vector2 body = new(240, 300);
         Controls.Element("body", place, body).At(0, body.Y / 2).Add(new Image { Colour = Colour.Clear });

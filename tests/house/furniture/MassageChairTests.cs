@@ -48,10 +48,22 @@ public sealed class MassageChairTests : PlaygroundVisit
         Assert.Equal(0, Bolts);
     }
 
+    [Fact]
+    public void Who_runs_for_nobody_gives_up_after_some_minutes_and_may_try_again()
+    {
+        Run();
+        WaitFor(() => ends.Count == 1, atMost: 180);
+        Assert.Equal(("runner", false), ends[0]);
+        Run();
+        Sit();
+        WaitFor(() => ends.Count == 3, atMost: 70);
+        Assert.Equal(1, Bolts);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_is_in_the_wheel_waits_as_long_as_it_takes_and_gets_out_in_front(bool isDropped)
+    public void Who_is_in_the_wheel_waits_for_somebody_and_gets_out_in_front(bool isDropped)
     {
         if (isDropped) runner.ChangeBodyState(ANIMAL_BODY_STATE.Dragging);
         Run();

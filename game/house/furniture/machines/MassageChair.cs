@@ -26,9 +26,9 @@ public sealed class MassageChair : MultiSlotItem
 
     AnimationState Figure => skeletonAnimation!.Skeleton.State;
 
-    /// <summary>An adult runs in the wheel. It waits until somebody sits down.</summary>
+    /// <summary>An adult runs in the wheel. It waits some minutes for somebody who sits down.</summary>
     public void ActivateMPM(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
-        Use(FindFree(animal, nameof(ActivateMPM)), animal, onComplete, _ => Run(WaitForSitter(animal)));
+        Use(FindFree(animal, nameof(ActivateMPM)), animal, onComplete, stop => Run(WaitForSitter(animal, stop)));
 
     /// <summary>An adult sits down in the chair.</summary>
     public void ActivateChair(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
@@ -89,10 +89,16 @@ public sealed class MassageChair : MultiSlotItem
             Currencies.Bolt, amount: 1, new Vector3(-2.8f, 12, -0.2f), () => slot.End(true), showHintIfNotPickedUp: false);
     }
 
-    IEnumerator<Wait> WaitForSitter(GrownAnimal runner)
+    IEnumerator<Wait> WaitForSitter(GrownAnimal runner, Action<bool> stop)
     {
+        const float Patience = 120;
         runner.PlayAnimation(Waiting, loop: true, AnimationTrack.TrackBody);
-        while (machineSlot.Holds(runner) && chairSlot.leave is null) yield return Wait.NextFrame;
+        for (float waited = 0; machineSlot.Holds(runner) && chairSlot.leave is null; waited += Time.Delta)
+        {
+            if (waited >= Patience) stop(false);
+            yield return Wait.NextFrame;
+        }
+
         if (machineSlot.Holds(runner)) massage = Run(Massage(runner, chairSlot.activeAnimal!));
     }
 

@@ -47,6 +47,32 @@ public sealed class CompanyTests : HouseVisit
     }
 
     [Fact]
+    public void Nobody_strolls_to_and_fro_without_a_rest()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        WalkAgent way = cat.Get<WalkAgent>()!;
+        float goal = 0, came = 0;
+        int strolls = 0, turns = 0;
+        for (int i = 0; i < 30 * 60 * 10; i++)
+        {
+            Step();
+            if (cat.bodyState != GrownAnimal.ANIMAL_BODY_STATE.Moving || cat.interactingItem is not null) came = 0;
+            else if (way.Destination.X != goal)
+            {
+                float goes = way.Destination.X - cat.Transform.Position.X;
+                if (goes * came < 0) turns++;
+                (goal, came) = (way.Destination.X, goes);
+                strolls++;
+            }
+        }
+
+        Assert.InRange(strolls, 10, 1000);
+        Assert.InRange(turns, 0, 2);
+    }
+
+    [Fact]
     public void Whoever_comes_home_from_a_game_is_met()
     {
         Own(6, ("cat", AnimalStage.Adult));

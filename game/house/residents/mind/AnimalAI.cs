@@ -120,7 +120,8 @@ public sealed partial class AnimalAI
         }
     }
 
-    void DecideNewAction()
+    /// <param name="strolled">How far to the right a stroll has just brought it; less than 0 to the left.</param>
+    void DecideNewAction(float strolled = 0)
     {
         if (!BehaviourUpdatesAI()) return;
         Trace(" Deciding New Action.");
@@ -158,7 +159,8 @@ public sealed partial class AnimalAI
             return;
         }
 
-        if (isPuzzled || (!isInTheWay && !isCalled && Chance.Range(0, 100) >= 70) || !Roam(isCalled)) Idle(canPlaySpecialAnim);
+        bool mustGo = isInTheWay || isCalled, rests = isPuzzled || (!mustGo && Chance.Range(0, 100) >= 70);
+        if (rests || !Roam(isCalled, mustGo ? 0 : strolled)) Idle(canPlaySpecialAnim);
         isPuzzled = false;
     }
 
@@ -192,19 +194,23 @@ public sealed partial class AnimalAI
     }
 
     /// <summary>Strolls to the side, or runs to the player. False when there is nowhere to go, or no way there.</summary>
-    bool Roam(bool isCalled)
+    /// <param name="strolled">Which way it has just come: it goes on like that, for it only turns round after a rest.</param>
+    bool Roam(bool isCalled, float strolled)
     {
+        HouseController house = HouseController.Instance!;
+        bool isMissed = house.IsMissed(animal);
+        float from = animal.Transform.Position.X;
         Vector3? amongOthers = null;
         for (int i = 0; i < RoamingTries; i++)
         {
             // The player may be looking at a room that it does not enter, or at a crowd.
             bool isChoosy = i < RoamingTries / 2;
             if (!isChoosy && amongOthers is { } place) return Go(place);
-            Vector3 destination = DrawRoamingDestination(mayCome: isChoosy);
-            if (!Walking.Nearest(destination, NearArea, out Vector3 ground)) continue;
-            HouseController house = HouseController.Instance!;
+            if (!isChoosy && strolled != 0) return false;
+            Vector3 destination = DrawRoamingDestination(mayCome: isChoosy, isMissed);
+            if (strolled * (destination.X - from) < 0 || !Walking.Nearest(destination, NearArea, out Vector3 ground)) continue;
             if (!house.CheckHouseAreaAccessibility(animal, ground)) continue;
-            if (isChoosy && house.IsTaken(ground, animal)) continue;
+            if (isChoosy && (house.IsTaken(ground, animal) || (isMissed && !HouseController.IsInSight(ground.X)))) continue;
             if (!isChoosy || !IsCrowded(ground, i)) return Go(ground);
             amongOthers = ground;
         }
@@ -214,7 +220,7 @@ public sealed partial class AnimalAI
 
         // A few keep the player company. The others look for places where nobody is, so that there is somebody in every room.
         bool IsCrowded(Vector3 place, int tries) =>
-            HouseController.Instance!.CountCompany(place.X, animal) > (HouseController.IsInSight(place.X) ? 2 : tries / 4);
+            house.CountCompany(place.X, animal) > (HouseController.IsInSight(place.X) ? 2 : tries / 4);
 
         bool Go(Vector3 ground)
         {
@@ -227,18 +233,17 @@ public sealed partial class AnimalAI
         void GoOn(bool success)
         {
             Trace($" Roaming Finished (success: {success})");
-            if (success) DecideNewAction();
+            if (success) DecideNewAction(strolled: animal.Transform.Position.X - from);
         }
     }
 
-    Vector3 DrawRoamingDestination(bool mayCome)
+    Vector3 DrawRoamingDestination(bool mayCome, bool isMissed)
     {
         const float Far = 20, Near = 3, Deep = 1.5f;
         Vector3 place = animal.Transform.Position;
         float aside = Chance.Range(-Far, Far), view = Camera.Main!.Transform.Position.X, toPlayer = view - place.X;
 
         // It likes to be where the player looks. When nobody else is there, it comes from anywhere.
-        bool isMissed = HouseController.Instance!.CountCompany(view, animal) == 0;
         if (mayCome && (isMissed || Chance.Range(0, 3) > 0))
         {
             aside = toPlayer + Chance.Range(-HouseController.SightRange, HouseController.SightRange);

@@ -91,11 +91,12 @@ public sealed partial class HouseController
             List<string> travellers = MinigameManager.Instance?.GetTravellingMollips() ?? [];
             GrownAnimal? companion = GrownAnimals.FirstOrDefault(
                 animal => travellers.Contains(animal.GetAnimalKey()) && CheckHouseAreaAccessibility(animal, camera.Position));
-            if (companion is not null && MathF.Abs(companion.Transform.Position.X - x) > SightRange)
-            {
-                companion.Transform.Position = FindSpot(companion, x);
-            }
+            if (companion is null || MathF.Abs(companion.Transform.Position.X - x) < SightRange) return;
 
+            // Whoever was at work is so again. An only one leaves that for the player: nobody else could come.
+            if (companion.interactingItem is not null && GrownAnimals.Any(animal => animal != companion)) return;
+            companion.GetInterrupted(instant: true, null);
+            companion.Transform.Position = FindSpot(companion, x);
             return;
         }
 

@@ -136,7 +136,7 @@ public sealed partial class HouseController : Component
         RoomUnlockManager.OnRoomUnlock += OnRoomUnlock;
         OnLoadAnimal += OnLoadAnimalHouse;
         defaultAnimalSpawnPos = new Vector3(Floor.FreeSpot.X, Floor.HeightAt(-0.812f), Floor.FreeSpot.Y);
-        TutorialAnimalKey = SavedData.GetString(TUTORIAL_ANIMAL_SAVEDATA_KEY, TutorialAnimalKey)!;
+        TutorialAnimalKey = SavedData.GetString(TUTORIAL_ANIMAL_SAVEDATA_KEY, TutorialAnimalKey);
     }
 
     protected override void Start()
@@ -175,6 +175,9 @@ public sealed partial class HouseController : Component
         Bodies.IgnoreLayers(GameLayers.Animal, GameLayers.Animal);
         RefreshBoxesAndArea();
         RecalculateTotalArea();
+
+        // The creatures decide before the end of this frame, and like to be where the player looks.
+        CameraController.Instance?.brain.Refresh();
     }
 
     protected override void Update()

@@ -72,11 +72,15 @@ public sealed class CompanyTests : HouseVisit
         Assert.InRange(turns, 0, 2);
     }
 
-    [Fact]
-    public void Whoever_comes_home_from_a_game_is_met()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_comes_home_from_a_game_is_met_by_somebody_who_stays(bool wasAtWork)
     {
         Own(6, ("cat", AnimalStage.Adult));
+        SavedData.SetString(GlobalConstants.MILK_MACHINE_TAG + "_unlocked", "1");
         Enter();
+        if (wasAtWork) House.babyFoodMachine!.SetAnimalIntoMachine("cat");
         LookAt(-9);
         MinigameManager.Instance!.LoadMinigame(Minigame.Jumper, "", didMinigameRestart: false);
         WaitFor(static () => Scenes.ActiveName == "JumperV3");
@@ -85,7 +89,11 @@ public sealed class CompanyTests : HouseVisit
         WaitFor(static () => Scenes.ActiveName == "House");
         Wait(0.1f);
         Assert.Equal(-9, Camera.Main!.Transform.Position.X, 0.1f);
-        Assert.True(IsCatInSight);
+        for (int second = 0; second < 30; second++)
+        {
+            Assert.True(IsCatInSight, $"It has left after {second} seconds.");
+            Wait(1);
+        }
     }
 
     [Fact]

@@ -8,17 +8,27 @@ public sealed partial class HouseController
     /// </summary>
     public bool IsTaken(Vector3 place, Animal newcomer)
     {
-        foreach (SceneObject other in animalList.Values)
-        {
-            if (other != newcomer.Owner && IsNear(GoalOf(other), 1.4f, 2.7f)) return true;
-        }
-
-        return KeptInSight.IsHiddenFrom(place) || IsBehindFurniture(place)
+        return RoomAt(place, newcomer) < 1 || KeptInSight.IsHiddenFrom(place) || IsBehindFurniture(place)
             || HintManager.Instance?.StorySigns.Any(sign => IsNear(sign, 1.7f, 2.7f)) == true
             || ItemManager.Instance?.activeHatchableBoxList.Exists(box => IsNear(box.Transform.Position, 2, 4)) == true;
 
         bool IsNear(Vector3 other, float aside, float inDepth) =>
             MathF.Abs(other.X - place.X) < aside && MathF.Abs(other.Z - place.Z) < inDepth;
+    }
+
+    /// <summary>How far from all others one stands there, or from where they will stop: from 1 on neither hides the other.</summary>
+    public float RoomAt(Vector3 place, Animal newcomer)
+    {
+        const float Aside = 1.9f, InDepth = 4;
+        float room = float.PositiveInfinity;
+        foreach (SceneObject other in animalList.Values)
+        {
+            if (other == newcomer.Owner) continue;
+            Vector3 way = Vector3.Abs(GoalOf(other) - place);
+            room = MathF.Min(room, MathF.Max(way.X / Aside, way.Z / InDepth));
+        }
+
+        return room;
     }
 
     /// <summary>Whether a creature may walk somewhere. One that somebody drives may go anywhere and sends idlers out of its way.</summary>
@@ -50,7 +60,7 @@ public sealed partial class HouseController
     /// <summary>A free spot as near to a part of the house as there is one.</summary>
     Vector3 FindSpot(Animal newcomer, float x)
     {
-        const float Aside = 2.5f, Front = -5.2f, Farthest = 12;
+        const float Aside = 2.5f, Front = -6.3f, Farthest = 12;
 
         // To the left at the back and to the right in front, and only then also the other way round.
         foreach ((float left, float right) in (ReadOnlySpan<(float, float)>)[(Floor.FreeSpot.Y, Front), (Front, Floor.FreeSpot.Y)])

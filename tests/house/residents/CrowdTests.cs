@@ -61,11 +61,11 @@ public sealed class CrowdTests : HouseVisit
                 .. family.Select(Creature).Where(static animal => animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Idle)
                     .Select(static animal => animal.Transform.Position),
             ];
-            if (resting.Any(front => resting.Any(back => front.Z < back.Z && IsBefore(front, back, 0.6f, 1)))) covered++;
+            if (resting.Any(front => resting.Any(back => front.Z < back.Z && IsBefore(front, back, 1.2f, 1.2f)))) covered++;
             if (resting.Any(front => front.Z < bottles.Position.Z && IsBefore(front, bottles.Position, 1, 2))) bottlesHidden++;
         }
 
-        Assert.InRange(covered, 0, 60 * Minutes / 30);
+        Assert.InRange(covered, 0, 60 * Minutes / 100);
         Assert.InRange(bottlesHidden, 0, 60 * Minutes / 100);
 
         static bool IsBefore(Vector3 front, Vector3 back, float aside, float above) =>

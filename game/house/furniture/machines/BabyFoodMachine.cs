@@ -70,9 +70,9 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     {
         const float WaitingTime = 5;
         animal.interactingItem = this;
-        Asking asking = new(animal, onComplete, FindAskingPlace(animal));
+        Asking asking = new(animal, onComplete);
         foodAskingAnimalList.Add(asking);
-        animal.WalkTo(asking.Place, Arrive);
+        animal.WalkTo(FindAskingPlace(animal), Arrive);
 
         void Arrive(bool success)
         {
@@ -258,20 +258,22 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         SavedData.SetInt(KEY_SAVEDATA_BOTTLES, count);
     }
 
-    /// <summary>Somewhere before the machine where it may go, and where no other kid waits already unless it is crowded.</summary>
+    /// <summary>Somewhere before the machine where it may go and hides nothing; in a crowd, where it has the most room.</summary>
     Vector3 FindAskingPlace(GrownAnimal animal)
     {
-        const float RoomAside = 3, RoomInDepth = 2.5f, Apart = 1.5f;
-        const int Tries = 10;
+        const float RoomAside = 3, RoomInDepth = 2.5f;
+        const int Tries = 20;
         HouseController house = HouseController.Instance!;
         Vector3 middle = Transform.Position + foodAskingOffset, found = middle;
+        float most = 0;
         for (int i = 0; i < Tries; i++)
         {
             Vector3 place = middle + new Vector3(Chance.Range(-RoomAside, RoomAside), 0, Chance.Range(-RoomInDepth, RoomInDepth));
             place.Y = Floor.HeightAt(place.Z);
             if (!house.CheckHouseAreaAccessibility(animal, place)) continue;
-            found = place;
-            if (!house.IsTaken(place, animal) && !foodAskingAnimalList.Exists(other => Vector3.Distance(other.Place, place) < Apart)) break;
+            if (!house.IsTaken(place, animal)) return place;
+            float room = house.RoomAt(place, animal);
+            if (room > most) (found, most) = (place, room);
         }
 
         return found;
@@ -296,12 +298,10 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
     }
 
     /// <summary>One wait of a kid for its milk.</summary>
-    sealed class Asking(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete, Vector3 place)
+    sealed class Asking(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete)
     {
         public GrownAnimal Animal => animal;
 
         public Action<GrownAnimal, bool>? OnComplete => onComplete;
-
-        public Vector3 Place => place;
     }
 }

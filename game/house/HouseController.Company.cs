@@ -72,6 +72,9 @@ public sealed partial class HouseController
         lonelyTime = 0;
         guest.GetInterrupted(instant: true, null);
 
+        // Whoever stands about decides only after that.
+        guest.ChangeBodyState(GrownAnimal.ANIMAL_BODY_STATE.None);
+
         bool MayLeave(GrownAnimal animal) => animal is not Kid { readyToGrowUp: true } && !animal.animalAI.IsInNeed
             && (animal.HasTime() || (animal.animalAI.IsAtPlay && lonelyTime > LongPatience));
     }

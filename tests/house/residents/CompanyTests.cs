@@ -42,6 +42,7 @@ public sealed class CompanyTests : HouseVisit
         Own(4, ("cat", AnimalStage.Adult));
         Enter();
         Creature("cat").GetInterrupted(instant: true, null);
+        Creature("cat").IdleInPlace(loop: false, idlingDuration: 60, callback: null);
         LookAt(x);
         WaitFor(static () => IsCatInSight, atMost: 15);
     }

@@ -14,8 +14,7 @@ public sealed class HatGrip : Component, IPointerPress, IPointerDrag
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        if (head.hatItem is not { } hat) return;
-        taken = takeOff(hat);
+        taken = head.hatItem is { } hat ? takeOff(hat) : null;
         taken?.OnPointerDown(pointer);
     }
 

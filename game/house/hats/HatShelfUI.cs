@@ -59,7 +59,7 @@ public sealed class HatShelfUI : UserInterfaceBase
     {
         scaleTween.Cancel();
         BeginClosing();
-        if (StoryTimeManager.Instance is not { isStoryTimePlaying: true }) HintManager.Instance?.ShowAllHints();
+        if (!StoryTimeManager.IsPlaying) HintManager.Instance?.ShowAllHints();
         SoundManager.Play(openCloseSound);
         scaleTween = Tween.MoveAnchored(shelf, Away, tweenSpeed / 1.5f).Ease(Ease.ExponentialIn).Then(FinishClosing);
     }

@@ -12,6 +12,9 @@ public sealed partial class Food
     /// <summary>Seconds after which a food that nobody took falls.</summary>
     const float TakingTime = 0.1f;
 
+    static readonly Collider?[] touched = new Collider?[8];
+    static readonly List<Animal> hungry = [];
+
     Vector3 touchOffset, screenSpacePos, lastTouchPos;
 
     /// <summary>How fast it moves with the finger.</summary>
@@ -73,7 +76,7 @@ public sealed partial class Food
         // Whoever smells it begs.
         const float Smells = 3;
         const string Begs = "needs/bodyFrontHungry01";
-        foreach (GrownAnimal animal in HungryNear(Transform.Position, Smells).OfType<GrownAnimal>()) animal.Notice(Transform.Position, Begs);
+        foreach (Animal animal in HungryNear(Transform.Position, Smells)) (animal as GrownAnimal)?.Notice(Transform.Position, Begs);
     }
 
     public void OnDragEnd(Vector3 touchPos)
@@ -118,13 +121,18 @@ public sealed partial class Food
         return nearest is not null;
     }
 
-    /// <summary>Everybody in this part of the picture who would eat it.</summary>
+    /// <summary>Everybody in this part of the picture who would eat it. The list serves until the next call.</summary>
     List<Animal> HungryNear(Vector3 place, float reach)
     {
         const float Deep = 20;
-        Collider?[] found = new Collider?[8];
-        int count = Query.Box(place with { Z = 0 }, new Vector3(reach, reach, Deep), 1 << GameLayers.Animal, triggers: true, found);
-        return [.. found.Take(count).Select(static collider => collider!.Object.Get<Animal>()).OfType<Animal>().Where(Wants)];
+        hungry.Clear();
+        int count = Query.Box(place with { Z = 0 }, new Vector3(reach, reach, Deep), 1 << GameLayers.Animal, triggers: true, touched);
+        foreach (Collider? collider in touched.AsSpan(0, count))
+        {
+            if (collider!.Object.Get<Animal>() is { } animal && Wants(animal)) hungry.Add(animal);
+        }
+
+        return hungry;
     }
 
     void Hold()

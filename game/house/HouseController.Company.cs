@@ -96,11 +96,15 @@ public sealed partial class HouseController
                 animal => travellers.Contains(animal.GetAnimalKey()) && CheckHouseAreaAccessibility(animal, camera.Position));
             if (companion is null || MathF.Abs(companion.Transform.Position.X - x) < SightRange) return;
 
-            // Whoever was at work is so again. An only one leaves that for the player: nobody else could come.
-            if (companion.interactingItem is not null && GrownAnimals.Any(animal => animal != companion)) return;
-            companion.GetInterrupted(instant: true, null);
-            companion.Transform.Position = FindSpot(companion, x);
-            return;
+            if (companion.interactingItem is null)
+            {
+                companion.GetInterrupted(instant: true, null);
+                companion.Transform.Position = FindSpot(companion, x);
+                return;
+            }
+
+            // Whoever was at work is so again, and somebody else comes. An only one is looked at.
+            if (GrownAnimals.Any(animal => animal != companion)) return;
         }
 
         float way = minigameDoors.Find(static door => door.IsNextOnFirstDays) is { } door

@@ -81,7 +81,12 @@ public sealed class CompanyTests : HouseVisit
         Own(6, ("cat", AnimalStage.Adult));
         SavedData.SetString(GlobalConstants.MILK_MACHINE_TAG + "_unlocked", "1");
         Enter();
-        if (wasAtWork) House.babyFoodMachine!.SetAnimalIntoMachine("cat");
+        if (wasAtWork)
+        {
+            House.babyFoodMachine!.SetAnimalIntoMachine("cat");
+            Wait(3);
+        }
+
         LookAt(-9);
         MinigameManager.Instance!.LoadMinigame(Minigame.Jumper, "", didMinigameRestart: false);
         WaitFor(static () => Scenes.ActiveName == "JumperV3");
@@ -89,7 +94,8 @@ public sealed class CompanyTests : HouseVisit
         GameManager.Instance!.ChangeScene("House");
         WaitFor(static () => Scenes.ActiveName == "House");
         Wait(0.1f);
-        Assert.Equal(-9, Camera.Main!.Transform.Position.X, 0.1f);
+        Assert.Equal(!wasAtWork, MathF.Abs(Camera.Main!.Transform.Position.X + 9) < 0.1f);
+        Assert.Equal(wasAtWork, House.babyFoodMachine!.MPMSlot.activeAnimal is not null);
         for (int second = 0; second < 30; second++)
         {
             Assert.True(IsCatInSight, $"It has left after {second} seconds.");

@@ -64,6 +64,7 @@ static class WindowBench
                     PlayOn(stage);
 
                     // Without a graphics card its pictures lie in this process, and between them what its driver has freed.
+                    stage.ForgetOldPictures();
                     TrimHeap(0);
                     Console.WriteLine((self.WorkingSet64 - stage.PictureBytes) / (double)(1 << 20));
                 }

@@ -59,6 +59,21 @@ sealed class Stage : IDisposable
         window.Gl.Finish();
     }
 
+    /// <summary>
+    /// Lets the software driver forget pictures that are gone: what it draws into while it is still busy with the frame before keeps
+    /// its own until the next such moment.
+    /// </summary>
+    public void ForgetOldPictures()
+    {
+        for (int i = 0; i < 10; i++)
+        {
+            painter.Paint(DrawList.Main, Width, Height);
+            window.Gl.Flush();
+        }
+
+        window.Gl.Finish();
+    }
+
     /// <summary>What the window shows now: RGBA, the highest row first.</summary>
     public Picture Draw()
     {

@@ -116,7 +116,7 @@ public sealed class ItemManager : Component
 
     /// <summary>Lays down the sticker that a creature or a story has earned.</summary>
     public StickerBox? SpawnStickerBox(Vector3 pos, UnlockRequirement unlockReq, string key) =>
-        SpawnStickerBox(stickerList.FindLast(sticker => sticker.unlockRequirement == unlockReq && sticker.key == key), BeforeBoxes(pos));
+        SpawnStickerBox(stickerList.FindLast(sticker => sticker.unlockRequirement == unlockReq && sticker.key == key), pos);
 
     public StickerBox? SpawnStickerBox(StickerParameterSO? stickerParams, Vector3 pos)
     {
@@ -206,21 +206,6 @@ public sealed class ItemManager : Component
             leftmostItemX = MathF.Min(leftmostItemX, box.Transform.Position.X);
             rightmostItemX = MathF.Max(rightmostItemX, box.Transform.Position.X);
         }
-    }
-
-    /// <summary>Whoever has earned it may stand behind a present, which would hide it.</summary>
-    Vector3 BeforeBoxes(Vector3 place)
-    {
-        const float Nearer = 0.9f;
-        foreach (HatchableBox box in activeHatchableBoxList)
-        {
-            if (box.spriteRenderer is not { } picture || place.Z < box.Transform.Position.Z) continue;
-            Bounds drawn = picture.WorldBounds;
-            bool isHidden = place.X > drawn.Min.X && place.X < drawn.Max.X && Floor.HeightAt(place.Z) < drawn.Max.Y;
-            if (isHidden) place.Z = box.Transform.Position.Z - Nearer;
-        }
-
-        return place;
     }
 
     void Enter<T>(T box, List<T> list, bool removeFlag) where T : HatchableBox

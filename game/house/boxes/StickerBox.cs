@@ -31,6 +31,7 @@ public sealed class StickerBox : HatchableBox
     public void StartDropAnimation()
     {
         Get<DepthScaler>()?.Enabled = true;
+        Transform.Position = Get<Landing>()!.FindPlace();
         collider.IsTrigger = false;
         rb.IsKinematic = false;
         rb.UsesGravity = true;

@@ -230,6 +230,7 @@ public sealed class HintManager : Component
         SceneObject sign = (isFirst ? tutorialStoryHint : storyHint).Copy(Owner);
         sign.Name = stKey + " hint";
         sign.Transform.Position = story.hintPos with { Y = MathF.Min(story.hintPos.Y, SignLine) };
+        sign.Transform.Position = sign.Get<Landing>()!.FindPlace();
         SceneObject marker = hintMarker.Copy();
         marker.Name = stKey + " hint marker";
         marker.GetInChildren<ClickableUIHint>(includeInactive: true)!.Init(story.hintPos);
@@ -268,9 +269,11 @@ public sealed class HintManager : Component
 
     void OpenStoryBox(string stKey, StoryTimeScriptableObject story)
     {
-        SceneObject box = storyBox.Copy(story.hintPos);
-        GetStoryHint(stKey)?.Hide();
-        storyBoxParticles.Copy(story.hintPos + new Vector3(0, 0.6f, 0)).Destroy(after: 3);
+        StorytimeHint? sign = GetStoryHint(stKey);
+        Vector3 place = story.hintPos with { X = sign?.GetPosition().X ?? story.hintPos.X };
+        SceneObject box = storyBox.Copy(place);
+        sign?.Hide();
+        storyBoxParticles.Copy(place + new Vector3(0, 0.6f, 0)).Destroy(after: 3);
         SoundManager.Play(storyBoxOpenSound);
         Run(Open());
 

@@ -1,6 +1,6 @@
 namespace Mollips;
 
-/// <summary>A sign, a letter or a star: it lands where it covers none of the others, and where no present hides it.</summary>
+/// <summary>A sign, a letter or a star: it lands where it covers none of the others, and where no present and nobody hides it.</summary>
 public sealed class Landing : Component
 {
     static readonly List<Landing> all = [];
@@ -8,18 +8,21 @@ public sealed class Landing : Component
     /// <summary>What is drawn of it, from its own point and at its own size.</summary>
     public required Rect Area { get; init; }
 
+    /// <summary>It is drawn before all that stands on the floor.</summary>
+    public bool IsOnTop { get; init; }
+
     /// <summary>Where it is, or as little aside of it as there is room; in view, if it is there.</summary>
     public Vector3 FindPlace()
     {
         const float Step = 0.2f, Farthest = 6;
         Vector3 place = Transform.Position;
-        bool isSeen = IsInView(AreaAt(place));
+        bool isSeen = HouseController.IsInSight(place.X);
         for (float way = 0; way < Farthest; way += Step)
         {
             foreach (float aside in (ReadOnlySpan<float>)[way, -way])
             {
                 Vector3 spot = place with { X = place.X + aside };
-                if (IsFree(spot) && (!isSeen || IsInView(AreaAt(spot)))) return spot;
+                if (IsFree(spot) && (!isSeen || HouseController.IsInSight(spot.X))) return spot;
             }
         }
 
@@ -29,9 +32,6 @@ public sealed class Landing : Component
     protected override void OnEnabled() => all.Add(this);
 
     protected override void OnDisabled() => all.Remove(this);
-
-    static bool IsInView(Rect area) => Camera.Main is { } camera
-        && MathF.Abs(area.Centre.X - camera.Transform.Position.X) + (area.Width / 2) < camera.Extents().X;
 
     Rect AreaAt(Vector3 place)
     {
@@ -49,7 +49,6 @@ public sealed class Landing : Component
             if (other != this && other.AreaAt(place).Overlaps(area)) return false;
         }
 
-        return ItemManager.Instance?.activeHatchableBoxList.Exists(box => box.Transform.Position.Z < spot.Z
-            && box.spriteRenderer is { } picture && Rect.Between(picture.WorldBounds.Min.XY(), picture.WorldBounds.Max.XY()).Overlaps(area)) != true;
+        return IsOnTop || HouseController.Instance?.IsHidden(area, spot.Z) != true;
     }
 }

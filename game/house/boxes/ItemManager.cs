@@ -135,18 +135,17 @@ public sealed class ItemManager : Component
     /// <summary>Whether the player looks at something that can be opened or played now.</summary>
     public bool HasOfferInView() => HintManager.Instance?.HasStoryInView == true || activeHatchableBoxList.Exists(IsOfferedInView);
 
-    /// <summary>Points at a story or else the box that the player looks at most, or at the first box that can be opened, or at any story.</summary>
+    /// <summary>Points at a story or else the nearest box that the player looks at; with neither in view, at any story or else any box.</summary>
     /// <param name="hideHint">The hand first leaves what it points at now.</param>
     public void TryShowItemClickHint(bool hideHint)
     {
         if (TutorialManager.Instance is not { } tutorial) return;
         if (hideHint) tutorial.HideClickItemHatchHint();
-        bool isAtStory = HintManager.Instance?.HasStoryInView == true;
-        HatchableBox? next = isAtStory ? null
-            : activeHatchableBoxList.Where(IsOfferedInView).MinBy(WayFromEye) ?? activeHatchableBoxList.Find(static box => box.isActive);
-        foreach (HatchableBox box in activeHatchableBoxList) box.CallPlayer(box == next);
+        HintManager? stories = HintManager.Instance;
+        HatchableBox? next = stories?.HasStoryInView == true ? null : activeHatchableBoxList.Where(IsOfferedInView).MinBy(WayFromEye);
+        if (next is null && stories?.TryShowStoryClickHint() == true) return;
+        next ??= activeHatchableBoxList.Find(static box => box.isActive);
         if (next is not null) tutorial.ShowClickItemHatchHint(next.Transform);
-        else HintManager.Instance?.TryShowStoryClickHint();
     }
 
     /// <summary>The x of the outermost boxes that were closed when the visit began.</summary>
@@ -187,7 +186,7 @@ public sealed class ItemManager : Component
     }
 
     static bool IsOfferedInView(HatchableBox box) =>
-        box.isActive && HintManager.IsInView((box.GetStarPosition() ?? box.Transform).Position);
+        box.isActive && HouseController.IsInSight(box.Transform.Position.X);
 
     static float WayFromEye(HatchableBox box) => MathF.Abs(box.Transform.Position.X - Camera.Main!.Transform.Position.X);
 

@@ -1,7 +1,7 @@
 namespace Mollips;
 
 /// <summary>An egg in a free place of the nursery bed: there is room for somebody new. It leads to the window of all creatures.</summary>
-public sealed class PetsCollectionHint : PressableHint, IClickable
+public sealed class PetsCollectionHint : PressableHint, IClickable, ICaller
 {
     /// <summary>So far, in pixels, a finger may slip; beyond that it scrolls the house.</summary>
     const float maxDrag = 50;
@@ -20,10 +20,9 @@ public sealed class PetsCollectionHint : PressableHint, IClickable
     Vector3 startPosition, lastPos;
     TweenHandle scaling, rising;
     float distanceMoved;
-    bool isPulsating;
 
-    /// <summary>The player sees an egg there.</summary>
-    public bool IsInView => boxCollider.Enabled && Owner.IsActive && HintManager.IsInView(Transform.Position);
+    /// <summary>The player can pay for whoever is in it.</summary>
+    public bool HasEgg => boxCollider.Enabled && Owner.IsActive;
 
     public override void Init(Action<Action<bool>>? onInteraction)
     {
@@ -38,15 +37,14 @@ public sealed class PetsCollectionHint : PressableHint, IClickable
         if (IsShown) child.Owner.SetActive(boxCollider.Enabled);
     }
 
-    public void Pulsate(bool on)
+    /// <summary>The egg hops.</summary>
+    public void CallPlayer(bool isTurn)
     {
-        if (on == isPulsating) return;
-        isPulsating = on;
         scaling.Cancel();
         rising.Cancel();
         child.LocalPosition = startPosition;
-        child.LocalScale = on ? new Vector3(1.1f, 0.9f, 1) : Vector3.One;
-        if (!on) return;
+        child.LocalScale = isTurn ? new Vector3(1.1f, 0.9f, 1) : Vector3.One;
+        if (!isTurn) return;
         scaling = Tween.Scale(child, animationSize, BreathTime).Ease(Ease.SineOut).BackAndForth();
         rising = Tween.MoveLocalY(child, startPosition.Y + Rise, BreathTime).Ease(Ease.SineOut).BackAndForth();
     }

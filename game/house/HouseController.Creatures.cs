@@ -91,7 +91,7 @@ public sealed partial class HouseController
     {
         foreach (SceneObject animal in animalList.Values)
         {
-            if (animal.Get<Baby>() is { state: BabyAnimal.State.AskingForFood } && HouseController.IsInSight(animal.Transform.Position.X)) return true;
+            if (animal.Get<Baby>() is { state: BabyAnimal.State.AskingForFood } && IsInSight(animal.Transform.Position.X)) return true;
         }
 
         return false;

@@ -37,7 +37,8 @@ public sealed class CallOrder : Component
         bool isSeen = hand is not null && HouseController.IsInSight(hand.GetPosition().X);
         if (hand is not null && (isSeen || !hand.IsOffer)) return (hand.Caller, !isSeen);
         if (HouseController.Instance?.IsBabyAsking() == true) return (null, false);
-        ICaller? next = FindLetter() ?? FindNewcomer();
+        if (FindLetter() is { } letter) return (letter, false);
+        ICaller? next = FindNewcomer();
         if (next is not null && next != answered) return (next, false);
         if (hand is not null) return (hand.Caller, true);
         next = FindGift();
@@ -45,13 +46,14 @@ public sealed class CallOrder : Component
         return (next, next is null);
     }
 
-    static StickerBox? FindLetter() =>
-        ItemManager.Instance?.activeStickerBoxList.Find(static letter => letter != null && HouseController.IsInSight(letter.Transform.Position.X));
+    static StickerBox? FindLetter() => ItemManager.Instance?.activeStickerBoxList.Find(static letter =>
+        letter != null && HouseController.IsInSight(letter.Transform.Position.X));
 
     /// <summary>The egg in the nursery, or else the button that leads to it.</summary>
     static ICaller? FindNewcomer()
     {
-        if (HouseController.Instance?.petsCollectionHint is not { HasEgg: true } nest || ItemManager.Instance?.HasOfferInView() == true) return null;
+        if (HouseController.Instance?.petsCollectionHint is not { HasEgg: true } nest) return null;
+        if (ItemManager.Instance?.HasOfferInView() == true) return null;
         return HouseController.IsInSight(nest.Transform.Position.X) ? nest : PetsHint.Instance;
     }
 

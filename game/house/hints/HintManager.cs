@@ -14,7 +14,7 @@ public sealed class HintManager : Component
     /// <summary>Signs stand at the front of the floor: whatever lies behind them can still be seen.</summary>
     const float SignLine = -2.28f;
 
-    /// <summary>A mark at the edge of the screen is as large as a button, and its middle so far from the edge.</summary>
+    /// <summary>A mark at the edge of the screen breathes; it is as large as a button, and its middle so far from the edge.</summary>
     const float MarkerSize = 1.35f, MarkerMargin = 0.6f;
 
     public SoundItem? starGoesIntoLockSound, storyBoxOpenSound;
@@ -70,9 +70,6 @@ public sealed class HintManager : Component
         activeHints.Add(hint);
         activeMarkers.Add(marker);
         marker.Transform.SetParent(markerParent ?? Transform);
-
-        // Below its own object, whose scale turns it to its side of the screen.
-        Tween.Scale(marker.Transform[0], 0.8f, 1).BackAndForth();
         marker.SetActive(false);
         if (!canShowHints) hint.Hide();
     }
@@ -341,7 +338,8 @@ public sealed class HintManager : Component
         float height = Math.Clamp(leading.GetPosition().Y, lowest, MathF.Max(lowest, free.Y - MarkerMargin));
         Transform marker = activeMarkers[place].Transform;
         marker.Position = new Vector3(eye + (isRight ? aside : -aside), height, camera.Transform.Position.Z + camera.Near + 0.5f);
-        marker.LocalScale = new Vector3(isRight ? -MarkerSize : MarkerSize, MarkerSize, 1);
+        float size = MarkerSize * (0.9f + (0.1f * MathF.Cos(Time.Now * MathF.PI)));
+        marker.LocalScale = new Vector3(isRight ? -size : size, size, 1);
     }
 
     /// <summary>Whatever the hand points at, or else the nearest story.</summary>
@@ -359,7 +357,8 @@ public sealed class HintManager : Component
 
         foreach (PressableHint hint in activeHints)
         {
-            if (hint is StorytimeHint { IsShown: true } && WayTo(hint) - hint.GetHintSize() > half && (next is null || WayTo(hint) < WayTo(next))) next = hint;
+            if (hint is not StorytimeHint { IsShown: true } || WayTo(hint) - hint.GetHintSize() <= half) continue;
+            if (next is null || WayTo(hint) < WayTo(next)) next = hint;
         }
 
         return next;

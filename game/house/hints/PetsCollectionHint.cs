@@ -37,14 +37,15 @@ public sealed class PetsCollectionHint : PressableHint, IClickable, ICaller
         if (IsShown) child.Owner.SetActive(boxCollider.Enabled);
     }
 
-    /// <summary>The egg hops.</summary>
-    public void CallPlayer(bool isTurn)
+    public void CallPlayer(bool isTurn) => Pulsate(isTurn);
+
+    public void Pulsate(bool on)
     {
         scaling.Cancel();
         rising.Cancel();
         child.LocalPosition = startPosition;
-        child.LocalScale = isTurn ? new Vector3(1.1f, 0.9f, 1) : Vector3.One;
-        if (!isTurn) return;
+        child.LocalScale = on ? new Vector3(1.1f, 0.9f, 1) : Vector3.One;
+        if (!on) return;
         scaling = Tween.Scale(child, animationSize, BreathTime).Ease(Ease.SineOut).BackAndForth();
         rising = Tween.MoveLocalY(child, startPosition.Y + Rise, BreathTime).Ease(Ease.SineOut).BackAndForth();
     }

@@ -15,11 +15,16 @@ public sealed class PetsHint : Component, ICaller
 
     public void CallPlayer(bool isTurn)
     {
+        StopAnim();
+        if (isTurn) calling = Run(ComeAndGo());
+    }
+
+    public void StopAnim()
+    {
         descr.Cancel();
         calling?.Stop();
         Transform.LocalScale = Vector3.Zero;
         isOpen = false;
-        if (isTurn) calling = Run(ComeAndGo());
     }
 
     protected override void Wake()

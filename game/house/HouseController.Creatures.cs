@@ -86,6 +86,17 @@ public sealed partial class HouseController
         return false;
     }
 
+    /// <summary>The player looks at a baby that asks for milk.</summary>
+    public bool IsBabyAsking()
+    {
+        foreach (SceneObject animal in animalList.Values)
+        {
+            if (animal.Get<Baby>() is { state: BabyAnimal.State.AskingForFood } && IsInSight(animal.Transform.Position.X)) return true;
+        }
+
+        return false;
+    }
+
     /// <summary>A free mark; whoever shows it keeps it.</summary>
     public SlotHint GetItemHint()
     {

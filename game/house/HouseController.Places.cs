@@ -92,6 +92,16 @@ public sealed partial class HouseController
         return false;
     }
 
+    /// <summary>Whether a creature or a present stands before something that is drawn there.</summary>
+    public bool IsHidden(Rect area, float z)
+    {
+        return animalList.Values.Any(animal => IsBefore(animal, animal.Get<Animal>()?.skeletonAnimation))
+            || ItemManager.Instance?.activeHatchableBoxList.Exists(box => IsBefore(box.Owner, box.spriteRenderer)) == true;
+
+        bool IsBefore(SceneObject thing, Renderer? picture) => thing.Transform.Position.Z < z && picture is { WorldBounds: var drawn }
+            && Rect.Between(drawn.Min.XY(), drawn.Max.XY()).Overlaps(area);
+    }
+
     /// <summary>Who walks counts where it will stop.</summary>
     static Vector3 GoalOf(SceneObject animal) => animal.Get<WalkAgent>()?.Destination ?? animal.Transform.Position;
 

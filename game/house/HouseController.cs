@@ -121,9 +121,7 @@ public sealed partial class HouseController : Component
         hint.Owner.SetActive(free.Count > 0 && creatures.GetUnlockedAnimalCount() < creatures.Data.animalDict.Count);
         if (!hint.Owner.IsActive) return;
         hint.Transform.Position = bed.Transform.Position + bed.GetBedSlotByIndex(free[0]).positionOffset;
-        string? affordable = NewPetHint.FindAffordable();
-        hint.SetEggSprite(affordable);
-        hint.Pulsate(affordable is not null);
+        hint.SetEggSprite(NewPetHint.FindAffordable());
     }
 
     protected override void Wake()

@@ -20,6 +20,7 @@ public static class HouseScene
         });
         new SceneObject("pointing hand").Add(
             new ActionHintManager { hintObject = HintTemplates.Hand, markerObject = HintTemplates.Marker });
+        new SceneObject("order of calls").Add<CallOrder>();
         new SceneObject("machines").Add<MPMManager>();
         DrawingSlotTemplate.BuildAll(buttons.Owner.GetInParents<Canvas>()?.Owner.GetInChildren<DrawingsSelectionPopUp>());
         new SceneObject("hats").Add<HouseHatsController>();

@@ -86,6 +86,18 @@ public sealed class DecorateModeTests : HouseVisit
     }
 
     [Fact]
+    public void A_tap_beside_the_buttons_is_answered_and_a_push_moves_the_house_instead()
+    {
+        Visit();
+        Begin();
+        Vector2 free = OnScreen(ButtonOf(Floor).Transform.Position) + new Vector2(250, 0);
+        Drag(free, free - new Vector2(300, 0));
+        Assert.Null(SceneObject.Find("echo"));
+        Tap(free);
+        Assert.NotNull(SceneObject.Find("echo"));
+    }
+
+    [Fact]
     public void No_button_comes_near_the_cross()
     {
         Visit();

@@ -43,6 +43,7 @@ public static class BoxTemplates
             IsTrigger = true,
         });
         box.Add(new DepthScaler { Enabled = false, scaleMultiplier = 0.8f });
+        box.Add(new Landing { Area = new Rect(-0.95f, 0, 1.9f, 1.4f) });
         box.Add(new StickerBox
         {
             rb = box.Add(new Body { IsKinematic = true, UsesGravity = false }),

@@ -3,7 +3,7 @@ using static Mollips.TutorialManager;
 namespace Mollips;
 
 /// <summary>A closed box in the house: a tap pays a token, which flies into its lock and opens it.</summary>
-public abstract class HatchableBox : Component, IClickable
+public abstract class HatchableBox : Component, IClickable, ICaller
 {
     const float LockFall = 0.5f, ShineTime = 0.7f;
 
@@ -23,17 +23,16 @@ public abstract class HatchableBox : Component, IClickable
 
     public SoundItem? boxUnlockedSound, starGoesIntoLockSound, refuseSound;
 
-    protected Effect? buyableParticles;
-
     readonly Vector3 starScaleOverride = new(2, 2, 1);
 
     /// <summary>Where a shine begins and ends: both outside the picture.</summary>
     readonly Vector2 shineSize = new(-0.4f, 0.4f);
 
     readonly TapTracker tap = new();
+    Effect? buyableParticles;
     Material? shining;
     float randomTime;
-    bool isOpen;
+    bool isOpen, isCalling;
 
     public delegate void OnBoxStateChangeEvent(bool active);
 
@@ -52,6 +51,8 @@ public abstract class HatchableBox : Component, IClickable
 
     public ItemHint? itemHint { get => field.Living(); private set; }
 
+    protected virtual float GlitterRadius => 3.5f;
+
     protected Vector3 StarPlace => (starPosition ?? Transform).Position;
 
     public bool IsVisible() => spriteRenderer is { IsVisible: true };
@@ -64,16 +65,16 @@ public abstract class HatchableBox : Component, IClickable
         animator?.Set("isActive", isSelected);
         if (isSelected && itemHint is null) itemHint = HintManager.Instance?.ShowItemHint(StarPlace, this, static answer => answer(true));
         else if (!isSelected) RemoveHint();
-        if (active) PlayBuyableParticles();
-        else StopBuyableParticles();
+        Glitter();
         OnBoxStateChange?.Invoke(active);
     }
 
-    /// <summary>Of all boxes that can be opened only one calls: the others wait quietly.</summary>
-    public void CallPlayer(bool isNext)
+    public void CallPlayer(bool isTurn)
     {
-        animator?.Set("isNext", isNext);
-        itemHint?.IsNext = isNext;
+        isCalling = isTurn;
+        animator?.Set("isNext", isTurn);
+        itemHint?.CallPlayer(isTurn);
+        Glitter();
     }
 
     public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
@@ -104,7 +105,7 @@ public abstract class HatchableBox : Component, IClickable
 
         TutorialManager.Instance?.HideClickItemHatchHint();
         items.isOpeningItem = true;
-        StopBuyableParticles();
+        buyableParticles?.Stop();
         TouchControls.Instance?.EnableTouches(false);
         if (CanvasReferences.Instance?.graphicRaycaster is { } buttons) buttons.Enabled = false;
         JumperDropTracker.TrackJumperDropEventOnce(house.purchasedItemEventSO);
@@ -139,25 +140,18 @@ public abstract class HatchableBox : Component, IClickable
     {
         spriteRenderer ??= Owner.GetInChildren<SpriteRenderer>(includeInactive: true);
         if (spriteRenderer is { } picture) picture.Owner.Add(new Sight { Seen = isSeen => OnBoxVisible?.Invoke(isSeen) });
-        StoryTimeManager.OnStoryTimeStarted += OnStoryTimeStarted;
-        StoryTimeManager.OnStoryTimeFinished += OnStoryTimeFinished;
     }
 
     protected override void Update()
     {
-        if (!isActive) return;
+        if (!isActive || !isCalling) return;
         randomTime -= Time.Delta;
         if (randomTime > 0) return;
         randomTime = Chance.Range(5, 20);
         Shine();
     }
 
-    protected override void OnDestroyed()
-    {
-        StoryTimeManager.OnStoryTimeStarted -= OnStoryTimeStarted;
-        StoryTimeManager.OnStoryTimeFinished -= OnStoryTimeFinished;
-        RemoveHint();
-    }
+    protected override void OnDestroyed() => RemoveHint();
 
     /// <summary>A box hangs below its origin. Taps and feet meet it as it is drawn.</summary>
     protected void PlaceSprite()
@@ -177,8 +171,6 @@ public abstract class HatchableBox : Component, IClickable
             Outline = [new(-side, -HalfDepth), new(side, -HalfDepth), new(side, HalfDepth), new(-side, HalfDepth)],
         });
     }
-
-    void StopBuyableParticles() => buyableParticles?.Stop();
 
     /// <summary>The lock springs open, falls and is gone.</summary>
     void RemoveLock(float animTime, Action? OnComplete)
@@ -225,30 +217,10 @@ public abstract class HatchableBox : Component, IClickable
         itemHint = null;
     }
 
-    void PlayBuyableParticles()
+    void Glitter()
     {
-        if (buyableParticles is null && HintManager.Instance?.buyableParticlesPrefab is { } template)
-        {
-            buyableParticles = template.Copy(Owner).Get<Effect>()!;
-            buyableParticles.Radius = 3.5f;
-            buyableParticles.Transform.LocalPosition = new Vector3(0, 0, -0.25f);
-        }
-        else
-        {
-            buyableParticles?.Play();
-        }
-    }
-
-    void OnStoryTimeStarted(string key)
-    {
-        StopBuyableParticles();
-        animator?.Set("isActive", false);
-    }
-
-    void OnStoryTimeFinished(string key)
-    {
-        animator?.Set("isActive", isSelected);
-        if (isActive) PlayBuyableParticles();
+        if (isActive && isCalling) (buyableParticles ??= HintManager.Instance?.MakeGlitter(Owner, new Vector3(0, 0, -0.25f), GlitterRadius))?.Play();
+        else buyableParticles?.Stop();
     }
 
     /// <summary>Stands beside the picture, as only that object hears when it comes into view.</summary>

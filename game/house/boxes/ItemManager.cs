@@ -116,7 +116,7 @@ public sealed class ItemManager : Component
 
     /// <summary>Lays down the sticker that a creature or a story has earned.</summary>
     public StickerBox? SpawnStickerBox(Vector3 pos, UnlockRequirement unlockReq, string key) =>
-        SpawnStickerBox(stickerList.FindLast(sticker => sticker.unlockRequirement == unlockReq && sticker.key == key), BeforeBoxes(pos));
+        SpawnStickerBox(stickerList.FindLast(sticker => sticker.unlockRequirement == unlockReq && sticker.key == key), pos);
 
     public StickerBox? SpawnStickerBox(StickerParameterSO? stickerParams, Vector3 pos)
     {
@@ -135,18 +135,17 @@ public sealed class ItemManager : Component
     /// <summary>Whether the player looks at something that can be opened or played now.</summary>
     public bool HasOfferInView() => HintManager.Instance?.HasStoryInView == true || activeHatchableBoxList.Exists(IsOfferedInView);
 
-    /// <summary>Points at a story or else the box that the player looks at most, or at the first box that can be opened, or at any story.</summary>
+    /// <summary>Points at a story or else the nearest box that the player looks at; with neither in view, at any story or else any box.</summary>
     /// <param name="hideHint">The hand first leaves what it points at now.</param>
     public void TryShowItemClickHint(bool hideHint)
     {
         if (TutorialManager.Instance is not { } tutorial) return;
         if (hideHint) tutorial.HideClickItemHatchHint();
-        bool isAtStory = HintManager.Instance?.HasStoryInView == true;
-        HatchableBox? next = isAtStory ? null
-            : activeHatchableBoxList.Where(IsOfferedInView).MinBy(WayFromEye) ?? activeHatchableBoxList.Find(static box => box.isActive);
-        foreach (HatchableBox box in activeHatchableBoxList) box.CallPlayer(box == next);
+        HintManager? stories = HintManager.Instance;
+        HatchableBox? next = stories?.HasStoryInView == true ? null : activeHatchableBoxList.Where(IsOfferedInView).MinBy(WayFromEye);
+        if (next is null && stories?.TryShowStoryClickHint() == true) return;
+        next ??= activeHatchableBoxList.Find(static box => box.isActive);
         if (next is not null) tutorial.ShowClickItemHatchHint(next.Transform);
-        else HintManager.Instance?.TryShowStoryClickHint();
     }
 
     /// <summary>The x of the outermost boxes that were closed when the visit began.</summary>
@@ -187,7 +186,7 @@ public sealed class ItemManager : Component
     }
 
     static bool IsOfferedInView(HatchableBox box) =>
-        box.isActive && HintManager.IsInView((box.GetStarPosition() ?? box.Transform).Position);
+        box.isActive && HouseController.IsInSight(box.Transform.Position.X);
 
     static float WayFromEye(HatchableBox box) => MathF.Abs(box.Transform.Position.X - Camera.Main!.Transform.Position.X);
 
@@ -206,21 +205,6 @@ public sealed class ItemManager : Component
             leftmostItemX = MathF.Min(leftmostItemX, box.Transform.Position.X);
             rightmostItemX = MathF.Max(rightmostItemX, box.Transform.Position.X);
         }
-    }
-
-    /// <summary>Whoever has earned it may stand behind a present, which would hide it.</summary>
-    Vector3 BeforeBoxes(Vector3 place)
-    {
-        const float Nearer = 0.9f;
-        foreach (HatchableBox box in activeHatchableBoxList)
-        {
-            if (box.spriteRenderer is not { } picture || place.Z < box.Transform.Position.Z) continue;
-            Bounds drawn = picture.WorldBounds;
-            bool isHidden = place.X > drawn.Min.X && place.X < drawn.Max.X && Floor.HeightAt(place.Z) < drawn.Max.Y;
-            if (isHidden) place.Z = box.Transform.Position.Z - Nearer;
-        }
-
-        return place;
     }
 
     void Enter<T>(T box, List<T> list, bool removeFlag) where T : HatchableBox

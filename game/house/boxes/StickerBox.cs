@@ -10,6 +10,8 @@ public sealed class StickerBox : HatchableBox
 
     StickerParameterSO? sticker;
 
+    protected override float GlitterRadius => 1.75f;
+
     public StickerParameterSO GetSticker() => sticker!;
 
     public Sprite? GetStickerSprite() => sticker?.sprite;
@@ -23,7 +25,6 @@ public sealed class StickerBox : HatchableBox
         // One from an earlier visit does not hop, and so is never scaled by itself.
         Get<DepthScaler>()?.Scale();
         SetBoxState(true);
-        buyableParticles?.Transform.LocalScale = new Vector3(0.5f);
         ItemManager.Instance?.AddStickerBoxReference(this, removeFlag: false);
     }
 
@@ -31,6 +32,7 @@ public sealed class StickerBox : HatchableBox
     public void StartDropAnimation()
     {
         Get<DepthScaler>()?.Enabled = true;
+        Transform.Position = Get<Landing>()!.FindPlace();
         collider.IsTrigger = false;
         rb.IsKinematic = false;
         rb.UsesGravity = true;

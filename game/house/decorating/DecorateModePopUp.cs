@@ -46,7 +46,6 @@ public sealed class DecorateModePopUp : UserInterfaceBase
 
         isOn = true;
         HouseUI.Instance?.EnableUI(false);
-        PetsHint.Instance?.StopAnim();
         ActionHintManager.Instance?.HideHints();
         HintManager.Instance?.HideAllHints();
         HouseDrawingsController.Instance?.ShowDrawingSlots(false, true);

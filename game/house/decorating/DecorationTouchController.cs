@@ -62,6 +62,10 @@ public sealed class DecorationTouchController : ISceneTouchController
         {
             if (touch.clickObject.IsAlive()) touch.clickObject.OnClickEnd(Place(touch));
         }
+        else if (touch.type == TouchInput.TOUCH_TYPE.CAMERA_SCROLL)
+        {
+            if (touch.clickDistanceMoved < MAX_CLICK_DISTANCE) TouchEcho.Instance?.Answer(touch.touch.Position);
+        }
         else if (touch.type == TouchInput.TOUCH_TYPE.UI)
         {
             float up = touch.lastTouchPos.Y - touch.originalTouchPos.Y;

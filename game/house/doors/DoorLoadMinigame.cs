@@ -3,9 +3,10 @@ using static Mollips.TutorialManager;
 namespace Mollips;
 
 /// <summary>A way out of the house into a minigame: for a tap, and for an adult that is dropped on it.</summary>
-public sealed class DoorLoadMinigame : Component, IClickable
+public sealed class DoorLoadMinigame : Component, IClickable, ICaller
 {
-    const float BetweenCalls = 17;
+    /// <summary>Seconds until it hops, and from one time to the next.</summary>
+    const float FirstCall = 3, BetweenCalls = 17;
 
     public required Minigame minigame;
 
@@ -23,14 +24,14 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
     public SoundItem? clickSound, refuseSound;
 
-    /// <summary>Takes the triggers "Click", and "Call" now and then while the player looks at an open door.</summary>
+    /// <summary>Takes the triggers "Click", and "Call" now and then while it calls the player.</summary>
     public Animator? animator;
 
     readonly TapTracker tap = new(maxDrag: 150);
     GrownAnimal? tutorialAnimal;
     Routine? tutorialHint;
     float untilCall;
-    bool transitioning, hintsShown, forcedHintShow, wasVisible;
+    bool transitioning, hintsShown, wasVisible, isCalling;
 
     public bool minigameUnlocked { get; set; }
 
@@ -38,11 +39,20 @@ public sealed class DoorLoadMinigame : Component, IClickable
     public bool IsNextOnFirstDays =>
         IsOfFirstDays && TutorialManager.Instance is { tutorialStage: TutorialStageProgress.FirstStoryCompleted };
 
+    /// <summary>It has opened, and the player has not yet looked at it and gone on.</summary>
+    public bool IsNew { get; private set; }
+
+    /// <summary>The player looks at a way into a game.</summary>
+    public bool CanBeSeen => minigameUnlocked && IsVisible;
+
     bool IsOfFirstDays => minigame == Minigame.Jumper;
 
     Transform HintTarget => hintTransform ?? Transform;
 
     bool IsVisible => renderer is { IsVisible: true };
+
+    /// <summary>A ring shows where to go: it is new, or the next thing to find.</summary>
+    bool IsPointedOut => isCalling && (IsNew || IsNextOnFirstDays);
 
     string EventName => $"Started {minigame} Minigame";
 
@@ -58,6 +68,12 @@ public sealed class DoorLoadMinigame : Component, IClickable
     }
 
     public Minigame GetMinigameType() => minigame;
+
+    public void CallPlayer(bool isTurn)
+    {
+        isCalling = isTurn;
+        untilCall = FirstCall;
+    }
 
     public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
 
@@ -86,8 +102,6 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
     protected override void Start()
     {
-        // Two doors in one view take turns.
-        untilCall = MathF.Abs(Transform.Position.X) % BetweenCalls;
         minigameUnlocked = testDoor;
         if (MinigameManager.Instance?.GetMinigameState(minigame) != MinigameState.Unlocked)
         {
@@ -97,24 +111,27 @@ public sealed class DoorLoadMinigame : Component, IClickable
 
         minigameUnlocked = true;
         HouseController.Instance?.RecalculateActiveArea();
-        if (IsOfFirstDays && TutorialManager.Instance is { tutorialStage: < TutorialStageProgress.PlayFirstMinigame }) CallPlayer();
+        if (IsOfFirstDays && TutorialManager.Instance is { tutorialStage: < TutorialStageProgress.PlayFirstMinigame }) Announce();
     }
 
     protected override void Update()
     {
         if (!minigameUnlocked || HouseController.Instance is not { } house) return;
-        bool hasLeftView = wasVisible && !IsVisible;
+        if (wasVisible && !IsVisible)
+        {
+            IsNew = false;
+            HideHints();
+        }
+
         wasVisible = IsVisible;
-        if (wasVisible) untilCall -= Time.Delta;
+        if (isCalling) untilCall -= Time.Delta;
         if (untilCall < 0)
         {
             untilCall = BetweenCalls;
             animator?.SetTrigger("Call");
         }
 
-        if (hintsShown && hasLeftView) HideHints();
-        if (forcedHintShow) return;
-        bool isWanted = house.isMollipBeingDragged || IsNextOnFirstDays;
+        bool isWanted = house.isMollipBeingDragged || IsPointedOut;
         if (isWanted && !hintsShown && IsVisible) ShowHints(house);
         else if (!isWanted && hintsShown) HideHints();
     }
@@ -146,13 +163,13 @@ public sealed class DoorLoadMinigame : Component, IClickable
         StoryTimeManager.OnStoryTimeFinished -= CheckIfMinigameWasUnlocked;
         minigameUnlocked = true;
         HouseController.Instance?.RecalculateActiveArea();
-        CallPlayer();
+        Announce();
     }
 
-    /// <summary>Marks the door. That of the first days is also pointed at, anew whenever the creature that leads there has landed.</summary>
-    void CallPlayer()
+    /// <summary>That of the first days is also pointed at, anew whenever the creature that leads there has landed.</summary>
+    void Announce()
     {
-        ShowForcedHint();
+        IsNew = true;
         if (!IsOfFirstDays) return;
         tutorialAnimal = HouseController.Instance?.GetAnimalObject(HouseController.TutorialAnimalKey)?.Get<GrownAnimal>();
         if (tutorialAnimal is not null) tutorialAnimal.FallEndEvent += DelayedActionHint;
@@ -176,24 +193,17 @@ public sealed class DoorLoadMinigame : Component, IClickable
         }
     }
 
-    /// <summary>Stays until the door is out of view.</summary>
-    void ShowForcedHint()
-    {
-        forcedHintShow = hintsShown = true;
-        HouseController.Instance?.GetItemHint().ShowHint(HintTarget, null, null);
-    }
-
     /// <summary>Only adults go through doors.</summary>
     void ShowHints(HouseController house)
     {
         hintsShown = true;
         if (!IsNextOnFirstDays) TutorialManager.Instance?.HideMinigameHint();
-        if (house.isAdultBeingDragged || IsNextOnFirstDays) house.GetItemHint().ShowHint(HintTarget, null, null);
+        if (house.isAdultBeingDragged || IsPointedOut) house.GetItemHint().ShowHint(HintTarget, null, null);
     }
 
     void HideHints()
     {
-        hintsShown = forcedHintShow = false;
+        hintsShown = false;
         HouseController.Instance?.HideHints(HintTarget);
     }
 }

@@ -42,6 +42,12 @@ public sealed class ActionHint : PressableHint
     /// <summary>What it points at, or where it begins to lead from.</summary>
     public Transform? StartTransform => startTransform;
 
+    /// <summary>It shows what the player may do, not what somebody needs.</summary>
+    public bool IsOffer => priority >= TutorialManager.Offer;
+
+    /// <summary>What it points at, if that can call too.</summary>
+    public ICaller? Caller => (endTransform ?? startTransform).Living()?.Owner.GetInParents<ICaller>();
+
     public void ShowHint(
         Transform? start, Vector3 fromOffset, Transform? end, Vector3 toOffset, MoveType moveType, float initialWaitTime,
         int priority)
@@ -133,7 +139,7 @@ public sealed class ActionHint : PressableHint
     }
 
     /// <summary>What it offers is out of view, while the player looks at something as good.</summary>
-    bool IsElsewhere(Transform place) => priority == TutorialManager.Offer && !HintManager.IsInView(place.Position)
+    bool IsElsewhere(Transform place) => IsOffer && !HouseController.IsInSight(place.Position.X)
         && ItemManager.Instance?.HasOfferInView() == true;
 
     void MoveTo(Vector3 place) => Transform.Position = place with { Z = Depth };

@@ -40,11 +40,7 @@ public sealed class ActionHintManager : Component
         HideHints();
         ActionHint hint = hintObject.Copy().Get<ActionHint>()!;
         SceneObject marker = markerObject.Copy();
-        ClickableUIHint press = marker.GetInChildren<ClickableUIHint>(includeInactive: true)!;
-        press.scrollToTransform = hint.Transform;
-
-        // Below its own object, whose scale turns it to its side of the screen.
-        Tween.Scale(press.Transform, 0.8f, 1).BackAndForth();
+        marker.GetInChildren<ClickableUIHint>(includeInactive: true)!.scrollToTransform = hint.Transform;
         hints.Add(hint);
         activeHint = hint;
         hint.ShowHint(fromTransform, fromOffset, toTransform, toOffset, moveType, initialWaitTime, priority);

@@ -14,8 +14,8 @@ public sealed class HintManager : Component
     /// <summary>Signs stand at the front of the floor: whatever lies behind them can still be seen.</summary>
     const float SignLine = -2.28f;
 
-    /// <summary>From a mark to the edge of the screen, and from a second mark to the first.</summary>
-    const float MarkerMargin = 0.43f, MarkerStep = 0.85f;
+    /// <summary>A mark at the edge of the screen breathes; it is as large as a button, and its middle so far from the edge.</summary>
+    const float MarkerSize = 1.35f, MarkerMargin = 0.6f;
 
     public SoundItem? starGoesIntoLockSound, storyBoxOpenSound;
 
@@ -36,9 +36,6 @@ public sealed class HintManager : Component
     /// <summary>The mark of each hint has the hint's place in the other list.</summary>
     readonly List<PressableHint> activeHints = [];
     readonly List<SceneObject> activeMarkers = [];
-
-    /// <summary>The places of the hints whose marks show: at each edge one for a story and one for all else.</summary>
-    readonly int[] leading = new int[4];
 
     bool canShowHints, isSetUp;
 
@@ -96,15 +93,13 @@ public sealed class HintManager : Component
     /// <summary>The player looks at a story that can be paid for.</summary>
     public bool HasStoryInView => activeHints.Exists(IsOfferedInView);
 
-    /// <summary>Whether the player looks at a place of the house.</summary>
-    public static bool IsInView(Vector3 place) =>
-        Camera.Main is { } camera && MathF.Abs(place.X - camera.Transform.Position.X) < camera.Extents().X;
-
     /// <summary>Points at a story that the player can pay for, best at one in view.</summary>
-    public void TryShowStoryClickHint()
+    /// <returns>False when there is none.</returns>
+    public bool TryShowStoryClickHint()
     {
-        PressableHint? sign = activeHints.Find(IsOfferedInView) ?? activeHints.Find(IsOffered);
-        if (sign is not null) TutorialManager.Instance?.ShowClickStoryHint(sign.Transform);
+        if ((activeHints.Find(IsOfferedInView) ?? activeHints.Find(IsOffered)) is not { } sign) return false;
+        TutorialManager.Instance?.ShowClickStoryHint(sign.Transform);
+        return true;
     }
 
     /// <summary>Its story could not begin: it stands there as before, if the story can still be played.</summary>
@@ -147,6 +142,15 @@ public sealed class HintManager : Component
         AddHintToList(marker, hint);
         hint.Init(onHintPress, box);
         return hint;
+    }
+
+    /// <summary>Shows that the player can pay for something.</summary>
+    public Effect MakeGlitter(SceneObject over, Vector3 place, float? radius = null)
+    {
+        Effect glitter = buyableParticlesPrefab.Copy(over).Get<Effect>()!;
+        glitter.Transform.LocalPosition = place;
+        glitter.Radius = radius ?? glitter.Radius;
+        return glitter;
     }
 
     public override void Call(string method)
@@ -230,6 +234,7 @@ public sealed class HintManager : Component
         SceneObject sign = (isFirst ? tutorialStoryHint : storyHint).Copy(Owner);
         sign.Name = stKey + " hint";
         sign.Transform.Position = story.hintPos with { Y = MathF.Min(story.hintPos.Y, SignLine) };
+        sign.Transform.Position = sign.Get<Landing>()!.FindPlace();
         SceneObject marker = hintMarker.Copy();
         marker.Name = stKey + " hint marker";
         marker.GetInChildren<ClickableUIHint>(includeInactive: true)!.Init(story.hintPos);
@@ -268,9 +273,11 @@ public sealed class HintManager : Component
 
     void OpenStoryBox(string stKey, StoryTimeScriptableObject story)
     {
-        SceneObject box = storyBox.Copy(story.hintPos);
-        GetStoryHint(stKey)?.Hide();
-        storyBoxParticles.Copy(story.hintPos + new Vector3(0, 0.6f, 0)).Destroy(after: 3);
+        StorytimeHint? sign = GetStoryHint(stKey);
+        Vector3 place = story.hintPos with { X = sign?.GetPosition().X ?? story.hintPos.X };
+        SceneObject box = storyBox.Copy(place);
+        sign?.Hide();
+        storyBoxParticles.Copy(place + new Vector3(0, 0.6f, 0)).Destroy(after: 3);
         SoundManager.Play(storyBoxOpenSound);
         Run(Open());
 
@@ -315,53 +322,51 @@ public sealed class HintManager : Component
         if (CreateStoryTimeHints(shown) == 0) CreateStoryTimeHints(notShown, most: 1);
     }
 
+    /// <summary>At most one shows, and only while nothing in view calls.</summary>
     void PlaceMarkers()
     {
         if (!canShowHints || activeHints.Count == 0) return;
         if (Camera.Main is not { } camera || CanvasSafeArea.Instance is not { } safeArea) return;
         float eye = camera.Transform.Position.X, half = safeArea.GetCameraExtentsWithSafeArea(camera).X;
-        ChooseMarkers(eye, half);
-        for (int i = 0; i < activeMarkers.Count; i++) activeMarkers[i].SetActive(leading.Contains(i));
-        for (int place = 0; place < leading.Length; place++)
-        {
-            if (leading[place] < 0) continue;
-            bool isRight = place >= 2, isSecond = place % 2 == 1 && leading[place - 1] >= 0;
-            Vector2 free = HouseUI.Instance?.GetPadding(isRight) ?? new Vector2(camera.View.Min.Y, camera.View.Max.Y);
-            float aside = half - MarkerMargin - (isSecond ? MarkerStep : 0), lowest = free.X + MarkerMargin;
-            float height = Math.Clamp(activeHints[leading[place]].GetPosition().Y, lowest, MathF.Max(lowest, free.Y - MarkerMargin));
-            Transform marker = activeMarkers[leading[place]].Transform;
-            marker.Position = new Vector3(eye + (isRight ? aside : -aside), height, camera.Transform.Position.Z + camera.Near + 0.5f);
-            marker.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
-        }
+        PressableHint? leading = CallOrder.Instance is { MayLeadOn: true } ? FindNext(eye, half) : null;
+        int place = leading is null ? -1 : activeHints.IndexOf(leading);
+        for (int i = 0; i < activeMarkers.Count; i++) activeMarkers[i].SetActive(i == place);
+        if (leading is null) return;
+        bool isRight = leading.GetPosition().X > eye;
+        Vector2 free = HouseUI.Instance?.GetPadding(isRight) ?? new Vector2(camera.View.Min.Y, camera.View.Max.Y);
+        float aside = half - MarkerMargin, lowest = free.X + MarkerMargin;
+        float height = Math.Clamp(leading.GetPosition().Y, lowest, MathF.Max(lowest, free.Y - MarkerMargin));
+        Transform marker = activeMarkers[place].Transform;
+        marker.Position = new Vector3(eye + (isRight ? aside : -aside), height, camera.Transform.Position.Z + camera.Near + 0.5f);
+        float size = MarkerSize * (0.9f + (0.1f * MathF.Cos(Time.Now * MathF.PI)));
+        marker.LocalScale = new Vector3(isRight ? -size : size, size, 1);
     }
 
-    /// <summary>Of all hints out of view, one story and one other thing lead the player to each side.</summary>
-    void ChooseMarkers(float eye, float half)
+    /// <summary>Whatever the hand points at, or else the nearest story.</summary>
+    PressableHint? FindNext(float eye, float half)
     {
-        Array.Fill(leading, -1);
-        if (UIManager.Instance?.GetActiveWindow() is not null || CameraController.Instance is { IsClose: true }) return;
-        for (int i = 0; i < activeHints.Count; i++)
+        if (CameraController.Instance is { IsClose: true }) return null;
+        PressableHint? next = null;
+        if (ActionHintManager.Instance?.GetActiveHint() is { } hand)
         {
-            PressableHint hint = activeHints[i];
-            float way = hint.GetPosition().X - eye;
-            if (!(hint.IsShown || hint is ActionHint { IsResting: true }) || MathF.Abs(way) - hint.GetHintSize() <= half || !LeadsOn(hint)) continue;
-            ref int first = ref leading[(way > 0 ? 2 : 0) + (hint is StorytimeHint ? 1 : 0)];
-            if (first < 0 || Urgency(hint, eye) < Urgency(activeHints[first], eye)) first = i;
+            next = hand.Caller switch { StorytimeHint sign => sign, HatchableBox box => box.itemHint, _ => hand };
+
+            // Of a thing that is nearly gone the hand cannot be seen any more.
+            return next is not null && WayTo(next) > half && (next.IsShown || hand.IsResting) ? next : null;
         }
+
+        foreach (PressableHint hint in activeHints)
+        {
+            if (hint is not StorytimeHint { IsShown: true } || WayTo(hint) - hint.GetHintSize() <= half) continue;
+            if (next is null || WayTo(hint) < WayTo(next)) next = hint;
+        }
+
+        return next;
+
+        float WayTo(PressableHint hint) => MathF.Abs(hint.GetPosition().X - eye);
     }
 
     static bool IsOffered(PressableHint hint) => hint is StorytimeHint { IsBuyable: true };
 
-    static bool IsOfferedInView(PressableHint hint) => IsOffered(hint) && IsInView(hint.GetPosition());
-
-    /// <summary>Of the boxes only the next one, and nothing that has a mark already.</summary>
-    static bool LeadsOn(PressableHint hint) => hint switch
-    {
-        ItemHint box => box.IsNext,
-        ActionHint hand => hand.StartTransform?.Get<StorytimeHint>() is null,
-        _ => true,
-    };
-
-    /// <summary>The lower, the sooner its mark is seen: the hand has the right of way, then what is nearest.</summary>
-    static float Urgency(PressableHint hint, float eye) => hint is ActionHint ? -1 : MathF.Abs(hint.GetPosition().X - eye);
+    static bool IsOfferedInView(PressableHint hint) => IsOffered(hint) && HouseController.IsInSight(hint.GetPosition().X);
 }

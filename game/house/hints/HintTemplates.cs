@@ -90,6 +90,7 @@ public static class HintTemplates
             picture = drawing.Get<SpriteRenderer>()!,
             clickSound = Sounds.Effect("ui_button"),
         });
+        sign.Add(new Landing { Area = new Rect(-1.05f, -0.45f, 2.1f, 2.1f), IsOnTop = true });
         sign.Add(hint);
         return sign;
     }

@@ -8,7 +8,7 @@ public sealed class ItemHint : PressableHint, IClickable
     /// <summary>Higher up it would lie under the buttons of the house.</summary>
     const float Highest = 4.1f;
 
-    /// <summary>Its bool "hintActive" is true while the box can be opened and is in view, "isNext" when the player is led to it.</summary>
+    /// <summary>Its bool "hintActive" is true while the box can be opened and is in view, "isNext" while it calls the player.</summary>
     public Animator? hintAnimator;
 
     /// <summary>Takes fingers while the arrow shows.</summary>
@@ -29,16 +29,8 @@ public sealed class ItemHint : PressableHint, IClickable
         box.OnBoxVisible += OnBoxVisible;
     }
 
-    /// <summary>Of all boxes that can be opened, the player is led to this one.</summary>
-    public bool IsNext
-    {
-        get;
-        set
-        {
-            field = value;
-            hintAnimator?.Set("isNext", value);
-        }
-    }
+    /// <summary>The arrow hops.</summary>
+    public void CallPlayer(bool isTurn) => hintAnimator?.Set("isNext", isTurn);
 
     public override void Show()
     {

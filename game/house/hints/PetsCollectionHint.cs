@@ -1,7 +1,7 @@
 namespace Mollips;
 
 /// <summary>An egg in a free place of the nursery bed: there is room for somebody new. It leads to the window of all creatures.</summary>
-public sealed class PetsCollectionHint : PressableHint, IClickable
+public sealed class PetsCollectionHint : PressableHint, IClickable, ICaller
 {
     /// <summary>So far, in pixels, a finger may slip; beyond that it scrolls the house.</summary>
     const float maxDrag = 50;
@@ -20,10 +20,9 @@ public sealed class PetsCollectionHint : PressableHint, IClickable
     Vector3 startPosition, lastPos;
     TweenHandle scaling, rising;
     float distanceMoved;
-    bool isPulsating;
 
-    /// <summary>The player sees an egg there.</summary>
-    public bool IsInView => boxCollider.Enabled && Owner.IsActive && HintManager.IsInView(Transform.Position);
+    /// <summary>The player can pay for whoever is in it.</summary>
+    public bool HasEgg => boxCollider.Enabled && Owner.IsActive;
 
     public override void Init(Action<Action<bool>>? onInteraction)
     {
@@ -38,10 +37,10 @@ public sealed class PetsCollectionHint : PressableHint, IClickable
         if (IsShown) child.Owner.SetActive(boxCollider.Enabled);
     }
 
+    public void CallPlayer(bool isTurn) => Pulsate(isTurn);
+
     public void Pulsate(bool on)
     {
-        if (on == isPulsating) return;
-        isPulsating = on;
         scaling.Cancel();
         rising.Cancel();
         child.LocalPosition = startPosition;

@@ -1,7 +1,7 @@
 namespace Mollips;
 
-/// <summary>The sign of a story that can be played: it breathes, and glitters when the player has what the story costs.</summary>
-public class StorytimeHint : PressableHint, IClickable
+/// <summary>The sign of a story that can be played: it breathes, and glitters when it calls the player, who has what the story costs.</summary>
+public class StorytimeHint : PressableHint, IClickable, ICaller
 {
     const float GrowingTime = 0.35f;
 
@@ -22,7 +22,7 @@ public class StorytimeHint : PressableHint, IClickable
 
     TweenHandle pulse;
     Effect? buyableParticles;
-    bool enoughCurrency;
+    bool enoughCurrency, isCalling;
 
     public string StKey { get; set; } = "";
 
@@ -91,6 +91,12 @@ public class StorytimeHint : PressableHint, IClickable
         if (!IsDragging) onInteraction?.Invoke(Answer);
     }
 
+    public void CallPlayer(bool isTurn)
+    {
+        isCalling = isTurn;
+        Glitter();
+    }
+
     public void OnClickStart(Vector3 touchPos) { }
 
     public void OnClickContinue(Vector3 touchPos) { }
@@ -133,22 +139,14 @@ public class StorytimeHint : PressableHint, IClickable
 
     void ShowBuyable(bool show)
     {
-        if (!show)
-        {
-            buyableParticles?.Stop();
-            TutorialManager.Instance?.HideClickStoryHint(Transform);
-            return;
-        }
+        if (show) TutorialManager.Instance?.ShowClickStoryHint(Transform);
+        else TutorialManager.Instance?.HideClickStoryHint(Transform);
+        Glitter();
+    }
 
-        TutorialManager.Instance?.ShowClickStoryHint(Transform);
-        if (buyableParticles is not null)
-        {
-            buyableParticles.Play();
-        }
-        else if (HintManager.Instance?.buyableParticlesPrefab.Copy(Owner) is { } particles)
-        {
-            particles.Transform.LocalPosition = new Vector3(0, 0.8f, -0.1f);
-            buyableParticles = particles.Get<Effect>();
-        }
+    void Glitter()
+    {
+        if (isCalling && IsBuyable) (buyableParticles ??= HintManager.Instance?.MakeGlitter(Owner, new Vector3(0, 0.8f, -0.1f)))?.Play();
+        else buyableParticles?.Stop();
     }
 }

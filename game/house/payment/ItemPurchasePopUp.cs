@@ -5,9 +5,6 @@ namespace Mollips;
 /// <summary>Offers ways to a token to a player who pressed a box or a story without having one.</summary>
 public sealed class ItemPurchasePopUp : GenericPurchasePopUp
 {
-    /// <summary>How much larger it is where there is room above the house.</summary>
-    const float InHighWindow = 1.3f;
-
     /// <summary>What the ad beside the rest takes of the bubble's width, and its least height.</summary>
     static readonly Vector2 ad = new(150, 312);
 
@@ -137,7 +134,7 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         stars.SetActive(size == Vector2.Zero);
         if (stars.IsActive) size = stars.RectTransform.Size;
         background.Size = adButton.IsActive ? new Vector2(size.X + ad.X, ad.Y) : size;
-        background.LocalScale = new Vector3(ViewShape.IsHigh(canvasRect.Size) ? InHighWindow : 1);
+        background.LocalScale = new Vector3(ViewShape.IsHigh(canvasRect.Size) ? HouseUI.InHighWindow : 1);
         Owner.SetActive(true);
         distLeft = distRight = arrow.Size.X / 2 / canvasRect.Size.X;
         UpdatePosition(point, overlap, overrideDistances: true);

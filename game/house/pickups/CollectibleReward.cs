@@ -127,9 +127,8 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
     public void StartSlideInAnimation(Vector3 positionToSlideInFrom, float animationTime)
     {
         Vector3 place = Transform.Position;
-        slidesTo = place;
         Transform.Position = positionToSlideInFrom;
-        Tween.Move(Transform, place, animationTime).Then(() => slidesTo = null);
+        Slide(place, animationTime);
     }
 
     public CollectibleData GetData() => data;
@@ -164,6 +163,23 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
         if (currentPickUpTime < timeToAutomaticPickup || !IsHouseWatched) return;
         countTime = false;
         CollectReward();
+    }
+
+    /// <summary>Come to rest, it rolls aside if something else lies there.</summary>
+    protected override void OnCollisionStay(Collision hit)
+    {
+        const float Still = 0.1f, Rolling = 0.4f;
+        if (hit.Tag != "Floor" || rb.IsKinematic || rb.Velocity.LengthSquared() > Still * Still) return;
+        rb.IsKinematic = true;
+        rb.UsesGravity = false;
+        rb.Velocity = Vector3.Zero;
+        Slide(Get<Landing>()!.FindPlace(), Rolling);
+    }
+
+    void Slide(Vector3 to, float seconds)
+    {
+        slidesTo = to;
+        Tween.Move(Transform, to, seconds).Then(() => slidesTo = null);
     }
 
     void Drop(bool save)

@@ -15,6 +15,7 @@ public static class PickupTemplate
         pickup.Add(new BoxCollider { Centre = new Vector3(0, -0.08f, 0), Size = new Vector3(0.56f, 1, 0.1f), IsTrigger = true });
         pickup.Add(new Body { Drag = 0.6f, Bounce = 0.4f, Friction = 0.3f });
         pickup.Add(new DepthScaler { scaleMultiplier = 1.15f, incrementOffset = true });
+        pickup.Add(new Landing { Area = new Rect(-0.4f, -0.4f, 0.8f, 0.8f) });
         pickup.Add(new CollectibleReward
         {
             particle = Effects.Picked,

@@ -280,7 +280,6 @@ public sealed partial class StoryTimeManager
         CameraController.Instance?.InvalidateConfinerCaches();
         isStoryTimeStarting = false;
         Stage.Clear();
-        PetsHint.Instance?.StopAnim();
         ActionHintManager.Instance?.HideHints();
         StoryStage.ShowThingsInTheWay(false);
         TraceLogging.Log(TraceLogging.LogPrio.HIGH, typeof(StoryTimeManager),

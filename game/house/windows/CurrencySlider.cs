@@ -3,7 +3,7 @@ using Quillotar;
 namespace Mollips;
 
 /// <summary>The star bar: stars fly into it, and whenever it is full it makes a token.</summary>
-public sealed class CurrencySlider : Component, IPointerClick
+public sealed class CurrencySlider : Component, IPointerClick, ICaller
 {
     const int flyingCurrencySortingID = 20;
     const float CURRENCY_SOUND_TIMEOUT = 0.3f, PopTime = 0.15f;
@@ -24,7 +24,7 @@ public sealed class CurrencySlider : Component, IPointerClick
 
     public SoundItem? currencyRewardIsGeneratedSound, currencyFliesToBarSound, refuseSound;
 
-    /// <summary>Calls while the shop has stars to give away.</summary>
+    /// <summary>Shows while the shop has stars to give away, and hops when it is its turn.</summary>
     public Animator? shopFreeRewardHint;
 
     /// <summary>Opened by a tap on the bar, and its button on it: both only while there is a show for stars.</summary>
@@ -38,6 +38,9 @@ public sealed class CurrencySlider : Component, IPointerClick
 
     public static CurrencySlider? Instance { get => field.Living(); private set; }
 
+    /// <summary>The shop has stars to give away.</summary>
+    public bool HasGift { get; private set; }
+
     static bool IsHatchingOpen => HatchingUI.Instance is { isOpen: true };
 
     /// <summary>Shows the hint when the shop's stars are ready, and else waits until they are.</summary>
@@ -45,10 +48,12 @@ public sealed class CurrencySlider : Component, IPointerClick
     {
         if (TimerManager.Instance?.GetTimer(ShopUI.FreeRewardTimer) is not { } timer) return;
         freeRewardRoutine?.Stop();
-        bool isReady = timer.IsDone();
-        shopFreeRewardHint?.Set("Show", isReady);
-        if (!isReady && IsActiveAndEnabled) freeRewardRoutine = Run(WaitForReward(timer));
+        HasGift = timer.IsDone();
+        shopFreeRewardHint?.Set("Show", HasGift);
+        if (!HasGift && IsActiveAndEnabled) freeRewardRoutine = Run(WaitForReward(timer));
     }
+
+    public void CallPlayer(bool isTurn) => shopFreeRewardHint?.Set("Call", isTurn);
 
     public void OnPointerClick(PointerEvent pointer)
     {

@@ -9,6 +9,9 @@ namespace Mollips;
 /// </summary>
 public sealed class HouseUI : Component
 {
+    /// <summary>How much larger buttons and bubbles are where there is room above the house.</summary>
+    public const float InHighWindow = 1.3f;
+
     const float GapBesideStickers = 0.25f;
     const int IconOrder = 30;
 
@@ -153,7 +156,7 @@ public sealed class HouseUI : Component
     /// </summary>
     void FitCorners()
     {
-        const float Usual = 0.92f, InHighWindow = 1.3f, LeastPixels = 28, ButtonSize = 96;
+        const float Usual = 0.92f, LeastPixels = 28, ButtonSize = 96;
         float pixels = ButtonSize * Owner.GetInParents<Canvas>()!.ScaleFactor * Screen.PixelsPerPoint;
         float scale = ViewShape.IsHigh(new Vector2(Screen.Width, Screen.Height)) ? InHighWindow : Math.Clamp(LeastPixels / pixels, Usual, 1);
         Vector3 size = new(new Vector2(scale), 1);

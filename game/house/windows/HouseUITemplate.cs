@@ -9,13 +9,14 @@ public static class HouseUITemplate
     /// <summary>From the edge of the screen to the first button, and from one to the next.</summary>
     const float Margin = 60, Step = 112;
 
-    /// <summary>Pops out on the shop's button, and hops now and then.</summary>
+    /// <summary>Pops out on the shop's button, and hops to call the player.</summary>
     static readonly StateMachine jarHint = new StateMachine()
         .State("away", new Motion(0.1f).Scale("", (0, 0, 0))).To("there").If("Show").Blend(0.3f)
-        .State("there", new Motion(2.4f, loops: true)
+        .State("there", new Motion(0.1f).Scale("", (0, 1, 1))).To("away").IfNot("Show").Blend(0.2f).To("calls").If("Call").Blend(0.2f)
+        .State("calls", new Motion(2.4f, loops: true)
             .Move("", (0, 0, 0), (0.15f, 0, 32), (0.3f, 0, 0), (0.42f, 0, 14), (0.54f, 0, 0), (2.4f, 0, 0))
             .Scale("", (0, 1.08f, 0.92f), (0.15f, 0.95f, 1.06f), (0.32f, 1.06f, 0.94f), (0.54f, 1, 1), (2.3f, 1, 1), (2.4f, 1.08f, 0.92f)))
-        .To("away").IfNot("Show").Blend(0.2f);
+        .To("away").IfNot("Show").Blend(0.2f).To("there").IfNot("Call").Blend(0.2f);
 
     static readonly Vector2 upperLeft = new(0, 1), upperRight = Vector2.One, lowerLeft = Vector2.Zero;
 

@@ -1,0 +1,40 @@
+using Mollips;
+using static Mollips.AnimalManager;
+
+namespace Tests;
+
+public sealed class LandingTests : HouseVisit
+{
+    [Fact]
+    public void Letters_stars_and_signs_lie_side_by_side_in_view_however_they_come()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        StorytimeHint sign = HintManager.Instance!.GetStoryHint("1 Star")!;
+        Vector3 place = sign.GetPosition();
+        LookAt(place.X + 3);
+        StickerBox letter = ItemManager.Instance!.SpawnStickerBox(place with { Z = -5 }, UnlockRequirement.Animal, "cat")!;
+        letter.StartDropAnimation();
+        for (int star = 0; star < 3; star++) DropStar(place with { Y = 1, Z = -5.5f }, push: Vector3.Zero);
+        Wait(6);
+
+        // The story can't be played for a moment: its sign comes back to a floor that is full.
+        HintManager.Instance.RenewStoryHint("1 Star");
+        Wait(1.5f);
+        sign = HintManager.Instance.GetStoryHint("1 Star")!;
+        Bounds[] drawn =
+        [
+            letter.spriteRenderer!.WorldBounds, sign.Owner.GetInChildren<SpriteRenderer>()!.WorldBounds,
+            .. House.collectibleRewards.Select(static star => star.spriteRenderer.WorldBounds),
+        ];
+        Assert.Equal(5, drawn.Length);
+        for (int one = 0; one < drawn.Length; one++)
+        {
+            Assert.InRange(OnScreen(drawn[one].Centre).X, 0, Screen.Width);
+            for (int other = 0; other < one; other++) Assert.False(Cover(drawn[one], drawn[other]), $"{drawn[one]} {drawn[other]}");
+        }
+
+        static bool Cover(Bounds one, Bounds other) =>
+            Rect.Between(one.Min.XY(), one.Max.XY()).Overlaps(Rect.Between(other.Min.XY(), other.Max.XY()));
+    }
+}

@@ -56,7 +56,7 @@ public sealed class RaceTests : RaceVisit
         for (int race = 0; race < 30; race++)
         {
             EnterRace();
-            Wait(Chance.Range(2.5f, 8));
+            Wait(Chance.Range(0, 8f));
             for (int leap = 0; leap < 2 && !Runner.gameEnded; leap++)
             {
                 Tap(Runner.currentPlatform!.lane switch { 0 => Up, 2 => Down, _ => leap == race % 2 ? Up : Down });
@@ -67,6 +67,25 @@ public sealed class RaceTests : RaceVisit
         }
 
         Assert.InRange(fallen, 0, 3);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)]
+    public void In_the_first_seconds_a_leap_to_either_side_lands(int won)
+    {
+        SavedData.SetInt(SavedLevel, won);
+        foreach (Vector2 arrow in (Vector2[])[Up, Down])
+        {
+            for (float seconds = 0; seconds < 2.5f; seconds += 0.5f)
+            {
+                EnterRace();
+                Wait(seconds);
+                Tap(arrow);
+                Wait(1);
+                Assert.False(Runner.gameEnded, $"A leap after {seconds} seconds ends in the water.");
+            }
+        }
     }
 
     [Theory]

@@ -38,7 +38,11 @@ public partial class GameManager
             if (startLine)
             {
                 platform.moveSpeed = isPlayer ? PlayerSpeed : RivalSpeed;
-                if (isPlayer) CreateEnemies();
+                if (isPlayer)
+                {
+                    levelGenerator.ReleaseStartingPlatforms();
+                    CreateEnemies();
+                }
             }
 
             mollip.Shadow.ShowShadow(true);

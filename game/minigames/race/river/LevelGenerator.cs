@@ -80,6 +80,16 @@ public sealed partial class LevelGenerator : Component
         CreateStartingPlatforms();
     }
 
+    /// <summary>What has waited beside the bridge drifts along with the player: else its first leaps would soon end in the water.</summary>
+    public void ReleaseStartingPlatforms()
+    {
+        const float Speed = 2;
+        foreach (Platform platform in SpawnedPlatforms)
+        {
+            if (platform.moveSpeed == 0) platform.moveSpeed = Speed;
+        }
+    }
+
     /// <summary>Lays two to six lanes so that they fit on the river: many lie closer together.</summary>
     public void SetNumberOfLanes(int lanes)
     {

@@ -142,8 +142,11 @@ public sealed partial class LevelGenerator : Component
 
     void CreateStartingPlatforms()
     {
-        float start = startObject!.Transform.Position.X;
-        for (int lane = 0; lane < numberOfLanes; lane++) SpawnPlatform(-1, lane, 0, start + 7, spawnCoin: false);
+        // The first ones lie side by side, and none on the bridge, however long it is.
+        const float Bridge = 4.2f;
+        float start = startObject!.Transform.Position.X, longest = GetCurrentLevelData().platformTemplates.Max(static one => one.width);
+        float first = start + MathF.Max(7, Bridge + (longest / 2));
+        for (int lane = 0; lane < numberOfLanes; lane++) SpawnPlatform(-1, lane, 0, first, spawnCoin: false);
         for (int lane = 0; lane < numberOfLanes; lane++)
         {
             SpawnPlatform(-1, lane, Chance.Range(1, 1.7f), start + Chance.Range(15, 18.1f), spawnCoin: false);

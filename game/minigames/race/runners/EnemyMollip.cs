@@ -38,7 +38,7 @@ public sealed class EnemyMollip : Mollip
     public RectTransform rectTransform { get; private set; } = null!;
 
     /// <summary>Units a second, falls included. The quicker it decides, the quicker it is.</summary>
-    float Pace => (0.88f - (0.03f * decidionTime)) * levelGenerator.GetCurrentLevelData().platformSpeed.X;
+    float Pace => (0.87f - (0.03f * decidionTime)) * levelGenerator.GetCurrentLevelData().platformSpeed.X;
 
     public void CreateHandle(SceneObject parent)
     {
@@ -117,12 +117,15 @@ public sealed class EnemyMollip : Mollip
 
     /// <summary>
     /// It stays near the player, but on the side on which its own pace puts it: so they meet again and again, and whoever is quicker wins.
+    /// It comes and goes: what always kept the same distance would hold up all that drifts behind it.
     /// </summary>
     void KeepNear(Platform platform)
     {
-        const float Slowest = 0.15f, Fastest = 1.5f, Change = 6;
+        const float Slowest = 0.15f, Fastest = 1.5f, Change = 6, SwayTime = 8, LastSway = 0.7f;
         float usual = levelGenerator.GetCurrentLevelData().platformSpeed.X, player = playerMollip.progression;
-        float place = player + Math.Clamp(alone - player, -farthest, farthest), speed = place - progression;
+        float sway = playerMollip.GetProgressionNormalized() < LastSway ? 0.5f + (0.5f * MathF.Cos((Time.Now * MathF.Tau / SwayTime) + farthest)) : 1;
+        float distance = farthest * sway;
+        float place = player + Math.Clamp(alone - player, -distance, distance), speed = place - progression;
         if (!playerMollip.gameEnded && playerMollip.currentPlatform is { } other) speed += other.moveSpeed;
         float change = Change * Time.Delta, wish = Math.Clamp(speed, Slowest * usual, Fastest * usual);
         platform.moveSpeed += Math.Clamp(wish - platform.moveSpeed, -change, change);

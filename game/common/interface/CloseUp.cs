@@ -1,6 +1,6 @@
 namespace Mollips;
 
-/// <summary>A screen of its own for a window, which it brings nearer where the real one is high: there it would be small and lost.</summary>
+/// <summary>A screen of its own for windows or buttons, which it brings nearer where the real one is high: there they would be small and lost.</summary>
 public sealed class CloseUp : Component
 {
     /// <summary>The widest window still has air at both sides.</summary>
@@ -8,12 +8,14 @@ public sealed class CloseUp : Component
 
     const float UsualHeight = 900;
 
-    public static SceneObject Of(SceneObject screen)
-    {
-        SceneObject near = Controls.Element("close-up", screen, Vector2.Zero);
-        near.Add<CloseUp>();
-        return near;
-    }
+    /// <summary>Below a window there is more room than above it: the player's creature stands there.</summary>
+    float rise;
+
+    /// <summary>For a window in the middle.</summary>
+    public static SceneObject Of(SceneObject screen) => Bring(screen, rise: 1 / 6f);
+
+    /// <summary>For what hangs at the edges.</summary>
+    public static SceneObject OfEdges(SceneObject screen) => Bring(screen, rise: 0);
 
     /// <summary>Covers its parent, and all that lies on it is so much larger.</summary>
     public static void Cover(RectTransform screen, float scale)
@@ -28,11 +30,17 @@ public sealed class CloseUp : Component
 
     protected override void LateUpdate()
     {
-        // Below the window there is more room than above it: the player's creature stands there.
-        const float Rise = 1 / 6f;
         RectTransform near = Owner.RectTransform;
         float height = ((RectTransform)near.Parent!).Size.Y, scale = Math.Clamp(height / UsualHeight, 1, Nearest);
         if (near.LocalScale.X != scale) Cover(near, scale);
-        near.AnchoredPosition = new Vector2(0, (height - (scale * UsualHeight)) * Rise);
+        near.AnchoredPosition = new Vector2(0, (height - (scale * UsualHeight)) * rise);
+    }
+
+    static SceneObject Bring(SceneObject screen, float rise)
+    {
+        SceneObject near = Controls.Element("close-up", screen, Vector2.Zero);
+        Cover(near.RectTransform, 1);
+        near.Add(new CloseUp { rise = rise });
+        return near;
     }
 }

@@ -26,7 +26,8 @@ static class GolfScene
         Material meadow = new(Backdrop.Meadow);
         meadow.SetTexture("_MainTex", Resources.Texture("golf/meadow/meadow"));
 
-        Controls.RoundButton(screen, "ui/button-home", () => GameManager.Instance?.ExitMiniGame()).At(80, -78, corner: new Vector2(0, 1));
+        SceneObject edges = CloseUp.OfEdges(screen);
+        Controls.RoundButton(edges, "ui/button-home", () => GameManager.Instance?.ExitMiniGame()).At(80, -78, corner: new Vector2(0, 1));
         new SceneObject("golf").Add(new GameManager
         {
             minigameType = Minigame.Golf,
@@ -37,10 +38,10 @@ static class GolfScene
             backgroundSpriteRenderer = backdrop,
             backgroundRepeatingMaterial = meadow,
             backgroundNotRepeatingMaterial = Material.Standard,
-            yellowButton = AddButton(screen, InteractableColor.YELLOW, 96, 290, Vector2.Zero),
-            redButton = AddButton(screen, InteractableColor.RED, 96, 110, Vector2.Zero),
-            greenButton = AddButton(screen, InteractableColor.GREEN, -96, 290, Vector2.UnitX),
-            blueButton = AddButton(screen, InteractableColor.BLUE, -96, 110, Vector2.UnitX),
+            yellowButton = AddButton(edges, InteractableColor.YELLOW, 96, 290, Vector2.Zero),
+            redButton = AddButton(edges, InteractableColor.RED, 96, 110, Vector2.Zero),
+            greenButton = AddButton(edges, InteractableColor.GREEN, -96, 290, Vector2.UnitX),
+            blueButton = AddButton(edges, InteractableColor.BLUE, -96, 110, Vector2.UnitX),
             loseUI = ResultWindows.AddLoseWindow(screen),
             winUI = ResultWindows.AddWinWindow(screen),
             mainSoundtrack = Sounds.Music("music_golf"),

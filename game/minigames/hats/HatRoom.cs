@@ -6,6 +6,9 @@ public sealed class HatRoom : Component
     /// <summary>Half the width that the room is planned for, and half of what is drawn of it.</summary>
     const float Planned = 8, Drawn = 11;
 
+    /// <summary>Half the height of the view, and half the width that shows the widest hat with something at its sides.</summary>
+    const float ViewHeight = 4.5f, LeastWidth = 3.9f;
+
     public required Camera camera;
     public required Transform wall, table, leftCurtain, rightCurtain;
 
@@ -15,7 +18,9 @@ public sealed class HatRoom : Component
     {
         if (camera.Aspect == fitted) return;
         fitted = camera.Aspect;
-        float edge = camera.Size * fitted, aside = edge - Math.Clamp(edge, Planned, Drawn);
+        camera.Size = MathF.Max(ViewHeight, LeastWidth / fitted);
+        Transform.LocalScale = new Vector3(new Vector2(camera.Size / ViewHeight), 1);
+        float edge = ViewHeight * fitted, aside = edge - Math.Clamp(edge, Planned, Drawn);
         leftCurtain.LocalPosition = leftCurtain.LocalPosition with { X = -aside };
         rightCurtain.LocalPosition = rightCurtain.LocalPosition with { X = aside };
         wall.LocalScale = table.LocalScale = new Vector3(MathF.Max(1, edge / Drawn), 1, 1);

@@ -47,11 +47,10 @@ static class HatScreenTemplate
         SceneObject grid = Controls.Element("hats", rack, Vector2.Zero).At(0, HatHeight);
         GridLayout hats = grid.Add(new GridLayout { CellSize = new Vector2(StandStep, ShelfStep) });
         shop.Add(new HatRack { rack = rack.Transform, room = shelves.RectTransform, wide = wide, high = high, hats = hats });
-        SceneObject game = Controls.Element("decorating", window, Vector2.Zero);
-        game.RectTransform.Stretch();
+        SceneObject game = CloseUp.OfEdges(window);
         ScrollView list = BuildList(game);
         Controls.RoundButton(game, "ui/button-back", static () => GameController.Instance!.BackButtonClick()).At(200, -78, corner: new Vector2(0, 1));
-        Button home = Controls.RoundButton(window, "ui/button-home", static () => GameController.Instance!.Back());
+        Button home = Controls.RoundButton(CloseUp.OfEdges(window), "ui/button-home", static () => GameController.Instance!.Back());
         return window.Add(new HatUI
         {
             hatScrollView = shop.Add(new ScrollView { Content = shelves.RectTransform }),
@@ -65,7 +64,7 @@ static class HatScreenTemplate
 
     /// <summary>Gives the hat to the creature.</summary>
     public static Button BuildSend(HatUI window) =>
-        Controls.RoundButton(window.gameUI, "hats/button-send", static () => HatUI.Instance!.Send()).At(620, 340, scale: 1.4f, corner: new Vector2(0.5f, 0));
+        Controls.RoundButton(window.gameUI, "hats/button-send", static () => HatUI.Instance!.Send()).At(-180, 340, scale: 1.4f, corner: Vector2.UnitX);
 
     static SceneObject BuildShelves(SceneObject rack, int columns, int rows)
     {

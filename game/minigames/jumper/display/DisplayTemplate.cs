@@ -8,9 +8,9 @@ static class DisplayTemplate
     /// <summary>Gives the game its display and the pet its boosters.</summary>
     public static void Build(GameManager game, SceneObject screen)
     {
-        SceneObject progress = Controls.Element("progress", screen, Vector2.Zero).At(80, -398, corner: upperLeft);
+        SceneObject edges = CloseUp.OfEdges(screen), progress = Controls.Element("progress", edges, Vector2.Zero).At(80, -398, corner: upperLeft);
         (Slider bar, Image portrait, Text level) = BuildProgress(progress);
-        SceneObject tokens = Controls.Element("tokens", screen, Vector2.Zero).At(-88, -88, corner: upperRight);
+        SceneObject tokens = Controls.Element("tokens", edges, Vector2.Zero).At(-88, -88, corner: upperRight);
         Artwork? wheel = Resources.Drawing("ui/token-wheel");
         Image.Draw(tokens, wheel?.Sprite("base"));
         Image fill = Image.Draw(tokens, wheel?.Sprite("fill"));
@@ -39,7 +39,7 @@ static class DisplayTemplate
             clickedNextLevelEventSO = JumperFunnel.ClickedNextLevel,
             clickedHomeEventSO = JumperFunnel.ClickedHome,
         };
-        Controls.RoundButton(screen, "ui/button-home", display.OnClickHome).At(80, -78, corner: upperLeft);
+        Controls.RoundButton(edges, "ui/button-home", display.OnClickHome).At(80, -78, corner: upperLeft);
         Arrow(Side.Left, "jumper/button-left", 148, lowerLeft);
         Arrow(Side.Right, "jumper/button-right", -148, lowerRight);
         display.watchAdItemUI = BuildOffer(game, screen);
@@ -49,7 +49,7 @@ static class DisplayTemplate
 
         void Arrow(Side side, string drawing, float x, Vector2 corner)
         {
-            Button arrow = Controls.RoundButton(screen, drawing, () => game.ClickJumpButton((int)side));
+            Button arrow = Controls.RoundButton(edges, drawing, () => game.ClickJumpButton((int)side));
             arrow.At(x, 132, scale: 1.75f, corner);
             arrow.Owner.Add<UIArrowButtonController>();
             display.arrows.Add(arrow.Owner);
@@ -59,7 +59,7 @@ static class DisplayTemplate
         {
             const float First = -232, Step = -128;
             Artwork? parts = Resources.Drawing("ui/button-booster");
-            SceneObject place = Controls.Element(icon, screen, Vector2.Zero).At(-88, First + ((int)booster * Step), 1.15f, upperRight);
+            SceneObject place = Controls.Element(icon, edges, Vector2.Zero).At(-88, First + ((int)booster * Step), 1.15f, upperRight);
             Button button = Controls.RoundButton(place, "ui/button-booster", () => game.display.OnPressBooster((int)booster));
             Vector2 middle = (parts?.Mark("icon") ?? default) * 100;
             Image.Draw(button.Face!.Owner, Resources.Sprite("jumper/boosters/" + icon)).At(middle.X, middle.Y, scale: 0.72f);

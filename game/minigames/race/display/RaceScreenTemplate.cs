@@ -8,12 +8,16 @@ sealed class RaceScreenTemplate
 
     static readonly Vector2 upperLeft = new(0, 1), upperMiddle = new(0.5f, 1), lowerRight = new(1, 0);
 
+    /// <summary>The part of the HUD with the buttons.</summary>
+    readonly SceneObject edges;
+
     public RaceScreenTemplate(SceneObject screen)
     {
         Hud = Controls.Element("hud", screen, Vector2.Zero);
         Hud.RectTransform.Stretch();
         SceneObject areas = AddAreas();
-        Controls.RoundButton(Hud, "ui/button-home", static () => GameManager.Instance!.ExitMiniGame()).At(80, -78, corner: upperLeft);
+        edges = CloseUp.OfEdges(Hud);
+        Controls.RoundButton(edges, "ui/button-home", static () => GameManager.Instance!.ExitMiniGame()).At(80, -78, corner: upperLeft);
         Way = AddWay();
         (SceneObject counter, Stars, Star) = AddCounter(Hud);
         counter.At(-288, -76, corner: Vector2.One);
@@ -134,7 +138,7 @@ sealed class RaceScreenTemplate
     Image AddTokenMeter()
     {
         Artwork? parts = Resources.Drawing("race/token-meter");
-        SceneObject meter = Controls.Element("tokens", Hud, Vector2.Zero).At(92, 94, corner: Vector2.Zero);
+        SceneObject meter = Controls.Element("tokens", edges, Vector2.Zero).At(92, 94, corner: Vector2.Zero);
         Image.Draw(meter, parts?.Sprite("socket"));
         Image fill = Image.Draw(meter, parts?.Sprite("fill"));
         fill.FillsRound = true;
@@ -145,7 +149,7 @@ sealed class RaceScreenTemplate
     /// <summary>The button itself pulses, so its size on the screen is that of a holder.</summary>
     SceneObject AddArrow(string name, string drawing, float x, float y)
     {
-        SceneObject holder = Controls.Element(name + " holder", Hud, Vector2.Zero).At(x, y, scale: 1.36f, corner: lowerRight);
+        SceneObject holder = Controls.Element(name + " holder", edges, Vector2.Zero).At(x, y, scale: 1.36f, corner: lowerRight);
         SceneObject button = Controls.RoundButton(holder, drawing).Owner;
         button.Name = name;
         return button;
@@ -154,7 +158,7 @@ sealed class RaceScreenTemplate
     (SceneObject, Text) AddBooster(string name, float x, Action<BoosterController> use)
     {
         string drawing = "race/button-" + name;
-        Button button = Controls.RoundButton(Hud, drawing, () => use(GameManager.Instance!.boosterController));
+        Button button = Controls.RoundButton(edges, drawing, () => use(GameManager.Instance!.boosterController));
         button.At(x, 92, corner: Vector2.Zero);
         Artwork? parts = Resources.Drawing(drawing);
         SceneObject face = button.Face!.Owner;
@@ -167,7 +171,7 @@ sealed class RaceScreenTemplate
         SceneObject arrows = Controls.Element("arrows", Hud, Vector2.Zero);
         AddArrow("up", 152);
         AddArrow("down", -78);
-        SceneObject hint = Controls.Element("hint", Hud, Vector2.Zero).At(0, 0, corner: lowerRight);
+        SceneObject hint = Controls.Element("hint", edges, Vector2.Zero).At(0, 0, corner: lowerRight);
         SceneObject hand = Controls.Element("hand", hint, Vector2.Zero);
         Image.Draw(hand, Resources.Sprite("ui/hand/hand")).TakesPointer = false;
         hand.Add(new ScriptedAnimation

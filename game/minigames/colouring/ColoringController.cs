@@ -215,12 +215,11 @@ public sealed class ColoringController : BaseMinigameController
 
         Vector2 size = SizeOf(picture);
         save.CameraSetup(size);
-        (float viewSize, float x) = drawingUI.CalculatePicturePos(size);
+        (float viewSize, Vector2 middle) = drawingUI.CalculatePicturePos(size);
         gameCamera.Size = viewSize;
         FillView();
-        picture.Transform.Position = new Vector3(x, 0, 0);
-        frameGO.Transform.Position = new Vector3(x, 0, FrameDepth);
-        easel.Transform.Position = new Vector3(x, 0, 0);
+        picture.Transform.Position = easel.Transform.Position = middle.At(0);
+        frameGO.Transform.Position = middle.At(FrameDepth);
         if (stroke is not null) stroke = NewStroke();
     }
 

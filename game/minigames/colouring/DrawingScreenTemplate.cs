@@ -45,14 +45,17 @@ static class DrawingScreenTemplate
         SceneObject selection = Controls.Element("pictures", window, new Vector2(1600, 900));
         SceneObject game = Controls.Element("tools", window, new Vector2(1600, 900));
         SceneObject place = Controls.Element("place", window, new Vector2(800, 800)).At(632 - 800, 0);
-        Controls.RoundButton(window, "ui/button-home", static () => Instance!.Back()).At(80, -78, corner: new Vector2(0, 1));
-        SceneObject[] brushes = [.. BuildRack(game)];
-        Image[] tabs = [.. BuildTabs(game)];
-        Tray(game, 1315, 443, 458, 650);
+        Controls.RoundButton(CloseUp.OfEdges(window), "ui/button-home", static () => Instance!.Back()).At(80, -78, corner: new Vector2(0, 1));
+        SceneObject rack = Controls.Element("rack", game, Vector2.Zero), box = Controls.Element("paint box", game, Vector2.Zero);
+        SceneObject[] brushes = [.. BuildRack(rack)];
+        Image[] tabs = [.. BuildTabs(box)];
+        Tray(box, 1315, 443, 458, 650);
         return window.Add(new DrawingUI
         {
             SelectionUI = selection,
             GameUI = game,
+            rack = rack.Transform,
+            paintBox = box.Transform,
             PicturePlace = place.RectTransform,
             colorButtonTemplate = paint,
             adCoverTemplate = advert,
@@ -63,20 +66,20 @@ static class DrawingScreenTemplate
             OffButton = Resources.Sprite(PaintBox + "tab"),
             ButtonsHolder =
             [
-                Grid(game, "colours", columns: 4, rows: 6, first: new(1162, 186), step: new(102, 102), scale: 1),
-                Grid(game, "patterns", columns: 2, rows: 4, first: new(1219, 211), step: new(192, 154), scale: 1.5f),
-                Grid(game, "frames", columns: 2, rows: 4, first: new(1217, 211), step: new(196, 154), scale: 0.47f),
+                Grid(box, "colours", columns: 4, rows: 6, first: new(1162, 186), step: new(102, 102), scale: 1),
+                Grid(box, "patterns", columns: 2, rows: 4, first: new(1219, 211), step: new(192, 154), scale: 1.5f),
+                Grid(box, "frames", columns: 2, rows: 4, first: new(1217, 211), step: new(196, 154), scale: 0.47f),
             ],
-            paletteMark = Mark(game, PaintBox + "mark"),
+            paletteMark = Mark(box, PaintBox + "mark"),
             brushButtonGO = brushes,
-            brushMark = Mark(game, "colouring/tools/mark"),
+            brushMark = Mark(rack, "colouring/tools/mark"),
             ButtonClick = Sounds.Effect("ui_button"),
         });
     }
 
     /// <summary>Keeps the picture and goes home.</summary>
     public static SceneObject BuildDone(DrawingUI window) =>
-        Put(Controls.RoundButton(window.GameUI, "ui/button-done", static () => Instance!.Done()).Owner, 1315, 826);
+        Put(Controls.RoundButton(window.paintBox.Owner, "ui/button-done", static () => Instance!.Done()).Owner, 1315, 826);
 
     static IEnumerable<SceneObject> BuildRack(SceneObject game)
     {

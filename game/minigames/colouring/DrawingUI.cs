@@ -10,6 +10,9 @@ public sealed class DrawingUI : UserInterfaceBase
 
     public required SceneObject SelectionUI, GameUI;
 
+    /// <summary>Beside the picture, or in high windows below it: the tools on the left, the paints on the right.</summary>
+    public required Transform rack, paintBox;
+
     /// <summary>A tinted image on a button.</summary>
     public required Template colorButtonTemplate;
 
@@ -85,12 +88,13 @@ public sealed class DrawingUI : UserInterfaceBase
     }
 
     /// <param name="size">Of the picture, in units.</param>
-    /// <returns>Half the height of the view in which it fits its place, and the x of its middle then.</returns>
-    public (float ViewSize, float X) CalculatePicturePos(Vector2 size)
+    /// <returns>Half the height of the view in which it fits its place, and where its middle is then.</returns>
+    public (float ViewSize, Vector2 Middle) CalculatePicturePos(Vector2 size)
     {
+        LayOut();
         float screen = rectTransform.Size.X, share = PicturePlace.Size.X / screen;
         float viewSize = MathF.Max(size.X / Screen.Aspect / share / 2, size.Y / 2);
-        return (viewSize, PicturePlace.AnchoredPosition.X / screen * 2 * viewSize * Screen.Aspect);
+        return (viewSize, PicturePlace.AnchoredPosition / screen * 2 * viewSize * Screen.Aspect);
     }
 
     protected override void Start()
@@ -100,6 +104,18 @@ public sealed class DrawingUI : UserInterfaceBase
         SelectPaletteItem(PaletteType.Color, 0, 0);
         GameUI.SetActive(false);
         SelectionUI.SetActive(true);
+    }
+
+    void LayOut()
+    {
+        Vector2 window = rectTransform.Size;
+        bool isHigh = ViewShape.IsHigh(window);
+        PicturePlace.Size = new Vector2(isHigh ? 0.44f * window.Y : 800);
+        PicturePlace.AnchoredPosition = isHigh ? new Vector2(0, 0.21f * window.Y) : new Vector2(-168, 0);
+        float size = isHigh ? window.Y / 1900 : 1;
+        rack.LocalScale = paintBox.LocalScale = new Vector3(size);
+        rack.LocalPosition = isHigh ? new Vector3(size * 420, -0.27f * window.Y, 0) : Vector3.Zero;
+        paintBox.LocalPosition = isHigh ? new Vector3(size * -390, -0.27f * window.Y, 0) : Vector3.Zero;
     }
 
     static void PutOn(Transform mark, Transform button, float scale)

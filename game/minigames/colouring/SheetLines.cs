@@ -22,7 +22,7 @@ public sealed class SheetLines : Component
         Vector2 window = ((RectTransform)Transform.Parent!).Size;
         if (window == fitted && sheets.ChildCount == hung) return;
         (fitted, hung) = (window, sheets.ChildCount);
-        if (ViewShape.IsHigh(window)) HangUp(highRows, top: (window.Y / 2) - 400, size: MathF.Min(1.6f, window.Y / 1500));
+        if (ViewShape.IsHigh(window)) HangUp(highRows, top: (window.Y / 2) - 470, size: MathF.Min(1.6f, window.Y / 1500));
         else HangUp(usualRows, top: 150, size: 1);
     }
 

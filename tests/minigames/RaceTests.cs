@@ -282,7 +282,7 @@ public sealed class RaceTests : RaceVisit
         EnemyMollip rival = River.enemies[0];
         WaitFor(() => rival.canJump);
         for (int lane = 0; lane < River.numberOfLanes; lane++) River.RemovePlatformsInLane(lane);
-        rival.TryJump(JumpDirection.UP);
+        for (; !rival.gameEnded; Wait(0.6f)) rival.TryJump(JumpDirection.UP); // beyond the last lane is only water
         WaitFor(() => rival.LifeVestGO.IsActive);
         Race.PauseGame(true);
         Wait(3);

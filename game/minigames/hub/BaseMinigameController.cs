@@ -62,15 +62,10 @@ public abstract partial class BaseMinigameController : Component
     protected void WatchForFurtherTry(string name, Action goOn)
     {
         if (IsLeaving) return;
-        if (!FurtherTryTakesShow)
-        {
-            goOn();
-            return;
-        }
+        if (FurtherTryTakesShow) Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, name, GoOnAfterShow, ExitMiniGame);
+        else goOn();
 
-        Adverts.Watch(AdLocation.KEYWORD_PURCHASE_LIVE, name, WatchedShow, ExitMiniGame);
-
-        void WatchedShow()
+        void GoOnAfterShow()
         {
             hasSeenShow = true;
             goOn();

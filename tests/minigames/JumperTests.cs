@@ -39,7 +39,7 @@ public sealed class JumperTests : JumperVisit
         Assert.Equal((false, false), Calls());
 
         static (bool, bool) Calls() => (Glows("button-left"), Glows("button-right"));
-        static bool Glows(string arrow) => SceneObject.Find($"canvas/screen/{arrow}/body")!.Child("glow")!.IsActive;
+        static bool Glows(string arrow) => SceneObject.Find(arrow)!.Child("body")!.Child("glow")!.IsActive;
     }
 
     [Theory]

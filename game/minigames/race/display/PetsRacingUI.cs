@@ -13,6 +13,9 @@ public sealed class PetsRacingUI : Component
     /// <summary>The buttons of the boosters and their numbers, by <see cref="Boosters"/>.</summary>
     public required (SceneObject Button, Text Amount)[] boosters;
 
+    /// <summary>What shows how far the runners are, and how many stars there are.</summary>
+    public required RectTransform way, counter;
+
     public required BoosterRewardUI boosterRewardUI;
     public required SoundItem visualItemCollectedToBarSound;
 
@@ -62,8 +65,18 @@ public sealed class PetsRacingUI : Component
 
     protected override void Update()
     {
+        FitCounters();
         if (GameManager.Instance?.GetPlayerMollip() is not { } player) return;
         Transform area = clickableArea.Transform;
         area.Position = area.Position with { Y = player.Transform.Position.Y };
+    }
+
+    /// <summary>Beside each other, or in high windows larger and one below the other.</summary>
+    void FitCounters()
+    {
+        bool isHigh = ViewShape.IsHigh(new Vector2(Screen.Width, Screen.Height));
+        way.LocalScale = counter.LocalScale = new Vector3(isHigh ? 1.6f : 1);
+        way.AnchoredPosition = new Vector2(0, isHigh ? -310 : -84);
+        counter.AnchoredPosition = isHigh ? new Vector2(-430, -130) : new Vector2(-288, -76);
     }
 }

@@ -20,11 +20,13 @@ sealed class RaceScreenTemplate
         Controls.RoundButton(edges, "ui/button-home", static () => GameManager.Instance!.ExitMiniGame()).At(80, -78, corner: upperLeft);
         Way = AddWay();
         (SceneObject counter, Stars, Star) = AddCounter(Hud);
-        counter.At(-288, -76, corner: Vector2.One);
+        counter.At(0, 0, corner: Vector2.One);
         Tokens = AddTokenMeter();
         Buttons = Hud.Add(new PetsRacingUI
         {
             clickableArea = areas,
+            way = Way.Transform.Parent!.Owner.RectTransform,
+            counter = counter.RectTransform,
             buttonUp = AddArrow("UpArrow", "race/button-up", -88, 174),
             buttonDown = AddArrow("DownArrow", "race/button-down", -218, 90),
             boosters =
@@ -111,7 +113,7 @@ sealed class RaceScreenTemplate
     {
         Artwork? parts = Resources.Drawing("race/progress");
         Vector2 start = (parts?.Mark("start") ?? default) * 100, end = (parts?.Mark("end") ?? default) * 100;
-        SceneObject bar = Controls.Element("way", Hud, Vector2.Zero).At(0, -84, corner: upperMiddle);
+        SceneObject bar = Controls.Element("way", Hud, Vector2.Zero).At(0, 0, corner: upperMiddle);
         Image.Draw(bar, parts?.Sprite("track"));
         SceneObject stream = AddRange("stream");
         Image fill = Image.Draw(stream, parts?.Sprite("fill"));

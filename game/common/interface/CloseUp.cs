@@ -1,6 +1,6 @@
 namespace Mollips;
 
-/// <summary>A screen of its own for windows or buttons, which it brings nearer where the real one is high: there they would be small and lost.</summary>
+/// <summary>A screen of its own for a window or buttons, brought nearer where the real one is high: there they would be small and lost.</summary>
 public sealed class CloseUp : Component
 {
     /// <summary>The widest window still has air at both sides.</summary>

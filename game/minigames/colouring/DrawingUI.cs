@@ -106,18 +106,6 @@ public sealed class DrawingUI : UserInterfaceBase
         SelectionUI.SetActive(true);
     }
 
-    void LayOut()
-    {
-        Vector2 window = rectTransform.Size;
-        bool isHigh = ViewShape.IsHigh(window);
-        PicturePlace.Size = new Vector2(isHigh ? 0.44f * window.Y : 800);
-        PicturePlace.AnchoredPosition = isHigh ? new Vector2(0, 0.21f * window.Y) : new Vector2(-168, 0);
-        float size = isHigh ? window.Y / 1900 : 1;
-        rack.LocalScale = paintBox.LocalScale = new Vector3(size);
-        rack.LocalPosition = isHigh ? new Vector3(size * 420, -0.27f * window.Y, 0) : Vector3.Zero;
-        paintBox.LocalPosition = isHigh ? new Vector3(size * -390, -0.27f * window.Y, 0) : Vector3.Zero;
-    }
-
     static void PutOn(Transform mark, Transform button, float scale)
     {
         mark.SetParent(button, keepWorld: false);
@@ -142,6 +130,18 @@ public sealed class DrawingUI : UserInterfaceBase
         }
 
         return new Sprite("dab", dab.Show());
+    }
+
+    void LayOut()
+    {
+        Vector2 window = rectTransform.Size;
+        bool isHigh = ViewShape.IsHigh(window);
+        PicturePlace.Size = new Vector2(isHigh ? 0.44f * window.Y : 800);
+        PicturePlace.AnchoredPosition = isHigh ? new Vector2(0, 0.21f * window.Y) : new Vector2(-168, 0);
+        float size = isHigh ? window.Y / 1900 : 1;
+        rack.LocalScale = paintBox.LocalScale = new Vector3(size);
+        rack.LocalPosition = isHigh ? new Vector3(size * 420, -0.27f * window.Y, 0) : Vector3.Zero;
+        paintBox.LocalPosition = isHigh ? new Vector3(size * -390, -0.27f * window.Y, 0) : Vector3.Zero;
     }
 
     void OnClickPaletteItem(PaletteType type, int group, int item)

@@ -123,8 +123,8 @@ public sealed class EnemyMollip : Mollip
     {
         const float Slowest = 0.15f, Fastest = 1.5f, Change = 6, SwayTime = 8, LastSway = 0.7f;
         float usual = levelGenerator.GetCurrentLevelData().platformSpeed.X, player = playerMollip.progression;
-        float sway = playerMollip.GetProgressionNormalized() < LastSway ? 0.5f + (0.5f * MathF.Cos((Time.Now * MathF.Tau / SwayTime) + farthest)) : 1;
-        float distance = farthest * sway;
+        float distance = farthest;
+        if (playerMollip.GetProgressionNormalized() < LastSway) distance *= (1 + MathF.Cos((Time.Now * MathF.Tau / SwayTime) + farthest)) / 2;
         float place = player + Math.Clamp(alone - player, -distance, distance), speed = place - progression;
         if (!playerMollip.gameEnded && playerMollip.currentPlatform is { } other) speed += other.moveSpeed;
         float change = Change * Time.Delta, wish = Math.Clamp(speed, Slowest * usual, Fastest * usual);

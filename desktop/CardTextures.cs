@@ -320,7 +320,9 @@ sealed unsafe class CardTextures
         int levels = texture.IsPainted ? 1 : 1 + BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height));
         int size = Size(texture.Width, texture.Height, levels);
         while (ownBytes + size > OwnBytesLimit && OldestOwn(isShown) is { } oldest) Delete(oldest);
-        if (ownBytes + size > OwnBytesLimit && !isShown) return false;
+
+        // What code has made is not read a second time: the player's drawings would be gone.
+        if (ownBytes + size > OwnBytesLimit && !isShown && texture.File is not null) return false;
         entry.Name = Create(texture.Width, texture.Height, 1, levels, texture.Repeats);
         entry.Size = size;
         ownBytes += size;

@@ -122,6 +122,25 @@ public sealed class RealWindowTests : FreshWorld
         folder.Delete(recursive: true);
     }
 
+    [Fact]
+    public void Pictures_that_the_player_has_made_show_also_when_the_card_was_full_before_they_came_into_view()
+    {
+        const int Beside = 12;
+        Show(Drawing(2000, 3800, Colour.Parse("#0000FF")), 0);
+        SceneObject[] drawings = [Show(Drawing(800, 800, Colour.Parse("#FF0000")), Beside), Show(Drawing(800, 800, Colour.Parse("#00FF00")), -Beside)];
+        for (int frame = 0; frame < 20; frame++) Assert.Equal("#0000FF", Seen(400));
+        drawings[0].Transform.Position = new Vector3(4, 0, 0);
+        drawings[1].Transform.Position = new Vector3(-4, 0, 0);
+        Assert.Equal(("#00FF00", "#FF0000"), (Seen(200), Seen(600)));
+
+        static Texture Drawing(int width, int height, Colour colour)
+        {
+            Bitmap drawing = new(width, height);
+            drawing.Pixels.Fill(colour.Packed());
+            return drawing.Show();
+        }
+    }
+
     [Theory]
     [InlineData("damaged")]
     [InlineData(null)]

@@ -47,4 +47,16 @@ public sealed class VisitTests : HouseVisit
         Wait(0.1f);
         Assert.Null(SceneObject.Find("echo"));
     }
+
+    [Theory]
+    [InlineData("PetsRacing")]
+    [InlineData("JumperV3")]
+    public void Whoever_often_turns_the_wheel_has_had_all_that_it_gives(string game)
+    {
+        Scenes.Load(game);
+        Wait(0.2f);
+        WheelPartData[] sectors = game == "JumperV3" ? Mollips.JumperV3.GameManager.Instance!.wheelPartsData
+            : Mollips.PetsRacing.GameManager.Instance!.boosterController.wheelPartData;
+        Assert.All(sectors, static sector => Assert.InRange(sector.amount, 0.1f, 0.8f));
+    }
 }

@@ -202,12 +202,15 @@ public sealed unsafe partial class Window : IDisposable
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_BACKSPACE:
                 Input.Typed("\b");
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_TAB && !e.key.repeat:
+                Input.Typed("\t");
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key is SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER && !e.key.repeat:
                 Input.Typed("\n");
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_V && (e.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0:
                 // A line break in it is no Enter.
-                Input.Typed(Clipboard.Text.ReplaceLineEndings(" ").Replace("\b", ""));
+                Input.Typed(Clipboard.Text.ReplaceLineEndings(" ").Replace('\t', ' ').Replace("\b", ""));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.Typed(e.text.GetText() ?? "");

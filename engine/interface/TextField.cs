@@ -20,6 +20,9 @@ public sealed class TextField : Component, IPointerClick
     /// <summary>Shows a star for each sign: nobody who looks on reads it.</summary>
     public bool IsSecret { get; set; }
 
+    /// <summary>Where Tab leads: one that was made later.</summary>
+    public TextField? Next { get; set; }
+
     public int MaxLength { get; init; } = 20;
 
     /// <summary>Which signs it takes; all unless said.</summary>
@@ -83,7 +86,7 @@ public sealed class TextField : Component, IPointerClick
         if (shown == (Value, IsActive, hasCaret, IsSecret)) return;
         shown = (Value, IsActive, hasCaret, IsSecret);
         string text = IsSecret ? new string('*', Value.Length) : Value;
-        if (text != "" || IsSecret) Label.Value = hasCaret ? text + "_" : text;
+        if (text != "" || (IsSecret && IsActive)) Label.Value = hasCaret ? text + "_" : text;
         else if (!IsActive) Label.Value = Hint;
         else Label.Value = $"<mspace=0.6em>{(hasCaret ? '_' : ' ')}</mspace>{Hint}";
     }
@@ -100,6 +103,14 @@ public sealed class TextField : Component, IPointerClick
                 if (!GoesOn) EndEdit();
                 else Ended?.Invoke(Value);
                 Entered?.Invoke();
+                return;
+            }
+
+            if (letter == "\t" && Next is not null)
+            {
+                // It has its turn after this one, in the same frame.
+                Input.Typing = typed;
+                Next.BeginEdit();
                 return;
             }
 

@@ -44,8 +44,8 @@ public static class Input
     /// <summary>Notches of the wheel in this frame; y up.</summary>
     public static Vector2 Wheel { get; private set; }
 
-    /// <summary>What has been typed in this frame; "\b" takes the last sign back, and "\n" is Enter.</summary>
-    public static string Typing { get; private set; } = "";
+    /// <summary>What has been typed in this frame; "\b" takes the last sign back, "\t" is Tab, and "\n" Enter.</summary>
+    public static string Typing { get; internal set; } = "";
 
     /// <summary>Somebody waits for it: where there is no keyboard, one appears on the screen.</summary>
     public static bool WantsTyping { get; set; }

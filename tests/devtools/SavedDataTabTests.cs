@@ -97,6 +97,7 @@ public sealed class SavedDataTabTests : HouseVisit
         SavedData.SetString("house", "castle");
         Restart();
         Open("Saved Data Online");
+        Assert.Contains("Password", LoginForm.password_input.Label.Value);
         Login("wrong");
         Settle(static () => LoginSaid == "Authentication failed.");
         Assert.Equal("", LoginForm.username_input.Value);
@@ -233,9 +234,9 @@ public sealed class SavedDataTabTests : HouseVisit
 
     static void Login(string password)
     {
-        LoginForm.username_input.Value = SnapshotServer.User;
-        LoginForm.password_input.Value = password;
-        Press("Log in");
+        Tap(LoginForm.username_input.Owner.RectTransform.WorldRect.Centre);
+        Input.Typed($"{SnapshotServer.User}\t{password}\n");
+        Wait(0.1f);
     }
 
     /// <summary>The program ends and starts itself again.</summary>

@@ -72,13 +72,15 @@ public sealed class MinigameTests : FreshKit
         Game game = Scenes.Find<Game>()!;
         game.EndGame(win: true);
         Wait(10);
-        game.ExitMiniGame();
-        Assert.InRange(SavedData.GetInt("Minigame_Golf_Playtime"), 10, 15);
+        Assert.True(Hub.LoadMinigame(Minigame.Golf, "", didMinigameRestart: true));
+        Wait(10);
+        Scenes.Find<Game>()!.ExitMiniGame();
 
         // Back in the house, what the trip was for is opened once.
         Hub.AddReceivedAward("star", 3);
         Assert.Equal("star,3;", Hub.GetReceivedAward());
         Wait(5);
+        Assert.InRange(SavedData.GetInt("Minigame_Golf_Playtime"), 20, 28);
         Assert.Equal(["controls False", "won", "st_02 pressed"], said);
         Assert.Equal(("", ""), (Hub.GetMinigameInstructions(), Hub.GetReceivedAward()));
         Assert.Equal(3, SavedData.GetInt("Currency_star"));

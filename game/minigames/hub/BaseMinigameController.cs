@@ -12,7 +12,7 @@ public abstract partial class BaseMinigameController : Component
     public Minigame minigameType;
     public bool showingAd;
 
-    /// <summary>Seconds in this minigame, all visits together.</summary>
+    /// <summary>Seconds of this visit.</summary>
     protected float gameplayTime;
 
     bool hasSeenShow;
@@ -85,12 +85,8 @@ public abstract partial class BaseMinigameController : Component
         return IsLeaving = true;
     }
 
-    /// <summary>Notes the time and goes back to the house.</summary>
-    public virtual void ExitMiniGame()
-    {
-        SavedData.SetInt(GetGameplayTimeKey(minigameType), (int)gameplayTime);
-        GameManager.Instance?.ChangeScene(SceneTransitionManager.HOUSE_SCENE_NAME);
-    }
+    /// <summary>Goes back to the house.</summary>
+    public virtual void ExitMiniGame() => GameManager.Instance?.ChangeScene(SceneTransitionManager.HOUSE_SCENE_NAME);
 
     protected override void Wake()
     {
@@ -99,7 +95,6 @@ public abstract partial class BaseMinigameController : Component
 
     protected override void Start()
     {
-        gameplayTime = SavedData.ReadInt(GetGameplayTimeKey(minigameType));
         if (MinigameManager.Instance is not { } hub) return;
         if (!hub.IsMinigameBeenPlayed(minigameType)) hub.SetMinigameIsPlayed(minigameType, true);
         if (!hub.minigameRestarted) GoogleAnalytics.TrackPageview(MinigameNameToReadable(minigameType.ToString()));
@@ -107,8 +102,11 @@ public abstract partial class BaseMinigameController : Component
 
     protected override void Update() => gameplayTime += TimeUtils.capped_unscaled_delta_time;
 
+    /// <summary>Adds the time to that of earlier visits, also where another level follows or the window closes.</summary>
     protected override void OnDestroyed()
     {
+        string key = GetGameplayTimeKey(minigameType);
+        SavedData.SetInt(key, SavedData.ReadInt(key) + (int)gameplayTime);
         if (MinigameManager.Instance is { } hub) hub.OnSetMinigameDebugComplete -= Instance_OnSetMinigameDebugComplete;
     }
 

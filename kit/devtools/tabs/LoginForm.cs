@@ -25,6 +25,7 @@ public sealed class LoginForm : Component
             password_input = Field(fields, "Password"),
             info_message = Label(column),
         });
+        form.username_input.Next = form.password_input;
         form.password_input.IsSecret = true;
         form.password_input.Entered = Button(fields, "Log in", form.OnSubmitForm).Press;
         column.SetActive(false);

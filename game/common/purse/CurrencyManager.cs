@@ -86,7 +86,7 @@ public sealed class CurrencyManager : Component
     /// <summary>Notes what has been paid for something that the player does not have yet: keys, each with ';' behind it.</summary>
     public void SetLostCurrencyString(string lost) => SavedData.SetString(LostCurrencyString, lost);
 
-    public string GetLostCurrencyString() => SavedData.GetString(LostCurrencyString, "")!;
+    public string GetLostCurrencyString() => SavedData.GetString(LostCurrencyString, "");
 
     /// <summary>Gives back what was paid for something that then did not come: it could not, or the game had ended.</summary>
     public void ReturnLostCurrency()

@@ -20,7 +20,7 @@ public sealed class KeptPicturesTests : PlaygroundVisit
         SavedData.SetString(Drawing, drawing);
         SavedData.SetString(Doodles, doodles);
         Visit("whiteboard");
-        string[] after = SavedData.GetString(Drawing, "")!.Split(';', StringSplitOptions.RemoveEmptyEntries);
+        string[] after = SavedData.GetString(Drawing, "").Split(';', StringSplitOptions.RemoveEmptyEntries);
         Assert.Equal(drawnAfter, after.Skip(2).Count(static part => part != "-1"));
         Assert.Equal("", SavedData.GetString(Doodles));
     }
@@ -34,7 +34,7 @@ public sealed class KeptPicturesTests : PlaygroundVisit
     {
         SavedData.SetString(Plant, saved);
         Visit("nursery-plant");
-        string[] after = SavedData.GetString(Plant, "")!.Split(';');
+        string[] after = SavedData.GetString(Plant, "").Split(';');
         Assert.All(expected.Split(';').Zip(after), static pair => Assert.True(pair.First switch
         {
             "+" => pair.Second is "0" or "1",

@@ -17,8 +17,7 @@ public sealed class Child
     /// <summary>How busily it collects; others look on, and play for the sake of it.</summary>
     readonly float eagerness;
 
-    float nextLookAtJar;
-    DateTime nextLookAtBook, nextLookAtHats;
+    DateTime nextLookAtJar, nextLookAtBook, nextLookAtHats;
 
     public Child(int seed)
     {
@@ -190,7 +189,7 @@ public sealed class Child
             CollectibleReward? star = House.collectibleRewards.Find(static reward => reward != null);
             if (star is not null && random.NextSingle() < 0.4f * eagerness) Hands.TapAt(() => star.Transform.Position);
             else if (random.NextSingle() < 0.06f * eagerness) FindWork();
-            else if (Time.Now > nextLookAtJar && random.NextSingle() < 0.15f * eagerness) LookAtJar();
+            else if (Time.UtcNow > nextLookAtJar && random.NextSingle() < 0.15f * eagerness) LookAtJar();
             else if (Time.UtcNow > nextLookAtBook && random.NextSingle() < 0.15f * eagerness) LookAtBook();
             else if (Games.LikesShows && CurrencySlider.Instance!.GetCoinsButton is { IsActiveInHierarchy: true } sign) WatchForStars(sign);
             else if (Time.UtcNow > nextLookAtHats && HasHats && random.NextSingle() < 0.15f * eagerness) GiveHat();
@@ -216,7 +215,7 @@ public sealed class Child
 
     void LookAtJar()
     {
-        nextLookAtJar = Time.Now + 600;
+        nextLookAtJar = Time.UtcNow.AddMinutes(10);
         if (HouseUI.Instance!.shopButton is not { IsActiveInHierarchy: true } button) return;
         Tap(OnScreen(button.Transform.Position));
         Wait(2);

@@ -6,6 +6,8 @@ story    13 Night light
 cast     A any adult, B any adult
 adults   12
 after    8 Drops
+after    10 Ship
+after    12 Hiding
 price    1 reward
 sign     -12.4 -5.8
 rewards  -12 -3.6

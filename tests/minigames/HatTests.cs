@@ -35,7 +35,7 @@ public sealed class HatTests : HouseVisit
         Wait(2);
 
         CraftedHat made = Assert.IsType<CraftedHat>(Assert.Single(Items.craftedItems));
-        Assert.Equal((0, 3), (made.baseItemID, CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star)));
+        Assert.Equal((0, 2), (made.baseItemID, CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star)));
         Assert.Equal((made, null), (Head("bunny").hatItem, Head("cat").hatItem));
         Assert.True(MinigameManager.Instance.IsMinigameBeenPlayed(Minigame.HatDecoration));
         Bitmap picture = Bitmap.Of(made.GetItemSprite()!)!;

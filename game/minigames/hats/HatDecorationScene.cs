@@ -35,7 +35,7 @@ static class HatDecorationScene
             save = game.Add<Save>(),
             hatUI = window,
             rewardCurrency = new CurrencyItem(Currencies.Star),
-            rewardAmmount = 3,
+            rewardAmmount = 2,
             backgroundMusic = Sounds.Music("music_hats"),
             ButtonClick = Sounds.Effect("ui_button"),
         });

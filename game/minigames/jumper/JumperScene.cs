@@ -16,12 +16,12 @@ static class JumperScene
     /// <summary>Stars become rarer as the climbs become longer: each has a few.</summary>
     static readonly List<SpawnTemplate<PlatformItemType>> platformItems =
     [
-        new(PlatformItemType.Currency, ItemTemplates.Star, 2),
-        new(PlatformItemType.Currency, ItemTemplates.Star, 3, endingSpawnLevel: 9),
-        new(PlatformItemType.Currency, ItemTemplates.Star, 10, endingSpawnLevel: 3),
+        new(PlatformItemType.Currency, ItemTemplates.Star, 1),
+        new(PlatformItemType.Currency, ItemTemplates.Star, 1, endingSpawnLevel: 9),
+        new(PlatformItemType.Currency, ItemTemplates.Star, 13, endingSpawnLevel: 3),
         new(PlatformItemType.Booster, ItemTemplates.Booster, 0.3f, startingSpawnLevel: 6),
-        new(PlatformItemType.BoosterToken, ItemTemplates.Token, 2, startingSpawnLevel: 2),
-        new(PlatformItemType.AdForBooster, ItemTemplates.Advert, 0.3f, startingSpawnLevel: 7),
+        new(PlatformItemType.BoosterToken, ItemTemplates.Token, 1, startingSpawnLevel: 2),
+        new(PlatformItemType.AdForBooster, ItemTemplates.Advert, 0.1f, startingSpawnLevel: 7),
     ];
 
     public static void Build()

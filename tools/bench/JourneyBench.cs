@@ -15,14 +15,18 @@ static class JourneyBench
 
     const float Minutes = 20;
 
+    /// <summary>Hours after which half of all children have seen the last story.</summary>
+    const float Shortest = 8, Longest = 10;
+
     /// <summary>Hours of play after which half of all children have each thing. Of creatures and presents, which one it is counts.</summary>
     static readonly (string Thing, int Number, float Hours)[] pace =
     [
-        ("story 1", 1, 0.1f), ("story 2", 1, 0.15f), ("story 3", 1, 0.52f), ("story 4", 1, 0.54f), ("story 5", 1, 0.6f),
-        ("story 6", 1, 1.2f), ("story 9", 1, 1.3f), ("story 7", 1, 1.4f), ("story 11", 1, 1.8f), ("story 12", 1, 3.3f),
-        ("story 8", 1, 3.5f), ("story 10", 1, 4.9f), ("story 13", 1, 7.6f), ("baby", 2, 0.19f), ("baby", 3, 0.24f), ("baby", 4, 0.37f),
-        ("baby", 5, 0.37f), ("baby", 6, 1f), ("baby", 7, 1.4f), ("baby", 8, 2f), ("baby", 9, 2.7f), ("baby", 10, 4.1f), ("baby", 11, 5f),
-        ("baby", 12, 5.6f), ("adult", 12, 7.5f), ("thing", 5, 0.33f), ("thing", 10, 2.1f), ("thing", 15, 5.4f), ("thing", 20, 8f),
+        ("story 1", 1, 0.1f), ("story 2", 1, 0.17f), ("story 3", 1, 0.43f), ("story 4", 1, 0.69f), ("story 5", 1, 1.1f),
+        ("story 6", 1, 1.6f), ("story 9", 1, 1.4f), ("story 7", 1, 2.6f), ("story 11", 1, 1.7f), ("story 12", 1, 3f),
+        ("story 8", 1, 3.5f), ("story 10", 1, 6.2f), ("story 13", 1, 8.6f), ("baby", 2, 0.21f), ("baby", 3, 0.25f), ("baby", 4, 0.34f),
+        ("baby", 5, 0.68f), ("baby", 6, 1f), ("baby", 7, 1.7f), ("baby", 8, 2.5f), ("baby", 9, 3.2f), ("baby", 10, 4.1f),
+        ("baby", 11, 4.8f), ("baby", 12, 6.3f), ("adult", 12, 7.9f), ("thing", 5, 0.31f), ("thing", 10, 3.3f), ("thing", 15, 6.5f),
+        ("thing", 20, 8.4f),
     ];
 
     /// <summary>Everything that opens, and each as soon as it should: a third sooner or later is fine, and so are a few minutes.</summary>
@@ -46,7 +50,7 @@ static class JourneyBench
         int off = 0;
         foreach ((string thing, int number, float hours) in pace)
         {
-            float[] found = [.. diaries.Select(diary => When(diary, thing, number)).Order()];
+            float[] found = Find(thing, number);
             float fine = MathF.Max(hours * Third, FewMinutes);
 
             // Children differ: it is off when it is for most of them.
@@ -55,8 +59,12 @@ static class JourneyBench
             Console.WriteLine($"{thing,-9}{number,3}{hours,7:0.00}{found[found.Length / 2],7:0.00}{(isOff ? "  OFF" : "")}");
         }
 
+        float length = Find("story 13", 1)[diaries.Count / 2];
         return new Measurement(
-            $"{diaries.Count} children, {off} things come too early or too late", "all see everything, in time", allDone && off == 0);
+            string.Create(CultureInfo.InvariantCulture, $"{length:0.0} hours, {off} things come too early or too late"),
+            $"{Shortest} to {Longest} hours, in time", allDone && off == 0 && length is >= Shortest and <= Longest);
+
+        float[] Find(string thing, int number) => [.. diaries.Select(diary => When(diary, thing, number)).Order()];
     }
 
     /// <summary>

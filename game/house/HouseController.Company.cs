@@ -8,6 +8,9 @@ public sealed partial class HouseController
 
     float lastView;
 
+    /// <summary>When somebody may tell the player of its hunger; not as soon as the player comes home.</summary>
+    float nextPlea = Time.Now + 60;
+
     IEnumerable<GrownAnimal> GrownAnimals =>
         animalList.Values.Where(static animal => animal != null).Select(static animal => animal.Get<GrownAnimal>()).OfType<GrownAnimal>();
 
@@ -33,6 +36,17 @@ public sealed partial class HouseController
     {
         Vector3 view = Camera.Main!.Transform.Position;
         return CountCompany(view.X, animal) == 0 && CheckHouseAreaAccessibility(animal, view);
+    }
+
+    /// <summary>Now and then one grown creature, where the player looks, may say that it is hungry. Meanwhile all play on.</summary>
+    /// <returns>False when it has to wait.</returns>
+    public bool HearPlea(Adult hungry)
+    {
+        const float Pause = 240;
+        if (Time.Now < nextPlea || !IsInSight(hungry.Transform.Position.X)) return false;
+        nextPlea = Time.Now + Pause;
+        TutorialManager.Instance?.ShowFridgeHint(hungry, isAsked: false);
+        return true;
     }
 
     /// <summary>How far to the right of a place the nearest creature is; less than 0 to the left, infinite when there is none.</summary>

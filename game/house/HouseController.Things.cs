@@ -55,6 +55,9 @@ public sealed partial class HouseController
 
     public bool CheckIfCollectibleExists(string id) => collectibleRewards.Exists(reward => reward != null && reward.data.id == id);
 
+    /// <summary>There is something on the floor, or in the player's hand, that adults like.</summary>
+    public bool HasFoodForAdults => foodItems.Exists(static food => food != null && food.foodSlot.canEatAdult);
+
     /// <summary>A food on the floor that kids like, if there is one.</summary>
     public Transform? GetBabyFoodOnGround() => foodItems.Find(static food => food != null && food.foodSlot.canEatKid)?.Transform;
 

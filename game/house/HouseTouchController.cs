@@ -43,7 +43,7 @@ public sealed class HouseTouchController : ISceneTouchController
             bool isBehindDraggable = touch.dragObject is not null;
             if (isBehindDraggable && touch.clickObject is not null) break;
             if (!isBehindDraggable) touch.dragObject = hit.Get<IDraggable>();
-            if (hit.Get<IClickable>() is not { } clickable || (isBehindDraggable && IsHiddenFrom(touch, clickable))) continue;
+            if (hit.Get<IClickable>() is not { } clickable || IsHiddenFrom(touch, clickable)) continue;
             if (touch.clickObject is null || clickable.GetPriority() < touch.clickObject.GetPriority()) touch.clickObject = clickable;
         }
 
@@ -153,8 +153,9 @@ public sealed class HouseTouchController : ISceneTouchController
 
     static GrownAnimal? Creature(TouchInput touch) => touch.nearest.IsMarked() ? null : touch.nearest.Get<GrownAnimal>();
 
-    /// <summary>Who pets a grown creature wants neither to open the present behind it nor to go through the door.</summary>
-    static bool IsHiddenFrom(TouchInput touch, IClickable thing) => thing is HatchableBox or DoorLoadMinigame && Creature(touch) is not null;
+    /// <summary>Who pets a grown creature, or taps what it says, wants neither to open the present behind it nor to go through the door.</summary>
+    static bool IsHiddenFrom(TouchInput touch, IClickable thing) =>
+        thing is HatchableBox or DoorLoadMinigame && touch.nearest?.GetInParents<GrownAnimal>() is not null;
 
     static bool IsCarriedAlready(IDraggable draggable) => TouchControls.Instance!.activeTouches.Values.Any(
         touch => touch.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG && ReferenceEquals(touch.dragObject, draggable));

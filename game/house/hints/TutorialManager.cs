@@ -19,7 +19,9 @@ public sealed class TutorialManager : Component
     public StoryTimeItem firstStorySTKey = new();
 
     ActionHint? collectablesActionHint, storyActionHint, minigameActionHint, hatchFirstEggActionHint, growAnimalActionHint,
-        clickStoryActionHint, feedBabyKidActionHint, hatchItemActionHint;
+        clickStoryActionHint, feedBabyKidActionHint, hatchItemActionHint, fridgeActionHint;
+
+    Routine? wayToFridge;
 
     /// <summary>The hand is leaving the box: its end must not bring it back there.</summary>
     bool isLeavingBox;
@@ -98,6 +100,17 @@ public sealed class TutorialManager : Component
     public void ShowFeedBabyHintTutorial(Transform baby, Transform? machine) => Run(ShowFeedBabyHint(baby, machine, wait: 5));
 
     public void HideFeedBabyHint() => Withdraw(ref feedBabyKidActionHint);
+
+    /// <summary>To the fridge's door, and then from its food to a grown creature that is hungry, while the player may be on the way.</summary>
+    /// <param name="isAsked">The player wants to know; else whatever else there is to do goes first.</param>
+    public void ShowFridgeHint(Adult hungry, bool isAsked)
+    {
+        if (!isAsked && wayToFridge is { IsRunning: true }) return;
+        if (HouseController.Instance?.GetItemAtPos(hungry.Transform.Position, typeof(Fridge)) is not Fridge fridge) return;
+        wayToFridge?.Stop();
+        Withdraw(ref fridgeActionHint);
+        wayToFridge = Run(ShowWayToFridge(hungry, fridge, isAsked));
+    }
 
     /// <summary>At the lock, which is where the token goes.</summary>
     public void ShowClickItemHatchHint(Transform itemBox)
@@ -203,6 +216,25 @@ public sealed class TutorialManager : Component
             yield return Wait.Seconds(1);
         }
         while (baby != null && baby.Get<BabyAnimal>() is { state: BabyAnimal.State.AskingForFood });
+    }
+
+    IEnumerator<Wait> ShowWayToFridge(Adult hungry, Fridge fridge, bool isAsked)
+    {
+        const float LongestWay = 60, Moment = 20;
+        int priority = isAsked ? 7 : 10;
+        bool wasOpen = fridge.doorOpen;
+        for (float end = Time.Now + (isAsked ? LongestWay : Moment); Time.Now < end && hungry != null;)
+        {
+            // What has been taken out finds its eater, wherever it is let go.
+            if (fridge.Food is not { } food || HouseController.Instance!.HasFoodForAdults) break;
+            if (fridge.doorOpen != wasOpen) Withdraw(ref fridgeActionHint);
+            wasOpen = fridge.doorOpen;
+            if (!wasOpen) Point(ref fridgeActionHint, fridge.Transform, new Vector3(0, 1.6f, 0), wait: 0, priority);
+            else Lead(ref fridgeActionHint, food, new Vector3(0, 0.3f, 0), hungry.Transform, new Vector3(0, 0.5f, 0), wait: 0, priority);
+            yield return Wait.Seconds(0.5f);
+        }
+
+        Withdraw(ref fridgeActionHint);
     }
 
     void OnStoryTimeFinished(string stKey)

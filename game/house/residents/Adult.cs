@@ -12,6 +12,7 @@ public sealed class Adult : GrownAnimal
         SetNeedValue(ANIMAL_NEEDS.ENERGY, 100);
         SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
         CalculateChangeValue();
+        if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent += this.Answer;
     }
 
     public override string GetAnimalKey() => animalKey;

@@ -38,6 +38,12 @@ public static class Manners
             return;
         }
 
+        if (animal is Adult adult && adult.IsBubbleShowing() && BehaviourSelector.IsHungryNearFood(adult))
+        {
+            adult.AskForFood();
+            return;
+        }
+
         bool isAnswering =
             Playing(animal) is { IsComplete: false } playing && playing.AnimationName.StartsWith(Reactions, StringComparison.Ordinal);
         if (!animal.HasTime() || isAnswering)
@@ -49,6 +55,15 @@ public static class Manners
         (string animation, SoundItem voice) = Chance.Pick(answers);
         SoundManager.Play(animal.Transform, voice);
         StopFor(animal, animation);
+    }
+
+    /// <summary>The player wants to know what the apple means: it begs once more, and the hand shows the way.</summary>
+    static void AskForFood(this Adult adult)
+    {
+        SoundManager.PlayRandom(adult.Transform, adult.pickUpSounds);
+        if (adult.HasTime()) StopFor(adult, "needs/bodyFrontHungry01");
+        adult.ShowBubble(HouseController.Instance!.hungerEmoticonAdult, AnimalAI.BubbleTime, null);
+        TutorialManager.Instance?.ShowFridgeHint(adult, isAsked: true);
     }
 
     /// <summary>It strolls or stands about: nothing suffers when it stops for the player.</summary>

@@ -1,4 +1,5 @@
 using Mollips;
+using Quillotar;
 
 namespace Tests;
 
@@ -34,6 +35,31 @@ public sealed class PointingHandTests : HouseVisit
             if (seen.Add((TutorialManager.Instance!.tutorialStage, Hand!.priority))) Do(first);
             else DoWhatItShows();
         }
+    }
+
+    [Theory]
+    [InlineData(-26, false)]
+    [InlineData(-10, true)]
+    public void Whoever_taps_a_hungry_creature_and_follows_the_hand_feeds_it(float x, bool tapsBubble)
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult));
+        SavedData.SetString("Kitchen_Fridge_Slots", "apple;bread;carrot;fish;cheese;apple");
+        Enter();
+        LookAt(x);
+        Adult cat = (Adult)Creature("cat");
+        cat.GetInterrupted(instant: true, null);
+        cat.Transform.Position = new Vector3(x, Floor.HeightAt(-4), -4);
+        cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
+        cat.ShowBubble(House.hungerEmoticonAdult, 5, null);
+        Wait(0.5f);
+        Tap(OnScreen(tapsBubble ? cat.dialogController!.bubble!.image.WorldBounds.Centre : cat.skeletonAnimation.WorldBounds.Centre));
+        for (int steps = 0; steps < 12 && cat.GetNeedValue(ANIMAL_NEEDS.HUNGER) == 0; steps++)
+        {
+            if (Hand is null) Wait(5);
+            else if (WaitForHand()) DoWhatItShows();
+        }
+
+        Assert.InRange(cat.GetNeedValue(ANIMAL_NEEDS.HUNGER), 50, 100);
     }
 
     /// <returns>False when the child has left the house.</returns>

@@ -47,6 +47,29 @@ public sealed class CompanyTests : HouseVisit
         WaitFor(static () => IsCatInSight, atMost: 15);
     }
 
+    /// <summary>They play on with empty bellies, and ask one at a time.</summary>
+    [Fact]
+    public void Whoever_feeds_nobody_is_asked_for_food_only_now_and_then()
+    {
+        const int Minutes = 20;
+        string[] family = ["cat", "dog", "owl", "bear"];
+        Own(6, [.. family.Select(static key => (key, AnimalStage.Adult))]);
+        SavedData.SetString("Kitchen_Fridge_Slots", "apple;bread;carrot;fish;cheese;apple");
+        Enter();
+        LookAt(-27);
+        int asking = 0, playing = 0;
+        for (int second = 0; second < 60 * Minutes; second++)
+        {
+            foreach (string key in family) Creature(key).SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
+            Wait(1);
+            if (family.Any(static key => Creature(key).IsBubbleShowing() && Creature(key).GetNeedValue(ANIMAL_NEEDS.ENERGY) > 0)) asking++;
+            playing += family.Count(static key => Creature(key).interactingItem is not null);
+        }
+
+        Assert.InRange(asking, 15, 60 * Minutes / 10);
+        Assert.InRange(playing, 60 * Minutes / 4, int.MaxValue);
+    }
+
     [Fact]
     public void Nobody_strolls_to_and_fro_without_a_rest()
     {

@@ -156,7 +156,13 @@ public sealed partial class Food : SingleSlotItem, IDraggable, ICollectable
         spriteRenderer.Enabled = false;
         collider.Enabled = false;
         if (animal is Kid) animal.ActivateAttachment(InPaws);
-        animal.EatFood(foodSlot.foodKey, AdultEatingConfirmation);
+        animal.EatFood(foodSlot.foodKey, () =>
+        {
+            AdultEatingConfirmation();
+
+            // It says thanks.
+            if (animal is Adult && animal.HasTime()) animal.Answer();
+        });
     }
 
     /// <summary>It is gone: eaten, or left half eaten.</summary>

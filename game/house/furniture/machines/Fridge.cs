@@ -28,6 +28,9 @@ public sealed class Fridge : WheelMachine
 
     public bool doorOpen { get; private set; }
 
+    /// <summary>The first food on its shelf, behind an open door or a closed one.</summary>
+    public Transform? Food => foodItemSlots.Find(static place => place.spawnedItem)?.Transform;
+
     public override string TimerKey => "FridgeTimerKey";
 
     protected override int PowerTrack => 7;

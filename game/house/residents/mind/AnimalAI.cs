@@ -5,8 +5,11 @@ namespace Mollips;
 /// <summary>The will of one grown creature: it decides what to do next, walks there, and keeps what it is at.</summary>
 public sealed partial class AnimalAI
 {
-    /// <summary>Seconds of a pause, and of a need's bubble.</summary>
-    const float IdleTime = 5, BubbleTime = 5;
+    /// <summary>Seconds of a need's bubble.</summary>
+    public const float BubbleTime = 5;
+
+    /// <summary>Seconds of a pause.</summary>
+    const float IdleTime = 5;
 
     /// <summary>How often it looks for a free spot to stroll to before it gives up.</summary>
     const int RoamingTries = 51;
@@ -175,9 +178,12 @@ public sealed partial class AnimalAI
     {
         OOI_TYPE? wish = (currentAction as ObjectOfInterest)?.objectType;
         HouseController house = HouseController.Instance!;
+        bool isHeard = !StoryTimeManager.IsPlaying;
         EmoticonItem emoticon;
         if (wish == OOI_TYPE.FOOD || (wish != OOI_TYPE.SLEEP && BehaviourSelector.IsHungryNearFood(animal)))
         {
+            // When it finds nothing to eat, only the player can help.
+            isHeard = isHeard && (wish == OOI_TYPE.FOOD || animal is not Adult adult || house.HearPlea(adult));
             emoticon = animal is Adult ? house.hungerEmoticonAdult : house.hungerEmoticonKid;
         }
         else if (wish == OOI_TYPE.SLEEP || animal.GetNeedValue(ANIMAL_NEEDS.ENERGY) == 0)
@@ -189,7 +195,7 @@ public sealed partial class AnimalAI
             return false;
         }
 
-        if (!StoryTimeManager.IsPlaying) animal.ShowBubble(emoticon, BubbleTime, null);
+        if (isHeard) animal.ShowBubble(emoticon, BubbleTime, null);
         return true;
     }
 

@@ -89,7 +89,10 @@ public static class HousePlan
         ("coral", -92.4f, -3, 1.05f), ("coral", 17.8f, -3.7f, 1.1f), ("teal", -113, -3, 0.95f),
     ];
 
-    /// <summary>Pots with eggs, beside the rugs: the first ones stand at both ends of the house, where they let the dusk show.</summary>
+    /// <summary>
+    /// Pots with eggs, beside the rugs: one for each creature but the first. The first ones stand at both ends of the house, where they
+    /// let the dusk show.
+    /// </summary>
     public static readonly (float X, float Z, string? Paper)[] EggBoxes =
     [
         (-118.4f, -5.6f, "coral"), (22.4f, -6, null), (-44.6f, -6.4f, "coral"), (-21, -6, "coral"), (-16, -6, "lilac"),

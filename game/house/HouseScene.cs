@@ -145,8 +145,13 @@ public static class HouseScene
 
     static void BuildEggBoxes()
     {
-        IEnumerable<string> creatures = AnimalManagerData.Instance!.animalDict.Select(static entry => entry.Key)
-            .Where(static key => key != AnimalManager.FirstAnimalKey);
+        string[] creatures = [.. AnimalManagerData.Instance!.animalDict.Select(static entry => entry.Key)
+            .Where(static key => key != AnimalManager.FirstAnimalKey)];
+        if (creatures.Length > HousePlan.EggBoxes.Length)
+        {
+            Log.Error($"The egg of {creatures[HousePlan.EggBoxes.Length]} has no place in HousePlan.EggBoxes: nobody can get it.");
+        }
+
         foreach ((string creature, (float x, float z, string? paper)) in creatures.Zip(HousePlan.EggBoxes))
         {
             BoxTemplates.PlaceEgg(creature, x, z, paper);

@@ -80,7 +80,7 @@ public sealed class HouseRoomTests : HouseVisit
         Own(6, [.. creatures.Select(static key => (key, AnimalManager.AnimalStage.Adult))]);
         foreach (HousePlan.Piece piece in HousePlan.Furniture[1..]) SavedData.SetString(piece.Tag + "_unlocked", "1");
         SavedData.DeleteKey("nursery_lamp_unlocked");
-        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
+        SavedData.SetString("Story_Played", string.Join('|', StoryLibrary.Names.Select(static _ => 1)));
         Enter();
         House.CheckForCompletedGame();
         Assert.False(SavedData.HasKey("tracked Completed The Game"));

@@ -7,7 +7,7 @@ namespace Tests;
 
 public sealed class ConstructorTests : HouseVisit
 {
-    const int LevelCount = 24;
+    static readonly int LevelCount = Resources.TextsIn("levels/constructor").Length;
 
     static readonly Vector2 homeButton = new(80, 822), bulldozerButton = new(80, 700), turnButton = new(1478, 86);
     static readonly Vector2 nextButton = new(1480, 122), winHomeButton = new(1308, 118);

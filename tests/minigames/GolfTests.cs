@@ -7,7 +7,7 @@ namespace Tests;
 
 public sealed class GolfTests : HouseVisit
 {
-    const int LevelCount = 13;
+    static readonly int LevelCount = Resources.TextsIn("levels/golf").Length;
 
     static readonly Vector2 skip = new(800, 450), homeButton = new(80, 822);
     static readonly Vector2 nextButton = new(1010, 215), againButton = new(800, 215), putBackButton = new(940, 250);
@@ -207,13 +207,13 @@ public sealed class GolfTests : HouseVisit
     [Fact]
     public void Levels_follow_each_other_and_after_the_last_any_of_the_harder_ones_comes_without_a_way_back()
     {
-        Begin(level: 11);
+        Begin(LevelCount - 2);
         Game.EndGame(win: true);
         TapWhenOpen(againButton);
-        Assert.Equal("journey", Game.currentLevelTemplate!.Name);
+        Assert.Equal(Game.gameLevels[^2], Game.currentLevelTemplate);
         Game.EndGame(win: true);
         TapWhenOpen(nextButton);
-        Assert.Equal("pinwheel", Game.currentLevelTemplate!.Name);
+        Assert.Equal(Game.gameLevels[^1], Game.currentLevelTemplate);
 
         for (int i = 0; i < 3; i++)
         {

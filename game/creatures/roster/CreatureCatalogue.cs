@@ -2,7 +2,7 @@ using static Mollips.AnimalData;
 
 namespace Mollips;
 
-/// <summary>The creatures of the game. A further one takes an entry here and its drawings; the first one is the first egg.</summary>
+/// <summary>The creatures of the game. The first one is the first egg; a new one comes last, as stickers are saved by their place here.</summary>
 public static class CreatureCatalogue
 {
     public static AnimalManagerData Make() => new()

@@ -45,8 +45,8 @@ public sealed class StoryBookTests : HouseVisit
     public void The_house_knows_what_each_story_needs_and_gives()
     {
         StoryTimeManagerData book = StoryLibrary.MakeCatalogue();
-        IEnumerable<int> numbers = book.storyTimeDict.Select(static story => StoryTimeManager.ParseStoryNumberFromKey(story.Key));
-        Assert.Equal(Enumerable.Range(1, 13), numbers);
+        int[] numbers = [.. book.storyTimeDict.Select(static story => StoryTimeManager.ParseStoryNumberFromKey(story.Key))];
+        Assert.Equal(Enumerable.Range(1, numbers.Length), numbers);
         StoryTimeScriptableObject hats = book.GetStoryTime("3 Hats")!;
         StoryTimeRequirement anybody = new(StoryTimeRequirementType.Animal, "4any");
         Assert.Equal([new(StoryTimeRequirementType.StoryTime, "2 Hiccup"), anybody, anybody], hats.requirements);

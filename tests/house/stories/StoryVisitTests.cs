@@ -22,7 +22,7 @@ public sealed class StoryVisitTests : FirstDay
         Come(before: 2, adults: 1);
         Play("2 Hiccup");
         Assert.Equal(MinigameState.Unlocked, MinigameManager.Instance!.GetMinigameState(Minigame.Constructor));
-        Come(before: 3, adults: 12);
+        Come(before: 3, adults: everybody.Length);
         Play("3 Hats");
         Assert.Equal(MinigameState.Unlocked, MinigameManager.Instance!.GetMinigameState(Minigame.HatDecoration));
         Assert.NotNull(SceneObject.Find("snail in the bedroom"));
@@ -97,7 +97,7 @@ public sealed class StoryVisitTests : FirstDay
     [InlineData(23)]
     public void Whoever_has_seen_enough_of_a_story_gets_all_that_it_gives(float seconds)
     {
-        Come(before: 3, adults: 12);
+        Come(before: 3, adults: everybody.Length);
         foreach (string key in (string[])["3 Hats", "4 Blanket", "9 Pancake", "5 Flower", "6 Sun spot", "11 Picture", "7 Balls",
             "12 Hiding", "8 Drops", "10 Ship", "13 Night light"])
         {

@@ -8,7 +8,10 @@ sealed class StoryThings
     /// <summary>Whoever is in the cast.</summary>
     public const string Creature = "creature";
 
-    readonly HashSet<string> sounds, drawings, pictures = [];
+    /// <summary>Begins the line of a script that names the story.</summary>
+    const string Key = "story ";
+
+    readonly HashSet<string> stories, sounds, drawings, pictures = [];
     readonly Dictionary<string, SkeletonData> skeletons = [];
 
     /// <summary>The skeleton of each prop, or none.</summary>
@@ -16,6 +19,11 @@ sealed class StoryThings
 
     public StoryThings(string assets, string baked)
     {
+        stories =
+        [
+            .. Directory.GetFiles(Path.Combine(assets, "stories"), "*.story").SelectMany(File.ReadLines)
+                .Where(static line => line.StartsWith(Key, StringComparison.Ordinal)).Select(static line => line[Key.Length..].Trim()),
+        ];
         sounds = [.. NamesIn(Path.Combine(assets, "sounds"), "*.sound")];
         List<ArtIndex.DrawingEntry> art = ArtIndex.Read(File.OpenRead(Path.Combine(baked, "art", ArtIndex.FileName))).Drawings;
         drawings = [.. art.Select(static drawing => drawing.Path)];
@@ -77,6 +85,8 @@ sealed class StoryThings
 
     public void DemandBone(int line, string name) =>
         Demand(line, skeletons.Values.Any(each => each.FindBone(name) >= 0), "bone", name);
+
+    public void DemandStory(int line, string key) => Demand(line, stories.Contains(key), "story", key);
 
     public void DemandSound(int line, string name) => Demand(line, sounds.Contains(name), "sound", name);
 

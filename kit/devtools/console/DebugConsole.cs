@@ -41,7 +41,7 @@ public sealed class DebugConsole : Component
     public static bool OpensAtStart { get; set; }
 
     /// <summary>The SHA-512 digest of the code, in lower-case hexadecimal digits. Empty: only who builds the game opens the console.</summary>
-    internal static string KEY { get; set; } = MakerSettings.Get("ConsoleCode");
+    internal static string KEY { get; set; } = MakerSettings.Get("ConsoleCode").Split(' ')[0]; // sha512sum writes a "-" behind it
 
     /// <summary>This is the game that players get.</summary>
     internal static bool IsPublished { get; set; } = MakerSettings.Get("IsPublished") == "true";

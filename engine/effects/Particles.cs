@@ -1,8 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// One kind of small pictures that an <see cref="Effect"/> throws out. Each is born small,
-/// grows past its size and shrinks to nothing.
+/// One kind of small pictures that an <see cref="Effect"/> throws out. Each is born small, grows past its size and shrinks to nothing.
 /// Pairs are limits between which chance decides for each picture.
 /// </summary>
 public sealed record Particles

@@ -17,7 +17,7 @@ public abstract partial class BaseMinigameController : Component
 
     bool hasSeenShow;
 
-    /// <summary>A show, where there are any, but one in each round: small children fall often.</summary>
+    /// <summary>Where there are shows, but only once in a round: small children fall often.</summary>
     public bool FurtherTryTakesShow => !hasSeenShow && AdServices.RewardedAdsEnabled();
 
     /// <summary>The way home or to the next level has begun.</summary>
@@ -49,6 +49,9 @@ public abstract partial class BaseMinigameController : Component
     public virtual void ShowGameLostPopUp() { }
 
     public virtual void ShowGameWinPopUp() { }
+
+    /// <summary>Goes back to the house.</summary>
+    public virtual void ExitMiniGame() => GameManager.Instance?.ChangeScene(SceneTransitionManager.HOUSE_SCENE_NAME);
 
     public void EndGame(bool win)
     {
@@ -84,9 +87,6 @@ public abstract partial class BaseMinigameController : Component
         SoundManager.Play(click);
         return IsLeaving = true;
     }
-
-    /// <summary>Goes back to the house.</summary>
-    public virtual void ExitMiniGame() => GameManager.Instance?.ChangeScene(SceneTransitionManager.HOUSE_SCENE_NAME);
 
     protected override void Wake()
     {

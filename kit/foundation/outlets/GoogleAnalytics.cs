@@ -1,6 +1,6 @@
 namespace Quillotar;
 
-/// <summary>Page views and events, which are no longer counted.</summary>
+/// <summary>Takes page views and events, which nobody counts, and knows where nothing may be collected.</summary>
 public static class GoogleAnalytics
 {
     public static void TrackPageview(string page) { }

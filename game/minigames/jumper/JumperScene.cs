@@ -20,7 +20,7 @@ static class JumperScene
         new(PlatformItemType.Currency, ItemTemplates.Star, 1, endingSpawnLevel: 9),
         new(PlatformItemType.Currency, ItemTemplates.Star, 13, endingSpawnLevel: 3),
         new(PlatformItemType.Booster, ItemTemplates.Booster, 0.3f, startingSpawnLevel: 6),
-        new(PlatformItemType.BoosterToken, ItemTemplates.Token, 1, startingSpawnLevel: 2),
+        new(PlatformItemType.BoosterToken, ItemTemplates.Token, 0.7f, startingSpawnLevel: 2),
         new(PlatformItemType.AdForBooster, ItemTemplates.Advert, 0.1f, startingSpawnLevel: 7),
     ];
 
@@ -33,9 +33,9 @@ static class JumperScene
             boosterSprites = [Look(Booster.JetPack, "jetpack"), Look(Booster.Magnet, "magnet"), Look(Booster.CoinsGenerator, "coins")],
             wheelPartsData =
             [
-                Sector(Booster.JetPack, "jetpack", 0.72f, "#FFDC7C", 150, 0.98f),
-                Sector(Booster.Magnet, "magnet", 0.22f, "#8FDDD2", 150, 0.98f),
-                Sector(Booster.CoinsGenerator, "coins", 0.06f, "#C6AFF6", 172, 0.75f),
+                Sector(Booster.JetPack, "jetpack", 0.7f, "#FFDC7C", 150, 0.98f),
+                Sector(Booster.Magnet, "magnet", 0.2f, "#8FDDD2", 150, 0.98f),
+                Sector(Booster.CoinsGenerator, "coins", 0.1f, "#C6AFF6", 172, 0.75f),
             ],
             backgroundMusic = Sounds.Music("music_climb"),
             backgroundAmbienceMusic = Sounds.Effect("bed_garden"),

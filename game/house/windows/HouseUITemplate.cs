@@ -42,7 +42,7 @@ public static class HouseUITemplate
         SceneObject panels = WindowEnlarger.AddPlace(windows, 1300);
         DecorateModePopUp decorating = DecorateTemplate.BuildWindow(windows);
         CurrencySlider starBar = BuildStarBar(stars);
-        starBar.houseWatchAdUI = WatchAdTemplate.Build(panels);
+        starBar.houseWatchAdUI = WatchAdTemplate.Build(smallPanels);
         HouseUI house = hud.Add(new HouseUI
         {
             corners = [left.RectTransform, stars.RectTransform, right.RectTransform, below.RectTransform, pause.RectTransform],
@@ -125,7 +125,7 @@ public static class HouseUITemplate
         badge.RectTransform.AnchoredPosition -= middle;
         badge.Edge = 19;
         Text number = Controls.Write(badge.Owner, new Vector2(0, -0.08f), "0", 24, Controls.Milk);
-        SceneObject advert = Controls.RoundButton(bar, "ui/button-advert", static () => HouseWatchAdUI.Instance?.Open()).At(-60, -50, 0.72f).Owner;
+        SceneObject advert = Controls.RoundButton(bar, "ui/button-advert", static () => HouseWatchAdUI.Instance?.Open()).At(-60, -62, 0.92f).Owner;
         advert.SetActive(false);
         return bar.Add(new CurrencySlider
         {

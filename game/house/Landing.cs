@@ -1,6 +1,6 @@
 namespace Mollips;
 
-/// <summary>A sign, a letter or a star: it lands where it covers none of the others, and where no present and nobody hides it.</summary>
+/// <summary>A sign, a letter or a star: it lands where it covers none of the others and no egg, and where no present and nobody hides it.</summary>
 public sealed class Landing : Component
 {
     static readonly List<Landing> all = [];

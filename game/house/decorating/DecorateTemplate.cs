@@ -53,7 +53,7 @@ static class DecorateTemplate
         window.RectTransform.Stretch();
         SceneObject list = Controls.Element("list", window, new Vector2(ListWidth, ListHeight));
         list.RectTransform.Pivot = new Vector2(0, 0.5f);
-        list.At(0, -16, corner: new Vector2(0, 0.5f));
+        list.At(0, 0, corner: new Vector2(0, 0.5f));
         SceneObject tabs = Controls.Element("tabs", list, new Vector2(108, 0)).At(4, 0, corner: new Vector2(1, 0.5f));
         tabs.Add(new StackLayout { IsVertical = true, Spacing = 20, Alignment = new Vector2(0.5f) });
         Image tray = Image.Draw(list, Resources.Sprite("ui/tray/tray"));

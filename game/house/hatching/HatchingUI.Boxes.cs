@@ -125,7 +125,7 @@ public sealed partial class HatchingUI
         {
             Bounds place = picture.WorldBounds;
             skeleton.Position = new Vector3(place.Centre.X, place.Min.Y, skeleton.Position.Z);
-            skeleton.LocalScale = picture.Transform.WorldScale;
+            skeleton.LocalScale = picture.Transform.WorldScale / inLightSize;
             picture.Owner.SetActive(false);
         }
 
@@ -189,6 +189,7 @@ public sealed partial class HatchingUI
         Lift(item.Owner, ITEM_SORTING_ORDER);
         Bounds drawn = OutlineOf(item.Owner);
         float growth = drawn.Size is { X: < SmallItem, Y: < SmallItem } ? MathF.Min(SmallItemGrowth, LightHeight / drawn.Size.Y) : 1;
+        growth *= inLightSize;
         place.LocalScale = new Vector3(size.X * growth, size.Y * growth, size.Z);
         PutIntoLight(place, new Vector3((drawn.Centre.X - home.X) * growth, (drawn.Min.Y - home.Y) * growth, 0));
         ShootUp(place);
@@ -241,7 +242,7 @@ public sealed partial class HatchingUI
         flying.Add(new Image { Sprite = stickerBox.GetStickerSprite(), KeepsAspect = true, TakesPointer = false });
         flying.Transform.Position = boxSkeleton.Transform.ToWorld(
             boxSkeleton.Skeleton.Place(boxSkeleton.Skeleton.Data.FindBone("box center")).Translation.At(0));
-        flying.Transform.LocalScale = new Vector3(3);
+        flying.Transform.LocalScale = new Vector3(3 * inLightSize);
         StickerParameterSO sticker = stickerBox.GetSticker();
         boxSkeleton.Owner.SetActive(false);
         TweenClose();

@@ -13,6 +13,9 @@ public sealed partial class HatchingUI : UserInterfaceBase
     /// <summary>A tap so long before the screen is ready again is carried out then.</summary>
     const float CLICK_IN_ADVANCE_MAX_TIME = 0.5f;
 
+    /// <summary>How much larger all of it is where a planned light would be lost.</summary>
+    const float InHighWindow = 1.6f;
+
     const float WAIT_FOR_ENDING_ANIM_TIME = 1.1f, WAIT_AFTER_EGG_HATCH = 3, FADE_OUT_TIME = 0.9f, ClosingTime = 2;
 
     public required Image backgroundImage, spotLightImage, shadowImage;
@@ -38,6 +41,9 @@ public sealed partial class HatchingUI : UserInterfaceBase
     Transform? inLight;
 
     Vector3 inLightFeet;
+
+    /// <summary>It stays as it is until the screen closes.</summary>
+    float inLightSize = 1;
 
     Egg? egg;
     ActionHint? invitation;
@@ -199,7 +205,8 @@ public sealed partial class HatchingUI : UserInterfaceBase
         canClick = false;
         isMoving = true;
         Owner.SetActive(true);
-        Transform.LocalScale = Vector3.One;
+        inLightSize = ViewShape.IsHigh(new Vector2(Screen.Width, Screen.Height)) ? InHighWindow : 1;
+        Transform.LocalScale = new Vector3(inLightSize, inLightSize, 1);
         shadowImage.Owner.SetActive(false);
         backgroundImage.Colour = spotLightImage.Colour = Colour.White with { A = 0 };
         endingLight.Colour = Colour.White with { A = 0 };
@@ -236,7 +243,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
 
         void Place()
         {
-            egg.SetScale(new Vector3(size.X + 0.15f, size.Y + 0.15f, 1));
+            egg.SetScale(new Vector3((size.X + 0.15f) * inLightSize, (size.Y + 0.15f) * inLightSize, 1));
             PutIntoLight(egg.Transform);
             shadowImage.Owner.SetActive(true);
         }
@@ -284,7 +291,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
         {
             depth?.Enabled = false;
             Lift(baby, BOX_SORTING_ORDER);
-            baby.Transform.LocalScale = new Vector3(size.X + 0.1f, size.Y + 0.1f, 1);
+            baby.Transform.LocalScale = new Vector3((size.X + 0.1f) * inLightSize, (size.Y + 0.1f) * inLightSize, 1);
             PutIntoLight(baby.Transform);
             shadowImage.Owner.SetActive(true);
         }

@@ -120,7 +120,8 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         Vector2 step = (open[0].Owner.RectTransform.Size * scale) + new Vector2(Gap);
         for (int i = 0; i < open.Count; i++)
         {
-            open[i].At(((i % columns) + 0.5f) * step.X, (((rows - 1) / 2f) - (i / columns)) * step.Y, scale);
+            int missing = i < columns ? 0 : (rows * columns) - open.Count;
+            open[i].At(((i % columns) + ((1 + missing) / 2f)) * step.X, (((rows - 1) / 2f) - (i / columns)) * step.Y, scale);
         }
 
         return step * new Vector2(columns, rows);

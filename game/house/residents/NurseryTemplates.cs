@@ -11,6 +11,7 @@ public static class NurseryTemplates
         egg.Transform.LocalScale = new Vector3(BabySize);
         egg.Add(new SkeletonRenderer("egg"));
         BoxCollider collider = egg.Add(new BoxCollider { Centre = new Vector3(0, 7, 0), Size = new Vector3(13, 15, 3), IsTrigger = true });
+        egg.Add(new Landing { Area = new Rect(-7.5f, -9, 15, 24) });
         AddBubble(egg, BabySize);
         egg.Add(new Egg
         {

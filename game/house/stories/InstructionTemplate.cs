@@ -9,7 +9,7 @@ public static class InstructionTemplate
         SceneObject canvas = Controls.Canvas();
         SceneObject veil = Controls.Element("veil", canvas, Vector2.Zero);
         veil.RectTransform.Stretch();
-        Image bg = veil.Add(new Image { Sprite = Sprite.Plain, Colour = Colour.Clear, TakesPointer = false });
+        Image bg = veil.Add(new Image { Sprite = Sprite.Plain, Colour = Colour.Parse("#3A2148") with { A = 0 }, TakesPointer = false });
 
         // Beside whoever has just finished, in the middle of the picture.
         SceneObject panel = Controls.Element("panel", canvas, new Vector2(Size)).At(0, 0, corner: new Vector2(0.8f, 0));

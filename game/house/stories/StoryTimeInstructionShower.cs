@@ -43,7 +43,7 @@ public sealed class StoryTimeInstructionShower : Component
     {
         const float Darkest = 0.5f, PartInView = 0.9f;
         share = Math.Clamp(share, 0, 1);
-        bg.Colour = new Colour(0, 0, 0, Darkest * share);
+        bg.Colour = bg.Colour with { A = Darkest * share };
         instructions.AnchoredPosition = new Vector2(0, PartInView * instructions.Rect.Height * share);
     }
 }

@@ -6,8 +6,11 @@ namespace Mollips;
 /// <summary>Builds the buttons and the star bar of the house, and the windows that they open.</summary>
 public static class HouseUITemplate
 {
-    /// <summary>From the edge of the screen to the first button, and from one to the next.</summary>
-    const float Margin = 60, Step = 112;
+    /// <summary>From the edges of the screen to the first button.</summary>
+    public const float Margin = 60;
+
+    /// <summary>From one button to the next.</summary>
+    const float Step = 112;
 
     /// <summary>Pops out on the shop's button, and hops to call the player.</summary>
     static readonly StateMachine jarHint = new StateMachine()
@@ -33,15 +36,16 @@ public static class HouseUITemplate
         SceneObject windows = Controls.Element("windows", screen, Vector2.Zero);
         windows.RectTransform.Stretch();
         WindowVeil.Add(windows);
-        SceneObject below = Corner("way out", windows, lowerLeft);
-        SettingsPopUpUI settings = SettingsTemplate.Build(WindowEnlarger.AddPlace(windows, 840));
+        SceneObject below = Corner("way out", windows, lowerLeft), pause = Corner("pause", screen.Transform.Parent!.Owner, upperRight);
+        SceneObject smallPanels = WindowEnlarger.AddPlace(windows, 840);
+        SettingsPopUpUI settings = SettingsTemplate.Build(smallPanels);
         SceneObject panels = WindowEnlarger.AddPlace(windows, 1300);
         DecorateModePopUp decorating = DecorateTemplate.BuildWindow(windows);
         CurrencySlider starBar = BuildStarBar(stars);
-        starBar.houseWatchAdUI = WatchAdTemplate.Build(panels);
+        starBar.houseWatchAdUI = WatchAdTemplate.Build(smallPanels);
         HouseUI house = hud.Add(new HouseUI
         {
-            corners = [left.RectTransform, stars.RectTransform, right.RectTransform, below.RectTransform],
+            corners = [left.RectTransform, stars.RectTransform, right.RectTransform, below.RectTransform, pause.RectTransform],
             eggsButton = Place("eggs", left, Margin, -Margin, OpenCreatures),
             minigamesButton = Place("minigames", right, -Margin - (2 * Step), -Margin, OpenMinigames),
             decorateButton = Place("decorate", right, -Margin - (3 * Step), -Margin, decorating.Open),
@@ -60,7 +64,7 @@ public static class HouseUITemplate
         PetsCollectionTemplate.Build(panels);
         ShopTemplate.Build(hud, stars.RectTransform);
         EggSkipTemplate.Build(panels);
-        StoryPauseTemplate.Build(screen.Transform.Parent!.Owner, windows);
+        StoryPauseTemplate.Build(pause, smallPanels);
         MinigameWindowTemplate.Build(panels);
         PurchaseTemplate.Build(windows, screen);
         DrawingsSelectionTemplate.Build(windows, screen);
@@ -121,7 +125,7 @@ public static class HouseUITemplate
         badge.RectTransform.AnchoredPosition -= middle;
         badge.Edge = 19;
         Text number = Controls.Write(badge.Owner, new Vector2(0, -0.08f), "0", 24, Controls.Milk);
-        SceneObject advert = Controls.RoundButton(bar, "ui/button-advert", static () => HouseWatchAdUI.Instance?.Open()).At(-60, -50, 0.72f).Owner;
+        SceneObject advert = Controls.RoundButton(bar, "ui/button-advert", static () => HouseWatchAdUI.Instance?.Open()).At(-60, -62, 0.92f).Owner;
         advert.SetActive(false);
         return bar.Add(new CurrencySlider
         {

@@ -3,8 +3,8 @@ namespace Mollips;
 /// <summary>Builds the button that stops a story, and its window: an open book with the way on and the way out.</summary>
 public static class StoryPauseTemplate
 {
-    /// <param name="canvas">The button lies above all of it, also above the bar over a story.</param>
-    public static void Build(SceneObject canvas, SceneObject windows)
+    /// <param name="corner">Where the button hangs: above all else, also above the bar over a story.</param>
+    public static void Build(SceneObject corner, SceneObject windows)
     {
         SceneObject book = Controls.Element("story pause", windows, Vector2.Zero).At(0, -20);
         Artwork? parts = Resources.Drawing("ui/story-pause");
@@ -16,11 +16,11 @@ public static class StoryPauseTemplate
         Controls.Call(play);
 
         StoryTimeUI story = windows.Add(new StoryTimeUI { pauseButton = null!, storyTimePopUp = window });
-        story.pauseButton = Controls.RoundButton(canvas, "ui/button-pause", () =>
+        story.pauseButton = Controls.RoundButton(corner, "ui/button-pause", () =>
         {
             window.ClickSound();
             story.OnPauseButtonClick();
-        }).Owner.At(-74, -74, corner: Vector2.One);
+        }).Owner.At(-HouseUITemplate.Margin, -HouseUITemplate.Margin);
         window.storyTimeUI = story;
 
         Button AddButton(string name, float scale, Action clicked)

@@ -106,7 +106,7 @@ public sealed class StoryVisitTests : FirstDay
             Press(key);
             Wait(seconds);
             OpenPause();
-            Tap(OnScreen(SceneObject.Find("canvas/screen/windows/story pause/button-skip")!.Transform.Position));
+            Tap(OnScreen(SceneObject.Find("canvas/screen/windows/panels/story pause/button-skip")!.Transform.Position));
             WaitFor($"the end of {key}", 3, static () => !Stories.isStoryTimePlaying);
             AssertHouseIsBack(key);
             Assert.Equal(things, ThingsOfStories());
@@ -126,13 +126,13 @@ public sealed class StoryVisitTests : FirstDay
         OpenPause();
         Assert.Equal(0.1f, Time.Scale);
         Wait(10);
-        Tap(OnScreen(SceneObject.Find("canvas/screen/windows/story pause/button-play")!.Transform.Position));
+        Tap(OnScreen(SceneObject.Find("canvas/screen/windows/panels/story pause/button-play")!.Transform.Position));
         Assert.Equal(1, Time.Scale);
         Wait(1);
         OpenPause();
         WaitFor("the end behind the window", 600, static () => !Stories.isStoryTimePlaying);
         AssertHouseIsBack("3 Hats");
-        Assert.False(SceneObject.Find("canvas/screen/windows/story pause") is { IsActive: true });
+        Assert.False(SceneObject.Find("canvas/screen/windows/panels/story pause") is { IsActive: true });
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class StoryVisitTests : FirstDay
         Come(before: 3, adults: 2);
         Press("3 Hats");
         Wait(3);
-        Vector2 pause = OnScreen(SceneObject.Find("canvas/button-pause")!.Transform.Position);
+        Vector2 pause = OnScreen(SceneObject.Find("canvas/pause/button-pause")!.Transform.Position);
         Tap(pause);
         Wait(0.1f);
         Scenes.Find<StoryTimePopUp>()!.ClickResumeButton();
@@ -363,7 +363,7 @@ public sealed class StoryVisitTests : FirstDay
 
     static void OpenPause()
     {
-        Tap(OnScreen(SceneObject.Find("canvas/button-pause")!.Transform.Position));
+        Tap(OnScreen(SceneObject.Find("canvas/pause/button-pause")!.Transform.Position));
         Wait(0.5f);
         Assert.True(Scenes.Find<StoryTimePopUp>()!.isOpen);
     }
@@ -377,7 +377,7 @@ public sealed class StoryVisitTests : FirstDay
         Assert.Same(View.vCamList[0], View.currentActiveCam);
         Assert.Equal((View.maxZoomOut, 1.3f), (Camera.Main!.Size, Camera.Main.Transform.Position.Y));
         Assert.Equal("", CurrencyManager.Instance!.GetLostCurrencyString());
-        Assert.False(SceneObject.Find("canvas/button-pause") is { IsActive: true });
+        Assert.False(SceneObject.Find("canvas/pause/button-pause") is { IsActive: true });
         Assert.InRange(CanvasReferences.Instance!.letterboxTop!.Colour.A, -0.05f, 0.05f);
         foreach (string creature in AnimalManager.Instance!.GetAllAnimalsOfStage(AnimalStage.Adult))
         {

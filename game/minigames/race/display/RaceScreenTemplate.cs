@@ -181,8 +181,8 @@ sealed class RaceScreenTemplate
             hintHand = hand.RectTransform,
             hintArrows = arrows,
             hintTopPos = AddPlace("top", -76, 160),
-            hintMidPos = AddPlace("middle", -76, 40),
-            hintBottomPos = AddPlace("bottom", -206, 76),
+            hintMidPos = AddPlace("middle", -196, 190),
+            hintBottomPos = AddPlace("bottom", -206, 96),
         });
         hand.SetActive(false);
         arrows.SetActive(false);

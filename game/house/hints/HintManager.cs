@@ -17,6 +17,9 @@ public sealed class HintManager : Component
     /// <summary>A mark at the edge of the screen breathes; it is as large as a button, and its middle so far from the edge.</summary>
     const float MarkerSize = 1.35f, MarkerMargin = 0.6f;
 
+    /// <summary>How much larger it is in high windows, which show more of the house.</summary>
+    const float MarkerGrowth = 1.6f;
+
     public SoundItem? starGoesIntoLockSound, storyBoxOpenSound;
 
     /// <summary>Glitters over what the player can pay for.</summary>
@@ -334,11 +337,12 @@ public sealed class HintManager : Component
         if (leading is null) return;
         bool isRight = leading.GetPosition().X > eye;
         Vector2 free = HouseUI.Instance?.GetPadding(isRight) ?? new Vector2(camera.View.Min.Y, camera.View.Max.Y);
-        float aside = half - MarkerMargin, lowest = free.X + MarkerMargin;
-        float height = Math.Clamp(leading.GetPosition().Y, lowest, MathF.Max(lowest, free.Y - MarkerMargin));
+        float growth = ViewShape.IsHigh(new Vector2(camera.Aspect, 1)) ? MarkerGrowth : 1, margin = growth * MarkerMargin;
+        float aside = half - margin, lowest = free.X + margin;
+        float height = Math.Clamp(leading.GetPosition().Y, lowest, MathF.Max(lowest, free.Y - margin));
         Transform marker = activeMarkers[place].Transform;
         marker.Position = new Vector3(eye + (isRight ? aside : -aside), height, camera.Transform.Position.Z + camera.Near + 0.5f);
-        float size = MarkerSize * (0.9f + (0.1f * MathF.Cos(Time.Now * MathF.PI)));
+        float size = growth * MarkerSize * (0.9f + (0.1f * MathF.Cos(Time.Now * MathF.PI)));
         marker.LocalScale = new Vector3(isRight ? -size : size, size, 1);
     }
 

@@ -3,7 +3,7 @@ using Quillotar;
 namespace Mollips.Shows;
 
 /// <summary>An evening in the theatre: the curtain opens, somebody does a trick and bows, and then there is a present to open.</summary>
-public sealed class Show : Component
+public sealed class Show : Component, IPointerPress
 {
     /// <summary>Beats of the tune.</summary>
     const float Bow = 20, End = 24;
@@ -40,6 +40,21 @@ public sealed class Show : Component
 
     float begin = float.PositiveInfinity;
     Routine? evening;
+
+    /// <summary>On the stage, too, a finger is answered: a star flies up from it.</summary>
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        const float Seconds = 0.6f, Height = 90;
+        Vector2 finger = pointer.In(Owner.RectTransform);
+        Image star = Image.Draw(Owner, Resources.Sprite("ui/particles/star")).At(finger.X, finger.Y);
+        star.TakesPointer = false;
+        Tween.MoveLocalY(star.Transform, finger.Y + Height, Seconds).Ease(Ease.CubicOut);
+        Tween.Alpha(star, 0, Seconds).Ease(Ease.CubicIn);
+        star.Owner.Destroy(after: Seconds);
+        speaker.Play("knock_1");
+    }
+
+    public void OnPointerUp(PointerEvent pointer) { }
 
     protected override void Start()
     {

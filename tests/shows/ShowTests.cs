@@ -22,12 +22,8 @@ public sealed class ShowTests : HouseVisit
     [InlineData(14, HouseWatchAdUI.StarsForAd)]
     public void Only_who_sees_a_show_to_its_end_gets_the_stars_and_the_game_goes_on(float seconds, int stars)
     {
-        Own(6, ("cat", AnimalStage.Adult));
-        Enter();
-        Wait(1);
-        HouseWatchAdUI.Instance!.Open();
-        Wait(1);
-        Tap(OnScreen(HouseWatchAdUI.Instance.watchAdButton.Transform.Position));
+        OfferStars();
+        Tap(OnScreen(HouseWatchAdUI.Instance!.watchAdButton.Transform.Position));
         Wait(seconds);
         World.Pause(true);
         Time.Pass(3600);
@@ -47,12 +43,8 @@ public sealed class ShowTests : HouseVisit
     [Fact]
     public void What_a_child_unwraps_is_on_the_disk_before_the_curtain_has_gone()
     {
-        Own(6, ("cat", AnimalStage.Adult));
-        Enter();
-        Wait(1);
-        HouseWatchAdUI.Instance!.Open();
-        Wait(1);
-        Tap(OnScreen(HouseWatchAdUI.Instance.watchAdButton.Transform.Position));
+        OfferStars();
+        Tap(OnScreen(HouseWatchAdUI.Instance!.watchAdButton.Transform.Position));
         Wait(14);
         Tap(present);
         Assert.NotNull(Theatre);
@@ -91,15 +83,15 @@ public sealed class ShowTests : HouseVisit
     }
 
     [Fact]
-    public void A_tap_on_the_bag_of_stars_opens_the_theatre_as_its_button_does()
+    public void A_tap_on_the_bag_of_stars_opens_the_theatre_where_a_touch_is_answered_too()
     {
-        Own(6, ("cat", AnimalStage.Adult));
-        Enter();
-        Wait(1);
-        HouseWatchAdUI.Instance!.Open();
-        Wait(1);
-        Tap(OnScreen(HouseWatchAdUI.Instance.bagTransform.Position));
+        OfferStars();
+        Tap(OnScreen(HouseWatchAdUI.Instance!.bagTransform.Position));
         WaitFor(static () => Theatre is not null, atMost: 1);
+        Wait(1);
+        int before = Theatre!.Transform.ChildCount;
+        Tap(new Vector2(400, 450));
+        Assert.Equal(before + 1, Theatre.Transform.ChildCount);
     }
 
     [Fact]
@@ -154,5 +146,15 @@ public sealed class ShowTests : HouseVisit
         Assert.InRange(star.LocalPosition.X, -100, 100);
         Assert.InRange(Theatre.act.Star.Figure.LocalPosition.Y, -1, 1);
         Assert.Empty(Errors);
+    }
+
+    /// <summary>For a show, in the house.</summary>
+    static void OfferStars()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        Wait(1);
+        HouseWatchAdUI.Instance!.Open();
+        Wait(1);
     }
 }

@@ -50,6 +50,31 @@ public sealed class RaceTests : RaceVisit
     }
 
     [Fact]
+    public void The_arrow_that_leads_into_the_water_is_pale_and_still_leads_there()
+    {
+        EnterRace();
+        Assert.Equal((false, false), (IsPale(Race.racingUI.buttonUp), IsPale(Race.racingUI.buttonDown)));
+        Tap(Down);
+        Wait(1.5f);
+        Assert.Equal((false, true), (IsPale(Race.racingUI.buttonUp), IsPale(Race.racingUI.buttonDown)));
+        Tap(Down);
+        Assert.True(Runner.gameEnded);
+
+        static bool IsPale(SceneObject arrow) => arrow.Get<Button>()!.Pale!.IsActive;
+    }
+
+    [Fact]
+    public void A_window_that_is_turned_during_the_race_shows_all_three_lanes()
+    {
+        Screen.Resize(900, 1600);
+        EnterRace();
+        Screen.Resize(1600, 900);
+        Tap(Down);
+        Wait(3);
+        Assert.InRange(Camera.Main!.Transform.Position.Y, -0.01f, 0.01f);
+    }
+
+    [Fact]
     public void On_the_first_river_hardly_any_leap_ends_in_the_water_though_nobody_looks()
     {
         int fallen = 0;

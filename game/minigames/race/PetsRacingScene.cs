@@ -3,13 +3,11 @@ namespace Mollips.PetsRacing;
 /// <summary>The race on the river behind the garden gate.</summary>
 static class PetsRacingScene
 {
-    const float ViewHeight = 5;
-
     public static void Build() => Build(RaceLevels.Starting);
 
     public static void Build(LevelScriptableObject[] levels)
     {
-        (SceneObject screen, Camera camera) = MinigameScene.Build(ViewHeight, touchSound: "water_drip");
+        (SceneObject screen, Camera camera) = MinigameScene.Build(CameraOffset.ViewHeight, touchSound: "water_drip");
         camera.Owner.Add(new CameraBrain { BlendSeconds = 1 });
         VirtualCamera view = AddView(camera.Transform.Position);
         RaceScreenTemplate hud = new(screen);
@@ -42,7 +40,7 @@ static class PetsRacingScene
     {
         SceneObject eye = new("view");
         eye.Transform.Position = from;
-        VirtualCamera view = eye.Add(new VirtualCamera { Size = ViewHeight, Framing = new Framing { Damping = 0.6f }, Confiner = new Confiner() });
+        VirtualCamera view = eye.Add(new VirtualCamera { Framing = new Framing { Damping = 0.6f }, Confiner = new Confiner() });
         eye.Add<CameraOffset>();
         return view;
     }

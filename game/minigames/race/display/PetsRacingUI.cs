@@ -69,7 +69,13 @@ public sealed class PetsRacingUI : Component
         if (GameManager.Instance?.GetPlayerMollip() is not { } player) return;
         Transform area = clickableArea.Transform;
         area.Position = area.Position with { Y = player.Transform.Position.Y };
+        int last = GameManager.Instance.levelGenerator.numberOfLanes - 1, lane = player.currentPlatform?.lane ?? -1;
+        ShowWay(buttonUp, lane != last);
+        ShowWay(buttonDown, lane != 0);
     }
+
+    /// <summary>An arrow that leads into the water is pale, though it can still be pressed.</summary>
+    static void ShowWay(SceneObject arrow, bool leadsSomewhere) => arrow.Get<Button>()!.Pale!.SetActive(!leadsSomewhere);
 
     /// <summary>Beside each other, or in high windows larger and one below the other.</summary>
     void FitCounters()

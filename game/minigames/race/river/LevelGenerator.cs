@@ -200,10 +200,11 @@ public sealed partial class LevelGenerator : Component
     {
         cameraBoundsObject?.Destroy();
         cameraBoundsObject = new SceneObject("Camera bounds");
-        float low = mainCamera.BoundsMin().Y, high = mainCamera.BoundsMax().Y, right = levelLength + BehindFinish;
+        const float High = CameraOffset.RiverHeight;
+        float right = levelLength + BehindFinish;
         vCam.Confiner!.Area = cameraBoundsObject.Add(new PolygonCollider2D
         {
-            Points = [new(leftEnd, high), new(leftEnd, low), new(right, low), new(right, high)],
+            Points = [new(leftEnd, High), new(leftEnd, -High), new(right, -High), new(right, High)],
         });
     }
 

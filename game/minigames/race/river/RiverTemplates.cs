@@ -81,6 +81,7 @@ static class RiverTemplates
             SceneObject part = new(shores[i], tile);
             part.Transform.LocalPosition = new Vector3((i - ((shores.Length - 1) / 2f)) * Width, 0, 0);
             RaceDrawing.Draw(part, "river", RaceDrawing.Water, "water", "waves");
+            RaceDrawing.Draw(part, "meadow", RaceDrawing.Water);
             RaceDrawing.Draw(part, "shore-" + shores[i], RaceDrawing.Shores, "far", "near");
         }
 

@@ -24,7 +24,7 @@ static class CourseTemplates
         start.Add(new StartLine
         {
             startingPositions = [.. Enumerable.Range(0, 3).Select(i => RaceDrawing.Mark(start, parts, "stop-" + i))],
-            vCam = AddCamera(start, 5),
+            vCam = AddCamera(start, CameraOffset.ViewHeight),
             runningSounds = Sounds.AllTakes("step_floor"),
         });
         return start;
@@ -32,7 +32,7 @@ static class CourseTemplates
 
     public static Template Finish { get; } = new("finish", () =>
     {
-        const float Length = 30, Height = 12, PodiumView = 3.9f;
+        const float Length = 30, Height = 12, PodiumView = 3.9f, PodiumWidth = 2.9f;
         SceneObject finish = new("");
         Artwork? land = Resources.Drawing("race/finish"), steps = Resources.Drawing("race/podium");
         RaceDrawing.Draw(finish, "finish", RaceDrawing.OnWater, "line");
@@ -44,7 +44,7 @@ static class CourseTemplates
         RaceDrawing.Add(first, steps?.Sprite("rays")?.Centred);
         Celebration.Shower.Copy(first).Transform.LocalPosition = new Vector3(0, 0, -0.5f);
         RaceDrawing.Draw(podium, "podium", 0, "garland", "podium");
-        VirtualCamera camera = AddCamera(finish, PodiumView);
+        VirtualCamera camera = AddCamera(finish, Math.Clamp(PodiumWidth / Screen.Aspect, PodiumView, CameraOffset.RiverHeight));
         camera.Owner.SetActive(false);
         finish.Add(new BoxCollider { Centre = new Vector3(Length / 2, 0, 0), Size = new Vector3(Length, Height, 6), IsTrigger = true });
         finish.Add<FinishLine>();

@@ -15,7 +15,7 @@ static class Keepsakes
         ("night light", NightLight, new(-8.05f, 2.02f, 0.9f), "13 Night light", StoryTimeItem.End),
 
         // The light of the house reaches out to things with a tag: without these the rooms at its ends would fall asleep again.
-        ("second living room plant", () => Plant("living_room_2_plant"), OnFloor(23, 0.2f), "7 Balls", StoryTimeItem.End),
+        ("second living room plant", () => Plant("living_room_2_plant", 0.62f), OnFloor(23.2f, -1.2f), "7 Balls", StoryTimeItem.End),
         ("bathroom corner plant", () => Plant("bathroom_corner_plant"), OnFloor(-119, 0.2f), "8 Drops", StoryTimeItem.End),
     ];
 
@@ -71,10 +71,11 @@ static class Keepsakes
         return light;
     }
 
-    static SceneObject Plant(string tag)
+    static SceneObject Plant(string tag, float size = 1)
     {
         SceneObject plant = DrawnPiece.At("house/furniture/plant", default);
         DrawnPiece.Block(plant);
+        plant.Transform.LocalScale = new Vector3(size);
         plant.Add(new Ornament { itemTag = tag, renderer = plant.GetAllInChildren<SpriteRenderer>().MaxBy(static part => part.Sprite!.Size.Y) });
         return plant;
     }

@@ -52,7 +52,7 @@ public sealed class MapLevel : Component, IPointerPress, IPointerClick
         bool waits = isLocked && !AdLocked;
         buttonImage.Sprite = waits ? lockedFace : openFace;
         if (!isCompleted) buttonImage.Colour = waits ? levelLockedColor : Colour.White;
-        plan.Colour = Colour.White with { A = waits ? 0.3f : 1 };
+        plan.Colour = Colour.White with { A = waits ? 0.6f : 1 };
         SetButtonImageComplete(!isCompleted);
         SetCompletedImagesActive(isCompleted);
         SetAdLockImageActive(isLocked && AdLocked, animate: isLocked && AdLocked);

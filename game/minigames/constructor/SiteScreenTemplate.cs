@@ -130,7 +130,7 @@ static class SiteScreenTemplate
         Image plan = Controls.Element("plan", face.Owner, new Vector2(74, 66))
             .Add(new Image { Sprite = level.finalTargetGraphic, KeepsAspect = true, TakesPointer = false });
         star.At(62, -44, scale: 0.42f);
-        Image sign = Image.Draw(holder, Resources.Sprite("ui/button-advert/portrait")).At(0, 34, scale: 0.8f);
+        Image sign = Image.Draw(holder, Resources.Sprite("ui/button-advert/portrait")).At(56, 2, scale: 0.6f);
         sign.TakesPointer = false;
         return holder.Add(new MapLevel
         {

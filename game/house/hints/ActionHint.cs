@@ -8,7 +8,9 @@ public sealed class ActionHint : PressableHint
     const float moveSpeed = 8;
     const float animRepeatWait = 10, animShowTime = 5;
 
-    SpriteRenderer rend = null!;
+    /// <summary>The hand, and what it carries.</summary>
+    public required SpriteRenderer rend, load;
+
     Vector3 fromOffset, toOffset, defaultSize;
     Transform? startTransform, endTransform;
     MoveType currentMoveType = MoveType.Stacionary;
@@ -80,13 +82,13 @@ public sealed class ActionHint : PressableHint
     public override void Hide()
     {
         base.Hide();
-        rend.Enabled = false;
+        SetVisible(false);
     }
 
     public override void Show()
     {
         base.Show();
-        rend.Enabled = IsShown;
+        SetVisible(IsShown);
     }
 
     public override Vector3 GetPosition() => Transform.Position;
@@ -96,7 +98,6 @@ public sealed class ActionHint : PressableHint
 
     protected override void Wake()
     {
-        rend = Owner.GetInChildren<SpriteRenderer>()!;
         defaultSize = new Vector3(0.8f);
         Transform.LocalScale = Vector3.Zero;
     }
@@ -111,7 +112,7 @@ public sealed class ActionHint : PressableHint
         }
 
         // Nothing below a window can be touched.
-        rend.Enabled = IsShown && !WindowVeil.IsNeeded;
+        SetVisible(IsShown && !WindowVeil.IsNeeded);
         Vector3 start = startTransform.Position + fromOffset, end = endTransform is null ? start : endTransform.Position + toOffset;
         if (!movementEnabled)
         {
@@ -128,6 +129,8 @@ public sealed class ActionHint : PressableHint
     }
 
     protected override void OnDestroyed() => currentTween.Cancel();
+
+    void SetVisible(bool visible) => rend.Enabled = load.Enabled = visible;
 
     /// <summary>It has shown enough: it goes, and comes again later.</summary>
     void GoBack()

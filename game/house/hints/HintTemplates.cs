@@ -25,10 +25,12 @@ public static class HintTemplates
     public static Template Hand { get; } = new("hand", () =>
     {
         SceneObject hint = new("hand");
+        SceneObject load = Draw("load", hint, null, order: -2);
+        load.Transform.LocalScale = new Vector3(1.3f);
         SceneObject hand = Draw("hand", hint, "ui/hand/hand", order: -1);
         hand.Transform.LocalScale = new Vector3(1.5f);
         hand.Add(new Animator(tapping));
-        hint.Add<ActionHint>();
+        hint.Add(new ActionHint { rend = hand.Get<SpriteRenderer>()!, load = load.Get<SpriteRenderer>()! });
         return hint;
     });
 
@@ -96,12 +98,12 @@ public static class HintTemplates
     }
 
     /// <param name="order">Below 0, so that windows and buttons cover it.</param>
-    static SceneObject Draw(string name, SceneObject parent, string sprite, int order)
+    static SceneObject Draw(string name, SceneObject parent, string? sprite, int order)
     {
         SceneObject picture = new(name, parent);
         picture.Add(new SpriteRenderer
         {
-            Sprite = Resources.Sprite(sprite),
+            Sprite = sprite is null ? null : Resources.Sprite(sprite),
             SortingLayer = SortingLayers.ForeGround,
             SortingOrder = order,
         });

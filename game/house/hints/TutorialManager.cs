@@ -211,6 +211,7 @@ public sealed class TutorialManager : Component
                 && FindMilk(house, machine, out Vector3 offset) is { } milk)
             {
                 Lead(ref feedBabyKidActionHint, milk, offset, baby, new Vector3(0, 0.5f, 0), wait: 5, priority: 7);
+                if (feedBabyKidActionHint is { } hand) hand.load.Sprite = Resources.Sprite("house/food/food/MilkBottle")?.Centred;
             }
 
             yield return Wait.Seconds(1);

@@ -112,7 +112,7 @@ public static class HousePlan
     /// <summary>Where decorate mode has its buttons: between the furniture, and so close together that every view shows some.</summary>
     public static readonly float[]
         WallButtons = [-115.4f, -105.2f, -98.7f, -87, -76.7f, -71.6f, -62.9f, -51.6f, -40.2f, -32.3f, -23.8f, -14.4f, -2.3f, 8.1f, 18.2f],
-        FloorButtons = [-112.6f, -104, -98.6f, -91.8f, -75.5f, -67.2f, -60.5f, -50.8f, -40.2f, -29.2f, -20.4f, -11.6f, -1.1f, 6, 12.6f, 18.2f];
+        FloorButtons = [-112.6f, -104, -98.6f, -91.8f, -75.5f, -67.2f, -60.5f, -50.8f, -40.2f, -29.2f, -23.8f, -11.6f, -1.1f, 6, 12.6f, 18.2f];
 
     /// <param name="Wall">With <paramref name="Floor"/> how it looks until the player decorates it.</param>
     public readonly record struct Room(string Key, string Drawing, float Left, float Right, string Story, string Wall, string Floor);

@@ -5,6 +5,9 @@ static class DecorateTemplate
 {
     const float ListWidth = 577, ListHeight = 784, Beyond = 125;
 
+    /// <summary>On a wall a pale pattern is large. In the list it would look as if it could not be had.</summary>
+    static readonly Material fullColour = new(HouseShaders.Swatch);
+
     static readonly StateMachine pressing = new StateMachine()
         .State("rests").To("appears").On("Enable").To("goes down").If("Press").To("settles").On("Deselect")
         .State("appears", new Motion(0.3f).Scale("", (0, 0, 0), (0.2f, 1.1f, 1.1f), (0.3f, 1, 1))).To("rests").AtEnd()
@@ -99,7 +102,9 @@ static class DecorateTemplate
     static SceneObject BuildOption(SceneObject page, DecorationParameterSO option, string frame)
     {
         SceneObject button = Controls.Element(option.Tag, page, new Vector2(190, 200));
-        Image pattern = Controls.Element("pattern", button, new Vector2(150, frame == "roll" ? 156 : 112)).Add<Image>();
+        bool isRoll = frame == "roll";
+        Image pattern = Controls.Element("pattern", button, new Vector2(150, isRoll ? 156 : 112))
+            .Add(new Image { Material = isRoll ? fullColour : Material.Standard });
         Image.Draw(button, Resources.Sprite("ui/decorate/" + frame));
         SceneObject advert = Controls.Element("advert", button, Vector2.Zero).At(58, -70, scale: 0.6f);
         foreach (string part in (string[])["base", "face", "icon"]) Image.Draw(advert, Resources.Sprite("ui/button-advert/" + part));

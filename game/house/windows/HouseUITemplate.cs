@@ -125,7 +125,7 @@ public static class HouseUITemplate
         badge.RectTransform.AnchoredPosition -= middle;
         badge.Edge = 19;
         Text number = Controls.Write(badge.Owner, new Vector2(0, -0.08f), "0", 24, Controls.Milk);
-        SceneObject advert = Controls.RoundButton(bar, "ui/button-advert", static () => HouseWatchAdUI.Instance?.Open()).At(-60, -62).Owner;
+        SceneObject advert = Controls.RoundButton(bar, "ui/button-advert", static () => HouseWatchAdUI.Instance?.Open()).At(-60, -88).Owner;
         advert.SetActive(false);
         return bar.Add(new CurrencySlider
         {

@@ -202,6 +202,14 @@ public sealed class GameManager : BaseMinigameController
         SavedData.SetInt("tracked " + key, 1);
     }
 
+    /// <summary>Alone it takes the lower place: there thumbs rest.</summary>
+    static void PlaceAbove(SceneObject button, SceneObject lower)
+    {
+        const float Step = 180;
+        RectTransform place = button.RectTransform, below = lower.RectTransform;
+        place.AnchoredPosition = below.AnchoredPosition + new Vector2(0, lower.IsActive ? Step : 0);
+    }
+
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     static int ChooseLevel()
@@ -244,6 +252,8 @@ public sealed class GameManager : BaseMinigameController
         blueButton.SetActive(levelManager.IsColorActive(InteractableColor.BLUE));
         greenButton.SetActive(levelManager.IsColorActive(InteractableColor.GREEN));
         yellowButton.SetActive(levelManager.IsColorActive(InteractableColor.YELLOW));
+        PlaceAbove(yellowButton, redButton);
+        PlaceAbove(greenButton, blueButton);
         introActive = true;
         Visit(0);
 

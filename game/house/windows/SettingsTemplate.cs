@@ -23,7 +23,7 @@ public static class SettingsTemplate
         void AddTab(string sign)
         {
             int page = settings.tabButtons.Count;
-            SceneObject button = Controls.Element(sign, panel, new Vector2(96)).At(210 + (page * 70), -210, scale: 0.6f);
+            SceneObject button = Controls.Element(sign, panel, new Vector2(96)).At(140 + (page * 116), -214);
             settings.tabButtons.Add(Image.Draw(button, settings.inactiveTabButton));
             Image.Draw(button, Resources.Sprite($"ui/button-{sign}/icon")).TakesPointer = false;
             button.Add(new Button { Clicked = () => settings.OnClickTab(page) });

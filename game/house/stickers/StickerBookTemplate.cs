@@ -109,7 +109,7 @@ public static class StickerBookTemplate
         {
             Image picture = Image.Draw(tab, Resources.Sprite("ui/tabs/" + content));
             picture.TakesPointer = false;
-            return picture.At(18, 0).Owner;
+            return picture.At(30, 0).Owner;
         })];
         tab.Add(new PageTab { pictures = pictures });
         tab.Add<Button>();

@@ -109,6 +109,24 @@ public sealed class HatchingTests : HouseVisit
         Assert.NotNull(Box);
     }
 
+    /// <summary>What the way out was for opens by itself, but not while an egg stands in the light.</summary>
+    [Theory]
+    [InlineData(Machine)]
+    [InlineData("1 Star")]
+    public void Whoever_taps_an_egg_right_after_coming_home_keeps_the_token(string errand)
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult), ("bunny", AnimalManager.AnimalStage.Egg));
+        SavedData.SetInt("Currency_reward", 1);
+        Enter();
+        House.GetAnimalObject("bunny")!.Get<Egg>()!.SkipTimer(TimeSpan.FromHours(-1));
+        MinigameManager.Instance!.SetMinigameInstructions(errand);
+        GameManager.Instance!.ChangeScene("House");
+        WaitFor(static () => SceneTransitionManager.Instance!.State == TransitionState.AnimateInStart);
+        House.GetAnimalObject("bunny")!.Get<Egg>()!.OpenHatchingScreen(instant: false);
+        Wait(8);
+        Assert.Equal((1, false), (Tokens(), StoryTimeManager.IsPlaying));
+    }
+
     /// <summary>The first egg lies in the light at once; a later one is tapped in its bed and flies there.</summary>
     [Theory]
     [InlineData(true)]

@@ -86,7 +86,7 @@ public abstract class HatchableBox : Component, IClickable, ICaller
     public virtual void OnClickEnd(Vector3 touchPos)
     {
         if (!tap.IsTap || this.IsMarked()) return;
-        if (ItemManager.Instance is not { isOpeningItem: false } items) return;
+        if (ItemManager.Instance is not { isOpeningItem: false } items || HatchingUI.Instance is { IsLit: true }) return;
         if (StoryTimeManager.Instance is { isStoryTimePlaying: true } or { isStoryTimeStarting: true }) return;
         if (!isActive && !isSelected)
         {

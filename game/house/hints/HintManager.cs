@@ -118,7 +118,7 @@ public sealed class HintManager : Component
         StoryTimeManager stories = StoryTimeManager.Instance!;
         story ??= stories.Manager.GetStoryTime(stKey);
         if (story is null || stories is { isStoryTimePlaying: true } or { isStoryTimeStarting: true }) return;
-        if (ItemManager.Instance is { isOpeningItem: true }) return;
+        if (ItemManager.Instance is { isOpeningItem: true } || HatchingUI.Instance is { IsLit: true }) return;
         stories.isStoryTimeStarting = true;
         ActionHintManager.Instance?.HideHints();
         TouchControls.Instance?.EnableTouches(false);

@@ -214,8 +214,9 @@ public sealed partial class HatchingUI
     IEnumerator<Wait> LetOut(EggBox eggBox)
     {
         yield return Wait.Seconds(0.15f);
-        bool isPair = animalKey.Contains("rabbit", StringComparison.Ordinal);
-        hatchedItemImage.Sprite = isPair ? rabbitEggsSprite : AnimalManager.Instance!.Data.GetValue(animalKey).eggSprite;
+        AnimalManagerData creatures = AnimalManager.Instance!.Data;
+        bool isPair = animalKey.Contains("rabbit", StringComparison.Ordinal) && creatures.ValueExists("rabbit 2");
+        hatchedItemImage.Sprite = (isPair ? rabbitEggsSprite : null) ?? creatures.GetValue(animalKey).eggSprite;
         hatchedItemImage.SetNativeSize();
         hatchedItemImage.Transform.LocalScale = new Vector3(1.2f, 1.2f, 1);
         hatchedItemImage.Owner.SetActive(true);

@@ -59,7 +59,9 @@ public sealed partial class MollipsDebugTab
                 SavedData.SetInt(MinigamePanelUI.AllUnlockedKey, SavedData.ReadInt(MinigamePanelUI.AllUnlockedKey) == 0 ? 1 : 0);
                 break;
             case MiscButtons.SkipFreeRewardTimeout:
-                Timer jar = TimerManager.Instance!.AddTimer(ShopUI.FreeRewardTimer, aMonthLess, TimerAddRule.ExtendTime, out _);
+                // Before the first look into the house it still rests, and only what runs can be shortened.
+                TimerManager.Instance!.GetTimer(ShopUI.FreeRewardTimer)?.StartTimer();
+                Timer jar = TimerManager.Instance.AddTimer(ShopUI.FreeRewardTimer, aMonthLess, TimerAddRule.ExtendTime, out _);
                 jar.StartTimer();
                 jar.IsDone();
                 ShopUI.Instance?.SkipFreeRewardTimer();

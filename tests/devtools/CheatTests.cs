@@ -66,6 +66,23 @@ public sealed class CheatTests : HouseVisit
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void The_jar_is_filled_from_the_title_screen_too()
+    {
+        Own(tutorialStage: 6);
+        Enter();
+        World.Quit();
+        World.Reset();
+        Time.SetWallClock(Morning);
+        StartStore();
+        Scenes.Load("_StartScene");
+        Wait(2);
+        Open("Mollips");
+        Press("Fill the jar of stars");
+        Enter();
+        Assert.True(CurrencySlider.Instance!.HasGift);
+    }
+
     [Theory]
     [InlineData("-5", 1)]
     [InlineData("100000", 9999)]

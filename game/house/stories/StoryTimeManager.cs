@@ -118,8 +118,9 @@ public sealed partial class StoryTimeManager : Component
                     TraceLogging.LogPrio.HIGH,
                     typeof(StoryTimeManager),
                     $"{stKey} Evaluation returned with TimeOut (Time Left: {timer.GetTimeLeft()}, isDone: {timer.IsDone()}.");
-                onTimeOut?.Invoke(timer.IsDone(), timer.GetTimeLeft());
-                return timer.IsDone();
+                bool isDone = timer.IsDone() || SavedData.ReadInt(NoWaitKey) == 1;
+                onTimeOut?.Invoke(isDone, timer.GetTimeLeft());
+                return isDone;
             default:
                 onLocked?.Invoke();
                 return false;
@@ -244,8 +245,7 @@ public sealed partial class StoryTimeManager : Component
     }
 
     /// <summary>Puts a story into the list where it belongs, now or when its time has come.</summary>
-    /// <param name="noWait">Its time counts as over.</param>
-    void Evaluate(string key, bool noWait = false)
+    void Evaluate(string key)
     {
         if (FinishedStoryTimes.Contains(key)) return;
         EvaluateStoryTime(
@@ -256,7 +256,7 @@ public sealed partial class StoryTimeManager : Component
             (isDone, timeLeft) =>
             {
                 if (lockedStWaitRoutines.TryGetValue(key, out Routine? waiting)) waiting.Stop();
-                if (isDone || noWait) SetStoryTimeAsActive(key);
+                if (isDone) SetStoryTimeAsActive(key);
                 else lockedStWaitRoutines[key] = Run(WaitForTime(timeLeft + 1));
             });
 
@@ -330,16 +330,15 @@ public sealed partial class StoryTimeManager : Component
         EvaluateInactive(requirement => requirement == new StoryTimeRequirement(StoryTimeRequirementType.Item, itemTag));
 
     void UnlockStoryBecauseOfStory(string finishedSt) => EvaluateInactive(
-        requirement => requirement == new StoryTimeRequirement(StoryTimeRequirementType.StoryTime, finishedSt),
-        noWait: SavedData.ReadInt(NoWaitKey) == 1);
+        requirement => requirement == new StoryTimeRequirement(StoryTimeRequirementType.StoryTime, finishedSt));
 
     /// <summary>Looks again at those waiting stories that such a requirement concerns.</summary>
-    void EvaluateInactive(Predicate<StoryTimeRequirement> concerns, bool noWait = false)
+    void EvaluateInactive(Predicate<StoryTimeRequirement> concerns)
     {
         foreach (string key in InactiveStoryTimes.ToArray())
         {
             if (!InactiveStoryTimes.Contains(key)) continue;
-            if (Array.Exists(Manager.GetStoryTime(key)!.requirements, concerns)) Evaluate(key, noWait: noWait);
+            if (Array.Exists(Manager.GetStoryTime(key)!.requirements, concerns)) Evaluate(key);
         }
     }
 }

@@ -110,15 +110,17 @@ public sealed class StoryProgressTests : FreshKit
         Begin(
             ("01 open", []),
             ("02 later", [new(Needs.TimeOut, "600")]),
-            ("03 next", [new(Needs.StoryTime, "01 open"), new(Needs.TimeOut, "600")]));
+            ("03 next", [new(Needs.StoryTime, "01 open"), new(Needs.TimeOut, "600")]),
+            ("04 grown cat", [new(Needs.Animal, "4cat"), new(Needs.TimeOut, "600")]));
         Assert.Equal(["01 open"], Stories.ActiveStoryTimes);
         SavedData.SetInt("NO_WAIT", 1);
         Stories.SetStoryTimeAsFinished("01 open", giveStickerImmediately: false);
-        Assert.Equal(["03 next"], Stories.ActiveStoryTimes);
+        AnimalManager.Instance!.FakeUnlockAnimal("cat", AnimalStage.Adult);
+        Assert.Equal(["03 next", "04 grown cat"], Stories.ActiveStoryTimes);
         bool goesOn = false;
         Stories.DelayedInvoke(1, () => goesOn = true);
         Stories.DebugRemoveTimers();
-        Assert.Equal(["03 next", "02 later"], Stories.ActiveStoryTimes);
+        Assert.Equal(["03 next", "04 grown cat", "02 later"], Stories.ActiveStoryTimes);
 
         // A story that plays just then does not stand still.
         Wait(1.1f);

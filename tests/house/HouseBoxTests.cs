@@ -131,10 +131,10 @@ public sealed class HouseBoxTests : HouseVisit
         Assert.True(box.Transform.Position.Y > Floor.HeightAt(-7.75f));
         Wait(3);
         Assert.Equal(Floor.HeightAt(box.Transform.Position.Z), box.Transform.Position.Y, 0.001f);
-        Vector3 size = box.Transform.LocalScale;
+        Vector3 size = box.Transform.LocalScale, place = box.Transform.Position;
         Restart();
         box = ItemManager.Instance!.activeStickerBoxList.Single();
-        Assert.Equal(-50, box.Transform.Position.X, 0.1f);
+        Assert.Equal(place.X, box.Transform.Position.X, 0.001f);
         Assert.Equal(size.X, box.Transform.LocalScale.X, 0.001f);
     }
 

@@ -105,6 +105,15 @@ public sealed class ItemManager : Component
         TryShowItemClickHint(hideHint: false);
     }
 
+    /// <summary>Notes where the letters with stickers lie.</summary>
+    public void RefreshStickerBoxSaveData() => SavedData.SetString(
+        STICKERBOX_SAVEDATA_KEY,
+        string.Join('|', activeStickerBoxList.Where(box => box != null).Select(box =>
+        {
+            Vector3 place = box.Transform.Position;
+            return string.Create(CultureInfo.InvariantCulture, $"{box.GetSticker().id};{place.X};{place.Y};{place.Z}");
+        })));
+
     public ItemBox? GetItemBox(string itemKey) => activeItemDict.GetValueOrDefault(itemKey)?.itemBox is { } box && box != null ? box : null;
 
     public EggBox? GetEggBox(string animalKey) => activeEggBoxList.Find(box => box.GetAnimalKey() == animalKey);
@@ -189,14 +198,6 @@ public sealed class ItemManager : Component
         box.isActive && HouseController.IsInSight(box.Transform.Position.X);
 
     static float WayFromEye(HatchableBox box) => MathF.Abs(box.Transform.Position.X - Camera.Main!.Transform.Position.X);
-
-    void RefreshStickerBoxSaveData() => SavedData.SetString(
-        STICKERBOX_SAVEDATA_KEY,
-        string.Join('|', activeStickerBoxList.Where(box => box != null).Select(box =>
-        {
-            Vector3 place = box.Transform.Position;
-            return string.Create(CultureInfo.InvariantCulture, $"{box.GetSticker().id};{place.X};{place.Y};{place.Z}");
-        })));
 
     void CacheSidemostItemPositions()
     {

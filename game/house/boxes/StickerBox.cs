@@ -33,6 +33,7 @@ public sealed class StickerBox : HatchableBox
     {
         Get<DepthScaler>()?.Enabled = true;
         Transform.Position = Get<Landing>()!.FindPlace();
+        ItemManager.Instance?.RefreshStickerBoxSaveData();
         collider.IsTrigger = false;
         rb.IsKinematic = false;
         rb.UsesGravity = true;

@@ -79,6 +79,11 @@ public sealed class PetsCollectionUI : UserInterfaceBase
             holder.Get<Button>()!.Clicked = () => InternalOnClickEgg(animal.Key);
         }
 
+        // However many there are, two rows hold them: then all become a little smaller.
+        GridLayout rows = content.Owner.Get<GridLayout>()!;
+        int usual = rows.Columns;
+        rows.Columns = Math.Max(usual, (animalEggs.Count + 1) / 2);
+        content.LocalScale = new Vector3((float)usual / rows.Columns);
         Transform.LocalScale = new Vector3(0, 0, 1);
         Owner.SetActive(false);
     }

@@ -118,11 +118,7 @@ public sealed class StartUI : UserInterfaceBase
 
     void RescaleBackground()
     {
-        Vector2 screen = canvas.Size, picture = backgroundImage.PreferredSize;
-        if (backGround.Size.X >= screen.X && backGround.Size.Y >= screen.Y) return;
-        float aspect = picture.X / picture.Y;
-        backGround.Size = screen.X / screen.Y < aspect
-            ? new Vector2(aspect * screen.Y, screen.Y)
-            : new Vector2(screen.X, screen.X / aspect);
+        Vector2 picture = backgroundImage.PreferredSize, needed = canvas.Size / picture;
+        backGround.Size = picture * MathF.Max(1, MathF.Max(needed.X, needed.Y));
     }
 }

@@ -40,6 +40,11 @@ public sealed class StartTests : FreshKit
         Assert.True(start.backGround.Size.Y >= start.rectTransform.Size.Y - 0.01f);
         Vector2 picture = start.backgroundImage.PreferredSize, shown = start.backGround.Size;
         Assert.Equal(picture.X / picture.Y, shown.X / shown.Y, 0.001f);
+        Screen.Resize(620, 1100);
+        Wait(0.1f);
+        Screen.Resize(width, height);
+        Wait(0.1f);
+        Assert.Equal(shown, start.backGround.Size, Vectors.Near);
         Assert.Equal(["music_start_intro", "music_start"], heard);
         Assert.Equal(0, CanvasReferences.Instance!.fadeBox!.Colour.A);
         Mixer.Played -= Hear;

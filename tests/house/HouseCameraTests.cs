@@ -79,16 +79,17 @@ public sealed class HouseCameraTests : HouseVisit
         Assert.Equal(size, Camera.Main!.Size, 0.001f);
     }
 
-    [Fact]
-    public void A_story_stays_as_near_when_the_window_changes_its_shape()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    public void A_story_comes_and_stays_as_near_when_the_window_changes_its_shape(float seconds)
     {
         BeginStory("01");
-        View.Zoom(0, 0, null);
-        Wait(0.1f);
-        float share = View.currentZoom / View.maxZoomOut;
-        Screen.Resize(1200, 900);
-        Wait(0.1f);
-        Assert.True(share < 0.9f);
+        float share = View.maxZoomIn / View.maxZoomOut;
+        View.Zoom(0, seconds, null);
+        Wait(0.2f);
+        Screen.Resize(620, 1100);
+        Wait(0.5f);
         Assert.Equal(share * View.maxZoomOut, Camera.Main!.Size, 0.001f);
     }
 

@@ -349,8 +349,10 @@ public sealed class CameraController : Component
     void StartZoom(float size, float duration, Action? callback)
     {
         zoomTarget = size;
-        float from = currentZoom;
-        zooming.Start(duration, share => ApplyZoom(float.Lerp(from, size, share)), callback);
+
+        // As shares of the widest view, which is another one as soon as the window changes its shape.
+        float from = currentZoom / maxZoomOut, to = size / maxZoomOut;
+        zooming.Start(duration, share => ApplyZoom(float.Lerp(from, to, share) * maxZoomOut), callback);
     }
 
     void StartOffset(Vector3 offset, float duration, Action? callback)
@@ -379,13 +381,14 @@ public sealed class CameraController : Component
         float aspect = Screen.Aspect, share = aspect / targetAspectRatio;
         cachedAspect = aspect;
         if (share >= StillPlanned && !cameraResizedFlag) return;
-        float shrink = share <= StillPlanned ? share : 1, closeness = currentZoom / maxZoomOut;
+        float shrink = share <= StillPlanned ? share : 1, closeness = currentZoom / maxZoomOut, target = zoomTarget / maxZoomOut;
         foreach (VirtualCamera camera in vCamList) camera.Size = originalCameraParams.OrthoSize / shrink;
         maxZoomOut = originalCameraParams.MaxZoomOut / shrink;
         maxZoomIn = originalCameraParams.MaxZoomIn / shrink;
 
         // A story that shows something from near goes on doing so.
         ApplyZoom(maxZoomOut * closeness);
+        zoomTarget = maxZoomOut * target;
         cameraResizedFlag = cameraResizedThisFrame = true;
     }
 

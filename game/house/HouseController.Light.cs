@@ -21,6 +21,9 @@ public sealed partial class HouseController
 
     public List<DoorLoadMinigame> minigameDoors { get; } = [];
 
+    /// <summary>Half its height, however near the camera is right now.</summary>
+    static float WidestView => CameraController.Instance?.maxZoomOut ?? Camera.Main!.Size;
+
     public float GetRoomHeigthMiddle() => activeAreaConfiner.WorldBounds.Centre.Y;
 
     public void RegisterMinigameDoor(DoorLoadMinigame door)
@@ -36,7 +39,7 @@ public sealed partial class HouseController
         Stretch light = new();
         IncludeThings(light);
         IncludeStories(light, stories);
-        light.Include(nurseryBed.Transform.Position.X, margin: camera.Size * camera.Aspect);
+        light.Include(nurseryBed.Transform.Position.X, margin: WidestView * camera.Aspect);
         light.Left -= CAMERA_CONFINER_BUFFER_X;
         light.Right += CAMERA_CONFINER_BUFFER_X;
 
@@ -75,6 +78,14 @@ public sealed partial class HouseController
         if (light.IsEmpty || Camera.Main is null) return;
         activeAreaConfinerController.RebuildConfiner(AreaOf(light, activeAreaConfiner));
         CameraController.Instance?.InvalidateConfinerCaches();
+    }
+
+    /// <summary>The window has another shape.</summary>
+    public void FitAreas()
+    {
+        RecalculateTotalArea();
+        if (StoryTimeManager.Instance is { isStoryTimePlaying: true } stories) CalculateSTBounds(stories.currentStoryTimePlayingName);
+        else RecalculateActiveArea();
     }
 
     /// <summary>What is out of its box, the next boxes, eggs and babies beside the nursery bed, and open doors.</summary>
@@ -139,13 +150,12 @@ public sealed partial class HouseController
         }
     }
 
-    /// <summary>A little higher than the view, or as high as the whole house where that is higher.</summary>
+    /// <summary>A little higher than the widest view, and never lower than the house.</summary>
     Bounds AreaOf(Stretch stretch, PolygonCollider2D current)
     {
-        const float ShareOfView = 0.505f;
-        Bounds house = totalAreaConfinerController.Bounds, now = current.WorldBounds;
-        float half = ShareOfView * 2 * Camera.Main!.Size, middle = now.Centre.Y;
-        if (house.Size.Y / 2 > half) (middle, half) = (house.Centre.Y, house.Size.Y / 2);
+        const float MoreThanView = 1.01f;
+        Bounds now = current.WorldBounds;
+        float half = MathF.Max(HouseGround.HalfHeight, MoreThanView * WidestView), middle = now.Centre.Y;
         return new Bounds(new Vector3(stretch.Left, middle - half, now.Min.Z), new Vector3(stretch.Right, middle + half, now.Max.Z));
     }
 }

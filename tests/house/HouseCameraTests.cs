@@ -93,6 +93,23 @@ public sealed class HouseCameraTests : HouseVisit
         Assert.Equal(share * View.maxZoomOut, Camera.Main!.Size, 0.001f);
     }
 
+    [Fact]
+    public void The_house_fits_a_window_that_changes_its_shape_while_a_story_is_near()
+    {
+        float height = House.houseTotalConfiner.WorldBounds.Size.Y;
+        BeginStory("01");
+        View.Zoom(0, 0, null);
+        Wait(0.1f);
+        Screen.Resize(620, 1100);
+        Wait(0.1f);
+        View.Zoom(1, 0, null);
+        Wait(0.1f);
+        Assert.True(SceneObject.Find("nursery/wall")!.Get<Renderer>()!.WorldBounds.Max.Y > Camera.Main!.View.Max.Y);
+        Screen.Resize(1600, 900);
+        Wait(0.1f);
+        Assert.Equal(height, House.houseTotalConfiner.WorldBounds.Size.Y, 0.001f);
+    }
+
     /// <summary>Stories ask for several such things in one frame.</summary>
     [Fact]
     public void A_jump_of_the_camera_counts_for_whatever_it_does_next()

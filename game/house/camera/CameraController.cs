@@ -49,7 +49,7 @@ public sealed class CameraController : Component
     OriginalCameraParams originalCameraParams;
     (float Width, float Height) originalSTFollowDeadzone;
     float cachedAspect, cachedTopPosition, cachedFarClipPlane, savedFarClipPlane;
-    bool cameraResizedFlag, cameraResizedThisFrame;
+    bool cameraResizedFlag;
 
     public CameraController()
     {
@@ -277,21 +277,26 @@ public sealed class CameraController : Component
     protected override void LateUpdate()
     {
         Camera camera = brain.Get<Camera>()!;
-        if (MathF.Abs(camera.Aspect - cachedAspect) > ASPECT_RATIO_FLOAT_TOLERANCE) ResizeCameras();
+        bool isNewShape = MathF.Abs(camera.Aspect - cachedAspect) > ASPECT_RATIO_FLOAT_TOLERANCE;
+        if (isNewShape)
+        {
+            ResizeCameras();
+
+            // Before the view is kept inside them: it would not come back from where old ones push it.
+            HouseController.Instance?.FitAreas();
+        }
+
         brain.Refresh();
         OnCameraUpdate?.Invoke();
         float top = camera.FromViewport(Vector3.UnitY).Y;
         bool hasMoved = !StoryTimeManager.IsPlaying
             && MathF.Abs(top - cachedTopPosition) > TOP_POSITION_FLOAT_TOLERANCE;
-        if (cameraResizedThisFrame || hasMoved)
+        if (isNewShape || hasMoved)
         {
-            HouseController.Instance?.RecalculateActiveArea();
-            HouseController.Instance?.RecalculateTotalArea();
-            ViewShape.TellChange();
+            FitHouse(camera);
             cachedTopPosition = top;
         }
 
-        cameraResizedThisFrame = false;
         lastCameraPos = camera.Transform.Position;
     }
 
@@ -389,7 +394,18 @@ public sealed class CameraController : Component
         // A story that shows something from near goes on doing so.
         ApplyZoom(maxZoomOut * closeness);
         zoomTarget = maxZoomOut * target;
-        cameraResizedFlag = cameraResizedThisFrame = true;
+        cameraResizedFlag = true;
+    }
+
+    /// <summary>The house reaches the edges of the widest view, also while a story looks at something from near.</summary>
+    void FitHouse(Camera camera)
+    {
+        HouseController.Instance?.FitAreas();
+        (Vector3 place, float size) = (camera.Transform.Position, camera.Size);
+        camera.Transform.Position = place with { Y = HouseController.Instance?.GetRoomHeigthMiddle() ?? place.Y };
+        camera.Size = maxZoomOut;
+        ViewShape.TellChange();
+        (camera.Transform.Position, camera.Size) = (place, size);
     }
 
     /// <summary>Sizes for the planned shape of the window.</summary>

@@ -9,18 +9,20 @@ public sealed class FloorDecoratable : MainDecoratable<DecorationFloorParameterS
     /// <summary>A little more than the view shows.</summary>
     const float Beyond = 1.05f;
 
+    float originalDepth;
+
     public override void AdjustToResolution()
     {
         if (Camera.Main is not { } camera) return;
         float depth = MathF.Abs(camera.View.Min.Y - Transform.Position.Y) / PROJECTION_OVER_Y * Beyond;
-
-        // It never gets shorter: after a story the camera may still be close to something high on the wall.
-        if (depth > customMeshFilter.place.Height && customMeshFilter.Reach(depth)) Look.SetFloat("_ObjectHeight", depth);
+        depth = MathF.Max(originalDepth, depth);
+        if (customMeshFilter.Reach(depth)) Look.SetFloat("_ObjectHeight", depth);
     }
 
     protected override void Wake()
     {
-        Look.SetFloat("_ObjectHeight", customMeshFilter.place.Height);
+        originalDepth = customMeshFilter.place.Height;
+        Look.SetFloat("_ObjectHeight", originalDepth);
         base.Wake();
     }
 

@@ -3,8 +3,11 @@ namespace Mollips;
 /// <summary>Builds what the house stands on: areas, floor, walls, and rooms as the game sees them.</summary>
 public static class HouseGround
 {
+    /// <summary>Half the height of the house where nothing shows more.</summary>
+    public const float HalfHeight = 4.6f;
+
     /// <summary>The middle of every view, and the depth of the walls.</summary>
-    const float Middle = 1.3f, HalfHeight = 4.6f, Wall = 5;
+    const float Middle = 1.3f, Wall = 5;
 
     /// <summary>An upright area from one x to another. It takes no taps and no drops.</summary>
     public static PolygonCollider2D Area(string name, float left, float right)

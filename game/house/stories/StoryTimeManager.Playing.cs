@@ -17,7 +17,6 @@ public sealed partial class StoryTimeManager
     readonly PreloadableStoryTimeContainer storyTimeTemplates = new();
     StoryTimeInstructionShower? activeInstructionShower;
     Routine? activeRoutine;
-    string currentStoryTimePlayingName = "";
     StoryTimeScriptableObject? currentStoryTimePlaying;
     SceneObject? currentStoryTimeObject;
 
@@ -39,6 +38,9 @@ public sealed partial class StoryTimeManager
             UIManager.Instance?.LeavesTouches = value;
         }
     }
+
+    /// <summary>The key of the story that plays or was played last.</summary>
+    public string currentStoryTimePlayingName { get; private set; } = "";
 
     /// <summary>The flow of the story that plays or was played last.</summary>
     public GraphRunner? activeFlowMachine { get => field.Living(); private set; }

@@ -171,6 +171,21 @@ public sealed class HatchingTests : HouseVisit
     }
 
     [Fact]
+    public void What_stands_in_the_light_grows_and_shrinks_with_it_when_the_window_changes_its_shape()
+    {
+        Enter();
+        Transform egg = House.GetAnimalObject("cat")!.Transform;
+        float usual = egg.LocalScale.X;
+        Screen.Resize(620, 1100);
+        Wait(0.1f);
+        Assert.True(Light.Transform.LocalScale.X > 1.5f);
+        Assert.Equal(Light.Transform.LocalScale.X * usual, egg.LocalScale.X, 0.001f);
+        Screen.Resize(1600, 900);
+        Wait(0.1f);
+        Assert.Equal((1, usual), (Light.Transform.LocalScale.X, MathF.Round(egg.LocalScale.X, 4)));
+    }
+
+    [Fact]
     public void Hasty_taps_make_one_crack()
     {
         Enter();

@@ -176,7 +176,20 @@ public sealed partial class HatchingUI : UserInterfaceBase
 
     protected override void LateUpdate()
     {
+        FitWindow();
         if (inLight != null) inLight.Position = Middle - inLightFeet;
+    }
+
+    /// <summary>High windows show the light, and what stands in it, larger.</summary>
+    void FitWindow()
+    {
+        float size = ViewShape.IsHigh(new Vector2(Screen.Width, Screen.Height)) ? InHighWindow : 1, growth = size / inLightSize;
+        if (growth == 1) return;
+        inLightSize = size;
+        Transform.LocalScale = new Vector3(size, size, 1);
+        if (inLight == null) return;
+        inLight.LocalScale *= new Vector3(growth, growth, 1);
+        inLightFeet *= growth;
     }
 
     /// <summary>Takes taps again, and carries out one that came a little too early.</summary>
@@ -205,8 +218,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
         canClick = false;
         isMoving = true;
         Owner.SetActive(true);
-        inLightSize = ViewShape.IsHigh(new Vector2(Screen.Width, Screen.Height)) ? InHighWindow : 1;
-        Transform.LocalScale = new Vector3(inLightSize, inLightSize, 1);
+        FitWindow();
         shadowImage.Owner.SetActive(false);
         backgroundImage.Colour = spotLightImage.Colour = Colour.White with { A = 0 };
         endingLight.Colour = Colour.White with { A = 0 };

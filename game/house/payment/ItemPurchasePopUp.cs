@@ -80,12 +80,14 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
     {
         base.OnEnabled();
         CurrencyManager.OnCurrencyUpdated += OnCurrencyUpdated;
+        ViewShape.Changed += Fit;
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         CurrencyManager.OnCurrencyUpdated -= OnCurrencyUpdated;
+        ViewShape.Changed -= Fit;
     }
 
     protected override void OnClosing()
@@ -135,12 +137,20 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         stars.SetActive(size == Vector2.Zero);
         if (stars.IsActive) size = stars.RectTransform.Size;
         background.Size = adButton.IsActive ? new Vector2(size.X + ad.X, ad.Y) : size;
-        background.LocalScale = new Vector3(ViewShape.IsHigh(canvasRect.Size) ? HouseUI.InHighWindow : 1);
         Owner.SetActive(true);
-        distLeft = distRight = arrow.Size.X / 2 / canvasRect.Size.X;
-        UpdatePosition(point, overlap, overrideDistances: true);
+        Hang(point);
         Grow();
     }
+
+    void Hang(Vector2 point)
+    {
+        background.LocalScale = new Vector3(ViewShape.IsHigh(canvasRect.Size) ? HouseUI.InHighWindow : 1);
+        distLeft = distRight = arrow.Size.X / 2 / canvasRect.Size.X;
+        UpdatePosition(point, overlap, overrideDistances: true);
+    }
+
+    /// <summary>The window has another shape.</summary>
+    void Fit() => Hang(Camera.Main!.ToViewport(Transform.Position).XY());
 
     /// <summary>A token has come: what the player wanted goes on by itself.</summary>
     void OnCurrencyUpdated(string currency, int amount)

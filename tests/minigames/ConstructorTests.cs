@@ -231,6 +231,19 @@ public sealed class ConstructorTests : HouseVisit
         Assert.All(Game.activeBlocks, static block => Assert.InRange(At(block).X, -8, 8));
     }
 
+    [Fact]
+    public void A_block_stays_in_the_hand_when_the_window_gets_narrow()
+    {
+        Begin(level: 1);
+        Block block = Put(BlockType.Rectangle2, 0);
+        Wait(0.5f);
+        Carry(OnScreen(At(block)), OnScreen(At(block) + Vector3.UnitY));
+        Screen.Resize(400, 1100);
+        Wait(0.2f);
+        Assert.True(block.beingDragged);
+        Assert.Empty(Errors);
+    }
+
     /// <summary>A finger tears blocks through the others as wildly as it can.</summary>
     [Fact]
     public void However_wild_the_hand_no_block_flies_off_or_ends_up_inside_another()

@@ -181,6 +181,9 @@ public sealed class Block : BaseBlock, IDraggable
     {
         Bounds view = Camera.Main!.View;
         Vector2 half = Get<Collider2D>()!.WorldBounds.Size.XY() / 2;
-        return new Vector2(Math.Clamp(place.X, view.Min.X + half.X, view.Max.X - half.X), MathF.Max(place.Y, half.Y));
+
+        // For a moment a window that gets narrower shows less than a large block.
+        float middle = view.Centre.X, side = MathF.Max(0, (view.Size.X / 2) - half.X);
+        return new Vector2(Math.Clamp(place.X, middle - side, middle + side), MathF.Max(place.Y, half.Y));
     }
 }

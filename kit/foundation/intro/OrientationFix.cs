@@ -5,8 +5,13 @@ public sealed class OrientationFix : Component
 {
     public required Transform owl;
 
+    Vector3 usual;
+
     protected override void Start()
     {
-        if (Screen.Width < Screen.Height) owl.LocalScale = owl.LocalScale with { X = 0.3f, Y = 0.3f };
+        usual = owl.LocalScale;
+        Update();
     }
+
+    protected override void Update() => owl.LocalScale = Screen.Width < Screen.Height ? usual with { X = 0.3f, Y = 0.3f } : usual;
 }

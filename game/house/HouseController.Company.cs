@@ -84,10 +84,13 @@ public sealed partial class HouseController
             .MinBy(animal => MathF.Abs(animal.Transform.Position.X - view));
         if (guest is null) return;
         lonelyTime = 0;
-        guest.GetInterrupted(instant: true, null);
+
+        // It may be at the edge of the picture: from a toy it gets down by itself.
+        bool isOnToy = guest.interactingItem is not null;
+        guest.GetInterrupted(instant: !isOnToy, null);
 
         // Whoever stands about decides only after that.
-        guest.ChangeBodyState(GrownAnimal.ANIMAL_BODY_STATE.None);
+        if (!isOnToy) guest.ChangeBodyState(GrownAnimal.ANIMAL_BODY_STATE.None);
 
         bool MayLeave(GrownAnimal animal) => animal is not Kid { readyToGrowUp: true } && !animal.animalAI.IsInNeed
             && (animal.HasTime() || (animal.animalAI.IsAtPlay && lonelyTime > LongPatience));

@@ -47,6 +47,29 @@ public sealed class CompanyTests : HouseVisit
         WaitFor(static () => IsCatInSight, atMost: 15);
     }
 
+    /// <summary>Half of it is still in the picture.</summary>
+    [Fact]
+    public void Whoever_is_called_from_the_piano_gets_off_the_stool_before_it_comes()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        SavedData.SetString("Story_Played", "1|1|1|1");
+        SavedData.SetString("living_room_piano_unlocked", "1");
+        Enter();
+        Piano piano = SceneObject.Find("piano")!.Get<Piano>()!;
+        LookAt(piano.Transform.Position.X);
+        GrownAnimal cat = Creature("cat");
+        cat.SetNeedValue(ANIMAL_NEEDS.FUN, 0);
+        WaitFor(() => cat.interactingItem == piano && cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Animating, atMost: 120);
+        Vector3 place = cat.Transform.Position;
+        LookAt(place.X + HouseController.SightRange + 0.5f);
+        WaitFor(() =>
+        {
+            Assert.InRange(Vector3.Distance(place, cat.Transform.Position), 0, 0.55f);
+            place = cat.Transform.Position;
+            return HouseController.IsInSight(place.X);
+        });
+    }
+
     /// <summary>They play on with empty bellies, and ask one at a time.</summary>
     [Fact]
     public void Whoever_feeds_nobody_is_asked_for_food_only_now_and_then()

@@ -120,17 +120,33 @@ public sealed class TimerTests : FreshKit
     }
 
     [Fact]
-    public void Nobody_waits_longer_than_the_whole_time_when_the_clock_is_set_back()
+    public void A_clock_that_is_set_back_takes_nothing_away_and_makes_nobody_wait_longer()
     {
-        Timer piggy = Add("piggy", hour);
+        Timer egg = Add("egg", TimeSpan.FromMinutes(20)), piggy = Add("piggy", hour);
+        egg.StartTimer();
         piggy.StartTimer();
         Time.Pass(1800);
-        Time.SetWallClock(Time.UtcNow - TimeSpan.FromDays(1));
-        Assert.Equal(3600, piggy.GetTimeLeft());
+        Assert.True(egg.IsDone());
+        SetClock(-TimeSpan.FromDays(1));
+        Assert.Equal((true, 1800), (egg.IsDone(), piggy.GetTimeLeft()));
+
         Time.Pass(60);
+        SetClock(-TimeSpan.FromDays(1));
         Relaunch();
-        Add("piggy", hour, TimerAddRule.Cancel).StartTimer();
-        Assert.Equal(3540, Timers.GetTimer("piggy")!.GetTimeLeft());
+        Time.Pass(60);
+        Timers.GetTimer("piggy")!.StartTimer();
+        Assert.Equal((true, 1680), (Timers.GetTimer("egg")!.IsDone(), Timers.GetTimer("piggy")!.GetTimeLeft()));
+
+        // When it is right again, all is as if nothing had been.
+        SetClock(TimeSpan.FromDays(2));
+        Time.Pass(60);
+        Assert.Equal(1620, Timers.GetTimer("piggy")!.GetTimeLeft());
+
+        static void SetClock(TimeSpan change)
+        {
+            World.Step(Frame);
+            Time.SetWallClock(Time.UtcNow + change);
+        }
     }
 
     [Theory]
@@ -156,8 +172,8 @@ public sealed class TimerTests : FreshKit
 
     static void Relaunch()
     {
-        Timers.Owner.DestroyNow();
         Save();
+        Timers.Owner.DestroyNow();
         StartStore();
         Launch();
     }

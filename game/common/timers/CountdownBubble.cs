@@ -85,8 +85,8 @@ public abstract class CountdownBubble : Component
             : clock.TryWrite($"<mspace=0.6em>{minutes:00}:{seconds:00}", out length);
         if (fits) text.Set(clock[..length]);
 
-        float remaining = Math.Max(timer.GetTargetTime() - Time.UnixNow, 0), total = timer.GetTargetTime() - timer.GetStartTime();
-        SetSliderValue(MathExtensions.Remap((remaining == 0 ? 1 : remaining) / (total == 0 ? 1 : total), 1, 0, 0, 1));
+        float total = timer.GetTargetTime() - timer.GetStartTime();
+        SetSliderValue(MathExtensions.Remap((left == 0 ? 1 : left) / (total == 0 ? 1 : total), 1, 0, 0, 1));
     }
 
     protected override void Wake()

@@ -32,6 +32,8 @@ public sealed class Timer
 
     public string key { get; private set; } = "";
 
+    static long Now => TimerManager.Instance!.Now;
+
     /// <summary>Starts it afresh, or lets a timer from an earlier run go on. One that runs or is complete stays as it is.</summary>
     public void StartTimer()
     {
@@ -44,21 +46,22 @@ public sealed class Timer
             return;
         }
 
-        startTime = Time.UnixNow;
+        startTime = Now;
         targetTime = startTime + Seconds(timeLeft);
         this.SaveTimer();
     }
 
     public bool IsDone()
     {
-        FollowClock();
-        if (targetTime > Time.UnixNow) return false;
+        // Whatever the clock says later.
+        if (state == TimerState.COMPLETED) return true;
+        if (targetTime > Now) return false;
         if (state == TimerState.RUNNING && !isEnding) Complete();
         return true;
     }
 
     /// <summary>Whole seconds, never below 0.</summary>
-    public long GetTimeLeft() => IsDone() ? 0 : targetTime - Time.UnixNow;
+    public long GetTimeLeft() => IsDone() ? 0 : targetTime - Now;
 
     /// <param name="activateTimerEndEvent">It counts as completed and its listeners are told; else it is as if never started.</param>
     public void StopTimer(bool activateTimerEndEvent)
@@ -100,16 +103,6 @@ public sealed class Timer
     public void LoadedTimer(bool justLoaded) => this.justLoaded = justLoaded;
 
     static long Seconds(TimeSpan span) => (long)span.TotalSeconds;
-
-    /// <summary>Where the clock was set back, nobody waits longer than the whole time.</summary>
-    void FollowClock()
-    {
-        long tooLate = startTime - Time.UnixNow;
-        if (state != TimerState.RUNNING || tooLate <= 0) return;
-        startTime -= tooLate;
-        targetTime -= tooLate;
-        this.SaveTimer();
-    }
 
     void Complete()
     {

@@ -8,9 +8,28 @@ public sealed class TimerManager : Component
 {
     const string TimerPrefix = "Timer_", TimerSuffixStart = "_StartTime", TimerSuffixTarget = "_TargetTime";
 
+    /// <summary>Of what <see cref="Now"/> was at the last save, and how far ahead of the computer's clock.</summary>
+    const string ClockKey = "Timers_Clock";
+
     readonly List<Timer> timerList = [];
+    long latest, ahead;
 
     public static TimerManager? Instance { get => field.Living(); private set; }
+
+    /// <summary>
+    /// The Unix seconds by which timers go. They never go back: when the computer's clock is set back, they go on from where they were, until
+    /// it has caught up with them.
+    /// </summary>
+    public long Now
+    {
+        get
+        {
+            long clock = Time.UnixNow;
+            if (clock >= latest) ahead = 0;
+            else if (clock + ahead < latest) ahead = latest - clock;
+            return latest = clock + ahead;
+        }
+    }
 
     /// <summary>The timer of the key, made or changed by the rule. The caller starts it.</summary>
     public Timer AddTimer(string timerKey, TimeSpan time, TimerAddRule rule, out bool wasCompleted)
@@ -85,13 +104,25 @@ public sealed class TimerManager : Component
     {
         if (!this.StaysAsOnlyOne(Instance)) return;
         Instance = this;
+        if (SavedData.GetString(ClockKey, "").Split('|') is [var now, var lead]
+            && ReadSeconds(now, out long savedNow) && ReadSeconds(lead, out long savedLead))
+        {
+            (latest, ahead) = (savedNow, savedLead);
+        }
+
+        SavedData.Saving += SaveClock;
     }
+
+    /// <summary>Looks at the clock, so that it knows where it was when somebody sets it.</summary>
+    protected override void Update() => _ = Now;
+
+    protected override void OnDestroyed() => SavedData.Saving -= SaveClock;
 
     static string StartKey(string timerKey) => TimerPrefix + timerKey + TimerSuffixStart;
 
     static string TargetKey(string timerKey) => TimerPrefix + timerKey + TimerSuffixTarget;
 
-    static Timer? ReadTimer(string timerKey)
+    Timer? ReadTimer(string timerKey)
     {
         if (!SavedData.HasKey(StartKey(timerKey))) return null;
         string[] pieces = SavedData.GetString(StartKey(timerKey), "").Split('|');
@@ -99,6 +130,9 @@ public sealed class TimerManager : Component
         if (pieces.Length < 2 || !ReadSeconds(pieces[1], out long start)) return Fail(StartKey(timerKey));
         if (!ReadSeconds(SavedData.GetString(TargetKey(timerKey)), out long target)) return Fail(TargetKey(timerKey));
         if (state == (int)Timer.TimerState.NONE) return null;
+
+        // A save that does not know the clock yet: it has been as late as this.
+        latest = Math.Max(latest, start);
 
         bool isComplete = state == (int)Timer.TimerState.COMPLETED;
         Timer timer = new(isComplete ? TimeSpan.Zero : TimeSpan.FromSeconds(target - start), timerKey);
@@ -119,6 +153,8 @@ public sealed class TimerManager : Component
         Log.Warning($"Timer {what} parse failed");
         return null;
     }
+
+    void SaveClock() => SavedData.SetInPassing(ClockKey, string.Create(CultureInfo.InvariantCulture, $"{Now}|{ahead}"));
 
     /// <summary>For developers.</summary>
     void SaveTimers()

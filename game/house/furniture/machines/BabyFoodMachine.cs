@@ -134,7 +134,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         if (TimerManager.Instance?.GetTimer(TimerKey) is not { } timer) return;
         if (timer.IsDone()) SpawnBottle();
         int period = CalculateTimeForNextItem();
-        long elapsed = Time.UnixNow - timer.GetTargetTime();
+        long elapsed = TimerManager.Instance.Now - timer.GetTargetTime();
         for (long needed = period; needed < elapsed && HasWork; needed += period) SpawnBottle();
         timer.DeleteTimer();
         if (HasWork) SetAnimalIntoMachine(animalKey);

@@ -70,7 +70,7 @@ public sealed class Fridge : WheelMachine
     {
         if (TimerManager.Instance?.GetTimer(TimerKey) is not { } timer) return;
         int period = CalculateTimeForNextItem();
-        long budget = Time.UnixNow - timer.GetTargetTime() + (timer.IsDone() ? period : 0);
+        long budget = TimerManager.Instance.Now - timer.GetTargetTime() + (timer.IsDone() ? period : 0);
         foreach (FoodItemSlot place in foodItemSlots)
         {
             if (place.spawnedItem || period >= budget) continue;

@@ -76,9 +76,7 @@ public abstract class PoweredMachine : SingleSlotItem, iMPM
         return true;
     }
 
-    /// <summary>
-    /// The timer of a run that pays at its end. One from an earlier visit goes on, unless the clock has been set back: then it begins anew.
-    /// </summary>
+    /// <summary>The timer of a run that pays at its end. One from an earlier visit goes on, unless a new one would be over sooner.</summary>
     protected Timer ResumeTimer(int seconds)
     {
         TimerManager timers = TimerManager.Instance!;

@@ -59,7 +59,7 @@ public sealed class SecondStart : IDisposable
     /// <returns>False when the game that is open does not answer.</returns>
     static async Task<bool> Tell(string? link, CancellationToken patience)
     {
-        const int Connecting = 250;
+        const int Connecting = 250, Moment = 20;
         try
         {
             using NamedPipeClientStream pipe = new(
@@ -70,8 +70,10 @@ public sealed class SecondStart : IDisposable
             await pipe.WriteAsync(letter, patience);
             return await pipe.ReadAsync(letter.AsMemory(0, 1), patience) == 1;
         }
-        catch (Exception e) when (e is IOException or TimeoutException or UnauthorizedAccessException or OperationCanceledException)
+        catch (Exception)
         {
+            // Nobody is there, or the system has no room for a pipe.
+            await Task.Delay(Moment, CancellationToken.None);
             return false;
         }
     }
@@ -88,9 +90,9 @@ public sealed class SecondStart : IDisposable
                 await Answer(pipe);
             }
         }
-        catch (Exception e) when (e is IOException or OperationCanceledException or UnauthorizedAccessException)
+        catch (Exception)
         {
-            // Without it a second start says that the game is open already.
+            // Cancelled, or the system has no room for a pipe. Without one a second start says that the game is open already.
         }
     }
 

@@ -12,8 +12,8 @@ public sealed class ProgramTests : IDisposable
     {
         // With the title, whose music begins before the sound device is open.
         using Process game = Start("_StartScene");
-        WaitUntil(() => home.GetFiles("in use", SearchOption.AllDirectories).Length > 0);
-        WaitUntil(() =>
+        WaitUntil(game, () => home.GetFiles("in use", SearchOption.AllDirectories).Length > 0);
+        WaitUntil(game, () =>
         {
             using Process second = Start("_StartScene");
             second.WaitForExit();
@@ -23,14 +23,16 @@ public sealed class ProgramTests : IDisposable
 
         // Small systems lack it, and .NET would end the game.
         Assert.DoesNotContain("libssl", File.ReadAllText($"/proc/{game.Id}/maps"));
-        Process.Start("kill", $"{game.Id}").Dispose();
-        game.WaitForExit();
-        Assert.Equal(0, game.ExitCode);
+        Close(game);
+    }
 
-        void WaitUntil(Func<bool> condition)
-        {
-            while (!condition()) Assert.False(game.WaitForExit(20), "It has ended by itself.");
-        }
+    /// <summary>There it cannot hear of a second start.</summary>
+    [Fact]
+    public void Without_room_for_temporary_files_it_still_closes_in_peace()
+    {
+        using Process game = Start("_StartScene", ("TMPDIR", "/" + new string('x', 200)));
+        WaitUntil(game, () => home.GetFiles("saved_data.json", SearchOption.AllDirectories).Length > 0);
+        Close(game);
     }
 
     [Fact]
@@ -43,13 +45,27 @@ public sealed class ProgramTests : IDisposable
 
     public void Dispose() => home.Delete(recursive: true);
 
-    Process Start(string scene)
+    static void WaitUntil(Process game, Func<bool> condition)
+    {
+        while (!condition()) Assert.False(game.WaitForExit(20), "It has ended by itself.");
+    }
+
+    /// <summary>As the system does when the user logs out.</summary>
+    static void Close(Process game)
+    {
+        Process.Start("kill", $"{game.Id}").Dispose();
+        game.WaitForExit();
+        Assert.Equal(0, game.ExitCode);
+    }
+
+    Process Start(string scene, params (string Name, string Value)[] environment)
     {
         ProcessStartInfo start = new(Path.Combine(AppContext.BaseDirectory, "Mollips"), [scene]);
         foreach (string folder in (string[])["HOME", "XDG_DATA_HOME", "XDG_CONFIG_HOME"]) start.Environment[folder] = home.FullName;
 
         // The maker's servers are out of reach behind a proxy that is not there.
         foreach (string scheme in (string[])["http", "https"]) start.Environment[scheme + "_proxy"] = "http://127.0.0.1:9";
+        foreach ((string name, string value) in environment) start.Environment[name] = value;
         (start.Environment["SDL_VIDEO_DRIVER"], start.Environment["SDL_AUDIO_DRIVER"]) = ("offscreen", "dummy");
         return Process.Start(start)!;
     }

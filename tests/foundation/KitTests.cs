@@ -186,25 +186,23 @@ public sealed class KitTests : FreshKit
         Assert.False(File.Exists(Path.Combine(Folders.Data, "escaped.txt")));
     }
 
-    [Fact]
-    public void An_archive_cannot_bring_more_than_it_says()
+    [Theory]
+    [InlineData(System.IO.Compression.CompressionLevel.Optimal)]
+    [InlineData(System.IO.Compression.CompressionLevel.NoCompression)]
+    public void An_archive_cannot_bring_more_than_it_says(System.IO.Compression.CompressionLevel level)
     {
-        const int Length = 1_000_000, Said = 1000;
-        string folder = Path.Combine(Folders.Data, "out");
+        const int Length = 1_000_000, Said = 1000, PlaceOfLength = 24;
+        string folder = Directory.CreateDirectory(Path.Combine(Folders.Data, "out")).FullName;
         using MemoryStream archive = new();
         using (System.IO.Compression.ZipArchive zip = new(archive, System.IO.Compression.ZipArchiveMode.Create, leaveOpen: true))
         {
-            using Stream entry = zip.CreateEntry("a").Open();
+            using Stream entry = zip.CreateEntry("a", level).Open();
             entry.Write(new byte[Length]);
         }
 
         Assert.False(ZipUtils.Extract(archive, folder, Length));
         Span<byte> bytes = archive.GetBuffer();
-        for (int at = bytes.IndexOf(BitConverter.GetBytes(Length)); at >= 0; at = bytes.IndexOf(BitConverter.GetBytes(Length)))
-        {
-            BitConverter.GetBytes(Said).CopyTo(bytes[at..]);
-        }
-
+        BitConverter.GetBytes(Said).CopyTo(bytes[(bytes.IndexOf("PK\x01\x02"u8) + PlaceOfLength)..]);
         ZipUtils.Extract(archive, folder, Length);
         Assert.InRange(Directory.GetFiles(folder).Sum(static file => new FileInfo(file).Length), 0, Said);
     }

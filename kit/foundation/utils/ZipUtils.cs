@@ -45,8 +45,9 @@ public static class ZipUtils
         {
             using ZipArchive zip = new(archive, ZipArchiveMode.Read, leaveOpen: true);
 
-            // What an entry says of its length is also all that can be read from it.
-            if (zip.Entries.Sum(static entry => entry.Length + SizeOnDisk) > limit) throw new InvalidDataException("Too much is in it.");
+            // What an entry says of its length is also all that can be read from it, unless it is not packed at all.
+            long sum = zip.Entries.Sum(static entry => Math.Max(entry.Length, entry.CompressedLength) + SizeOnDisk);
+            if (sum > limit) throw new InvalidDataException("Too much is in it.");
             zip.ExtractToDirectory(folder);
             return true;
         }

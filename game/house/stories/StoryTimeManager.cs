@@ -148,13 +148,6 @@ public sealed partial class StoryTimeManager : Component
         else AnimalManager.OnAnimalManagerLoad += Initialize;
     }
 
-    /// <summary>Time has gone on while the game was away.</summary>
-    protected override void OnPause(bool paused)
-    {
-        if (paused || Instance != this) return;
-        foreach (string key in lockedStWaitRoutines.Keys.ToArray()) Evaluate(key);
-    }
-
     protected override void OnDestroyed()
     {
         if (isStoryTimePlaying) LeaveStory();
@@ -253,17 +246,18 @@ public sealed partial class StoryTimeManager : Component
             key,
             () => SetStoryTimeAsInactive(key),
             () => SetStoryTimeAsActive(key),
-            (isDone, timeLeft) =>
+            (isDone, _) =>
             {
                 if (lockedStWaitRoutines.TryGetValue(key, out Routine? waiting)) waiting.Stop();
                 if (isDone) SetStoryTimeAsActive(key);
-                else lockedStWaitRoutines[key] = Run(WaitForTime(timeLeft + 1));
+                else lockedStWaitRoutines[key] = Run(WaitForTime());
             });
 
-        // Whoever was there when the wait began may have grown up since.
-        IEnumerator<Wait> WaitForTime(float seconds)
+        // Its time also goes on while the game or the computer sleeps. Whoever was there when the wait began may have grown up since.
+        IEnumerator<Wait> WaitForTime()
         {
-            yield return Wait.Seconds(seconds);
+            do yield return Wait.Seconds(1);
+            while (TimerManager.Instance!.GetTimer(key) is { } timer && !timer.IsDone());
             Evaluate(key);
         }
     }

@@ -37,15 +37,14 @@ public sealed class StoryProgressTests : FreshKit
     }
 
     [Fact]
-    public void A_story_that_needs_time_comes_when_it_is_over_also_while_the_game_is_away()
+    public void A_story_that_needs_time_comes_when_it_is_over_also_while_the_computer_sleeps()
     {
         Begin(("01 later", [new(Needs.TimeOut, "60")]), ("02 much later", [new(Needs.TimeOut, "6000")]));
         Assert.Empty(Stories.ActiveStoryTimes);
         Wait(62);
         Assert.Equal(["01 later"], Stories.ActiveStoryTimes);
-        World.Pause(true);
         Time.SetWallClock(Time.UtcNow.AddHours(2));
-        World.Pause(false);
+        Wait(1.1f);
         Assert.Equal(["01 later", "02 much later"], Stories.ActiveStoryTimes);
     }
 

@@ -6,12 +6,57 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>Lets the sound device play what the mixer adds up. Without a device the game goes on in silence.</summary>
+/// <summary>
+/// Lets the sound device play what the mixer adds up. Without a device the game goes on in silence, until there is one again.
+/// </summary>
 public sealed unsafe class Loudspeaker : IDisposable
 {
-    readonly SDL_AudioStream* stream;
+    /// <summary>Seconds until the next look for a device, and at most after many in vain.</summary>
+    const double Soon = 4, AtMost = 60;
 
-    public Loudspeaker()
+    SDL_AudioStream* stream;
+    double pause = Soon, nextLook = Time.RealNow + Soon;
+
+    public Loudspeaker() => Open();
+
+    /// <summary>Off while the game is paused.</summary>
+    public bool IsOn
+    {
+        get;
+        set
+        {
+            if (field == value || stream == null) return;
+            field = value;
+            if (value) SDL_ResumeAudioStreamDevice(stream);
+            else SDL_PauseAudioStreamDevice(stream);
+        }
+    }
+
+    /// <summary>Every frame. A sound server that ends takes all devices along, and only a new start of the sound finds the next one.</summary>
+    public void Follow()
+    {
+        if (Time.RealNow < nextLook) return;
+        using SDLArray<SDL_AudioDeviceID>? devices = stream == null ? null : SDL_GetAudioPlaybackDevices();
+        bool isLost = devices is not { Count: > 0 };
+
+        // Each try holds the picture up a little.
+        pause = isLost ? Math.Min(pause * 2, AtMost) : Soon;
+        nextLook = Time.RealNow + pause;
+        if (!isLost) return;
+        Dispose();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        Open();
+    }
+
+    public void Dispose()
+    {
+        IsOn = false;
+        if (stream != null) SDL_DestroyAudioStream(stream);
+        stream = null;
+        Mixer.HasDevice = false;
+    }
+
+    void Open()
     {
         SDL_AudioSpec spec = new() { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.SampleRate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
@@ -28,25 +73,6 @@ public sealed unsafe class Loudspeaker : IDisposable
         Mixer.HasDevice = true;
         Task.Run(Resources.UnpackSounds);
         IsOn = true;
-    }
-
-    /// <summary>Off while the game is paused.</summary>
-    public bool IsOn
-    {
-        get;
-        set
-        {
-            if (field == value || stream == null) return;
-            field = value;
-            if (value) SDL_ResumeAudioStreamDevice(stream);
-            else SDL_PauseAudioStreamDevice(stream);
-        }
-    }
-
-    public void Dispose()
-    {
-        if (stream != null) SDL_DestroyAudioStream(stream);
-        Mixer.HasDevice = false;
     }
 
     /// <summary>Called by the device's own thread whenever it runs low.</summary>

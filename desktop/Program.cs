@@ -84,6 +84,7 @@ static void Play(Window window, string scene)
 
         // A sound device may take long to open: the first picture does not wait for it.
         if (!isFirst) speaker ??= new Loudspeaker();
+        speaker?.Follow();
         isFirst = false;
     }
 

@@ -35,7 +35,12 @@ public sealed unsafe partial class Window : IDisposable
             throw new NoWindowException($"There is no display to open a window on ({SDL_GetError()}).");
         }
 
-        if (SDL_GetCurrentVideoDriver() == "x11") SetErrorHandler(&IgnoreError);
+        if (SDL_GetCurrentVideoDriver() == "x11")
+        {
+            SetErrorHandler(&IgnoreError);
+            SetEndHandler(&SaveAtOnce);
+        }
+
         Device.Language = FindLanguage() ?? Device.Language;
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -140,6 +145,17 @@ public sealed unsafe partial class Window : IDisposable
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int IgnoreError(nint display, nint error) => 0;
+
+    [DllImport("libX11.so.6", EntryPoint = "XSetIOErrorHandler")]
+    static extern nint SetEndHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
+
+    /// <summary>The screen has gone, as when the user logs out. X ends the program as soon as this returns.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int SaveAtOnce(nint display)
+    {
+        World.Quit();
+        return 0;
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool RedrawWhenExposed(nint owner, SDL_Event* e)

@@ -57,6 +57,15 @@ public sealed class HiddenRewardsTests : HouseVisit
         Assert.Equal(expected, Surprises.Length);
     }
 
+    [Fact]
+    public void A_computer_that_slept_with_the_house_open_brings_some_too()
+    {
+        Begin();
+        Time.SetWallClock(Time.UtcNow.AddHours(8));
+        Wait(0.2f);
+        Assert.Equal(3, Surprises.Length);
+    }
+
     /// <param name="before">Seconds at home since the last surprise.</param>
     /// <param name="next">Seconds at home until the next one.</param>
     [Theory]

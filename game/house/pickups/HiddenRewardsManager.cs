@@ -29,6 +29,9 @@ public sealed class HiddenRewardsManager : Component
 
     DateTime? _hasWentOutOfSceneDateTime, _hasPausedGameDateTime;
 
+    /// <summary>At home.</summary>
+    DateTime _lastFrame;
+
     public static HiddenRewardsManager? Instance { get => field.Living(); private set; }
 
     /// <summary>Fills every place that is free.</summary>
@@ -78,6 +81,10 @@ public sealed class HiddenRewardsManager : Component
     protected override void Update()
     {
         if (_gameIsPaused || !_activeHouseScreen) return;
+
+        // A computer that goes to sleep does not pause the game before.
+        if (SecondsSince(_lastFrame) > REWARD_MINUTE_TIMER_MINUTES * 60) (_hasPausedGameDateTime, _spawnPausedGameRewards) = (_lastFrame, true);
+        _lastFrame = Time.UtcNow;
         if (_inHouseSceneTimer)
         {
             _timeSinceLastReward += Time.Delta;
@@ -121,6 +128,7 @@ public sealed class HiddenRewardsManager : Component
         else if (to == HouseName)
         {
             _activeHouseScreen = true;
+            _lastFrame = Time.UtcNow;
             _collectiblesSpawned = false;
             _spawnOutOfHouseSceneRewards = true;
         }

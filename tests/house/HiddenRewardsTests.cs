@@ -58,6 +58,21 @@ public sealed class HiddenRewardsTests : HouseVisit
     }
 
     [Fact]
+    public void Whoever_closes_the_game_at_its_title_finds_as_many_the_next_time()
+    {
+        Begin();
+        World.Quit();
+        DateTime later = Time.UtcNow.AddHours(8);
+        World.Reset();
+        StartStore();
+        Time.SetWallClock(later);
+        Scenes.Load("_StartScene");
+        Wait(0.2f);
+        Restart();
+        Assert.Equal(3, Surprises.Length);
+    }
+
+    [Fact]
     public void A_computer_that_slept_with_the_house_open_brings_some_too()
     {
         Begin();

@@ -74,6 +74,8 @@ public sealed class HiddenRewardsManager : Component
 
     protected override void OnQuit()
     {
+        // Whoever only saw the title has still to be paid for the time before.
+        if (_spawnClosedGameRewards && _closedGameTimer && !string.IsNullOrEmpty(SavedData.GetString(SAVEDATA_KEY))) return;
         if (_closedGameTimer) SavedDataHelper.SetDateTime(SAVEDATA_KEY, Time.LocalNow);
         else SavedData.SetString(SAVEDATA_KEY, "");
     }

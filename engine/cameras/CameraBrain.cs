@@ -5,7 +5,8 @@ public sealed class CameraBrain : Component
 {
     VirtualCamera? shown;
     CameraView view, former;
-    float lastTime, blendTime;
+    double lastTime;
+    float blendTime;
 
     /// <summary>Nothing happens by itself: whoever sets this calls <see cref="Refresh"/>.</summary>
     public bool IsManual { get; set; }
@@ -19,8 +20,8 @@ public sealed class CameraBrain : Component
     public void Refresh()
     {
         if (Live is not { } live || Get<Camera>() is not { } camera) return;
-        float seconds = Time.Now - lastTime;
-        lastTime = Time.Now;
+        float seconds = (float)(Time.ExactNow - lastTime);
+        lastTime = Time.ExactNow;
         blendTime += seconds;
         if (!ReferenceEquals(live, shown))
         {

@@ -23,6 +23,9 @@ public static class Time
     /// <summary>The game clock: the sum of all frame times.</summary>
     public static float Now => (float)now;
 
+    /// <summary>The same, as fine as ever when the game has been open for weeks: for whoever counts from frame to frame.</summary>
+    internal static double ExactNow => now;
+
     public static float Scale { get; set; } = 1;
 
     public static long Frame { get; private set; }

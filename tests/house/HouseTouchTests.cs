@@ -205,6 +205,10 @@ public sealed class HouseTouchTests : HouseVisit
         Wait(0.1f);
         Assert.Same(View.vCamList[0], View.currentActiveCam);
         Assert.False(House.isMollipBeingDragged);
+
+        // They live on as before.
+        Wait(60);
+        Assert.All([cat, owl], static animal => Assert.InRange(animal.GetNeedValue(ANIMAL_NEEDS.HUNGER), 0, 99));
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public static class SinkTemplate
                 endSpeechBubble = true,
             },
             soundKey1 = "water_tap",
-            soundKey2 = "water_splash",
+            soundKey2 = "water_wash",
         });
         if (drawing?.Sprite("stream") is { } water)
         {

@@ -45,6 +45,10 @@ public sealed class Curve
         return new Curve([.. keys]);
     }
 
+    /// <summary>The same line, so many times as long.</summary>
+    public Curve Over(float times) =>
+        new([.. keys.Select(key => new Key(key.Time * times, key.Value, key.In / times, key.Out / times))]);
+
     public float At(float time)
     {
         if (keys.Length == 0) return 0;

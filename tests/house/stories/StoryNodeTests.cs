@@ -38,6 +38,24 @@ public sealed class StoryNodeTests : HouseVisit
     }
 
     [Fact]
+    public void A_change_leaves_what_it_does_not_name_and_a_fade_takes_its_time()
+    {
+        Begin("""
+            ball  new ball at -50 2 -3 size 3
+            ball  turn 30 in 0 then size 2 in 0 then change turn 60 in 0.5
+            pale  new ball at -46 2 -3
+            pale  fade 0 in 2 like linear
+            bent  new ball at -48 2 -3
+            bent  turn -30 in 0 then change size 2 in 2
+            """);
+        Wait(1);
+        Assert.Equal(330, Thing("bent").Transform.EulerAngles.Z, 0.1f);
+        Transform ball = Thing("ball").Transform;
+        Assert.Equal((new Vector3(-50, 2, -3), new Vector3(2, 2, 1), 60), (ball.Position, ball.LocalScale, MathF.Round(ball.EulerAngles.Z)));
+        Assert.Equal(0.5f, Thing("pale").GetAllInChildren<SpriteRenderer>()[0].Colour.A, 0.05f);
+    }
+
+    [Fact]
     public void What_comes_later_takes_the_place_of_what_played()
     {
         Begin("""

@@ -3,6 +3,9 @@ namespace Mollips;
 /// <summary>Finds what a script names, at the moment when a node asks for it.</summary>
 public sealed class StoryValues
 {
+    /// <summary>How something fades, by the second.</summary>
+    const string FadeCurve = "fade-curve";
+
     readonly Graph graph;
 
     /// <summary>Variables of the actors, by their names in the script.</summary>
@@ -46,6 +49,7 @@ public sealed class StoryValues
             case string[] names:
                 Func<Flow, object?>[] all = [.. names.Select(Find)];
                 return flow => all.Select(find => ObjectOf(find(flow))).ToList();
+            case string text when detail.Kind == FadeCurve: return Always(ReadCurve(action.Line, text).Over(FadeTime(action)));
             case string text: return ReadText(action.Line, detail.Kind, text);
             default: return Always(said);
         }
@@ -74,12 +78,13 @@ public sealed class StoryValues
             case "present-place": return flow => ObjectOf(who(flow)).Transform.Position;
             case "present-size": return flow => ObjectOf(who(flow)).Transform.LocalScale;
             case "present-angles":
-                Vector3 target = action.Values.Values.OfType<Vector3>().FirstOrDefault();
-                return flow => TheShortWay(ObjectOf(who(flow)).Transform.EulerAngles, target);
-            case "fade-curve":
-                float time = action.Values.Where(static value => value.Key.Word == "in").Select(static value => (float)value.Value)
-                    .FirstOrDefault(defaultValue: 1);
-                return Always(new Curve(new Curve.Key(0, 0), new Curve.Key(MathF.Max(time, 0.01f), 1)));
+                Vector3? target = action.Values.FirstOrDefault(static value => value.Key.Kind == "angles").Value as Vector3?;
+                return flow =>
+                {
+                    Vector3 present = ObjectOf(who(flow)).Transform.EulerAngles;
+                    return target is { } end ? TheShortWay(present, end) : present;
+                };
+            case FadeCurve: return Always(Curve.EaseInOut.Over(FadeTime(action)));
             default: return null;
         }
 
@@ -107,7 +112,7 @@ public sealed class StoryValues
         "dialog" => Always(ReadDialog(line, text.Split(' '))),
         "attachment" when text.Split('/') is [var skin, var slot, var name] => Always(new AttachmentData(skin, slot, name)),
         "class" => Always(Type.GetType($"{nameof(Mollips)}.{text}") ?? throw new ScriptError(line, $"there is no {text}")),
-        "curve" or "fade-curve" => Always(ReadCurve(line, text)),
+        "curve" => Always(ReadCurve(line, text)),
         _ => throw new ScriptError(line, $"\"{text}\" cannot be read as {kind}"),
     };
 
@@ -119,6 +124,9 @@ public sealed class StoryValues
         if (!graph.Declared.Contains(variable)) graph.Declared.Add(variable);
         return Get(variable);
     }
+
+    static float FadeTime(ScriptAction action) => MathF.Max(0.01f, action.Values.Where(static value => value.Key.Word == "in")
+        .Select(static value => (float)value.Value).FirstOrDefault(defaultValue: 1));
 
     static Curve ReadCurve(int line, string text) => text switch
     {

@@ -44,6 +44,9 @@ public abstract partial class GrownAnimal
                 break;
             case ANIMAL_BODY_STATE.Falling:
                 animalMotor.InterruptFall(instant, callback);
+
+                // Nobody has caught it: it would wait for its landing for ever.
+                if (instant && bodyState == ANIMAL_BODY_STATE.Falling) ChangeBodyState(ANIMAL_BODY_STATE.None);
                 break;
             case ANIMAL_BODY_STATE.Sleeping:
                 sleepController.End(instant, InterruptUse(instant, callback));

@@ -148,6 +148,21 @@ public sealed class StoryNodeTests : HouseVisit
     }
 
     [Fact]
+    public void Whoever_falls_when_a_play_begins_lives_on_after_it()
+    {
+        Begin("", "owl");
+        GrownAnimal owl = Creature("owl");
+        owl.GetInterrupted(instant: true, null);
+        owl.Transform.Position += 3 * Vector3.UnitY;
+        owl.FallToFloor();
+        Wait(0.1f);
+        Assert.Equal(GrownAnimal.ANIMAL_BODY_STATE.Falling, owl.bodyState);
+        StoryTimeManager.Instance!.Stage.HideOthers([Cat]);
+        Wait(5);
+        Assert.NotEqual(GrownAnimal.ANIMAL_BODY_STATE.Falling, owl.bodyState);
+    }
+
+    [Fact]
     public void A_stop_that_comes_first_keeps_a_thing_from_beginning()
     {
         Begin("");

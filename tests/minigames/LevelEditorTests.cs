@@ -53,6 +53,18 @@ public sealed class LevelEditorTests : HouseVisit
     }
 
     [Fact]
+    public void A_level_is_written_as_it_was_until_a_hand_changes_it()
+    {
+        List<TargetBlockData> tower = [new(BlockType.Square, new(2, 0.6f, 0), default), new(BlockType.Trapezoid, new(2, 1.8f, 0), default)];
+        Editor.SpawnLoadedBlocks(tower, [], []);
+        Wait(1);
+        Assert.Equal(tower, Editor.SerializeTargetBlockData().Active);
+        Click(MouseButton.Left, new(6, 2, 0));
+        Wait(1);
+        Assert.Equal(3, Editor.SerializeTargetBlockData().Active.Count);
+    }
+
+    [Fact]
     public void A_level_that_was_saved_loads_again_with_every_role_and_keeps_its_file_when_it_is_renamed()
     {
         Window.levelFolder = folder;

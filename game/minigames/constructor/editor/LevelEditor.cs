@@ -31,8 +31,12 @@ public sealed class LevelEditor : Component
     Vector3 touchPositionOffset;
     readonly Dictionary<BlockType, BlockTemplate> blockDictionary = [];
 
+    /// <summary>The formation as it was loaded, until a hand changes it. The blocks themselves settle a little.</summary>
+    (List<TargetBlockData> Active, List<TargetBlockData> Disabled, List<TargetBlockData> Fixed)? untouched;
+
     public (List<TargetBlockData> Active, List<TargetBlockData> Disabled, List<TargetBlockData> Fixed) SerializeTargetBlockData()
     {
+        if (untouched is { } loaded) return loaded;
         float middle = GetFormationCenterPoint();
         return (Records(static entry => entry is { IsOfLevel: true, Block.IsStatic: false }),
             Records(static entry => !entry.IsOfLevel),
@@ -43,10 +47,13 @@ public sealed class LevelEditor : Component
 
         TargetBlockData Record(Block block)
         {
-            Vector3 turn = block.Transform.EulerAngles;
+            Vector3 turn = block.Transform.EulerAngles, place = block.Transform.Position;
             return new TargetBlockData(
-                block.Type, block.Transform.Position - new Vector3(middle, 0, 0), turn with { Z = MathF.Round(turn.Z) });
+                block.Type, new Vector3(Tidy(place.X - middle), Tidy(place.Y), place.Z), turn with { Z = MathF.Round(turn.Z) % 360 });
         }
+
+        // Blocks that rest on each other give way by less than that. Nor is there a -0.
+        static float Tidy(float length) => MathF.Round(length, 2) + 0f;
     }
 
     public void SpawnLoadedBlocks(List<TargetBlockData> active, List<TargetBlockData> disabled, List<TargetBlockData> locked)
@@ -58,6 +65,7 @@ public sealed class LevelEditor : Component
         foreach (TargetBlockData record in active) Spawn(record, new Vector3(0, isInFloor ? Lift : 0, 0));
         foreach (TargetBlockData record in disabled) Fix(Spawn(record, Vector3.Zero), isOfLevel: false);
         foreach (TargetBlockData record in locked) Fix(Spawn(record, Vector3.Zero), isOfLevel: true);
+        untouched = (active, disabled, locked);
     }
 
     protected override void Start()
@@ -114,6 +122,7 @@ public sealed class LevelEditor : Component
     /// <summary>It keeps its role while it is dragged.</summary>
     void Take(Block block, Vector3 mouse)
     {
+        untouched = null;
         dragBlock = block;
         touchPositionOffset = block.Transform.Position - mouse;
         block.OnDragStart(mouse);
@@ -132,6 +141,7 @@ public sealed class LevelEditor : Component
 
     void Remove(Block block)
     {
+        untouched = null;
         spawnedBlocks.RemoveAll(entry => entry.Block == block);
         block.Owner.Destroy();
     }
@@ -139,6 +149,7 @@ public sealed class LevelEditor : Component
     /// <summary>To build, given, or only kept here; and round again.</summary>
     void ChangeRole(Block block)
     {
+        untouched = null;
         int index = spawnedBlocks.FindIndex(entry => entry.Block == block);
         if (!block.IsStatic)
         {

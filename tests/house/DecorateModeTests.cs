@@ -184,6 +184,17 @@ public sealed class DecorateModeTests : HouseVisit
         Assert.Equal(1, SavedData.GetInt("DecorationAdLock_wall-rainbows"));
     }
 
+    [Fact]
+    public void Where_no_advert_could_open_it_a_look_is_free()
+    {
+        Visit();
+        SmallNetwork.Start(AdLocation.KEYWORD_REWARD_COINS);
+        Begin();
+        Pick(Wall);
+        Choose("wall-rainbows");
+        Assert.Equal("nursery-wall|wall-rainbows", SavedData.GetString(Saved));
+    }
+
     [Theory]
     [InlineData(1200, 900)]
     [InlineData(1600, 900)]

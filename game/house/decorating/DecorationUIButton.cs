@@ -25,7 +25,8 @@ public sealed class DecorationUIButton : Component, IPointerClick
 
     protected override void Start()
     {
-        locked |= parameterSet.AdLocked && AdServices.state == AdServices.STATE_ENABLED && SavedData.ReadInt(AdLockSavadataKey) == 0;
+        locked |= parameterSet.AdLocked && AdServices.state == AdServices.STATE_ENABLED
+            && AdServices.HasAds(AdLocation.KEYWORD_TOOL_UNLOCK) && SavedData.ReadInt(AdLockSavadataKey) == 0;
         adLockImage.SetActive(locked);
     }
 

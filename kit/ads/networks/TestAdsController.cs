@@ -61,7 +61,7 @@ public sealed class TestAdsController : Component
         card.AnchorMin = card.AnchorMax = card.Pivot = Vector2.UnitX;
         card.Size = new Vector2(85, 110);
         card.AnchoredPosition = new Vector2(-10, 10);
-        card.Owner.Add(new Image { Colour = new Colour(1, 0, 0), TakesPointer = false });
+        card.Owner.Add(new Image { Sprite = Sprite.Plain, Colour = new Colour(1, 0, 0), TakesPointer = false });
         return canvas;
     }
 }

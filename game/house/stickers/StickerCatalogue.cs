@@ -6,7 +6,10 @@ static class StickerCatalogue
     /// <summary>Far above the numbers of creatures, and of stories: they are saved.</summary>
     const int FirstStorySticker = 100, FirstGiftSticker = 201;
 
-    /// <summary>Stickers for everybody, with their drawings: they fill the last page of the book. An ad opens the brightest ones.</summary>
+    /// <summary>
+    /// Stickers for everybody, with their drawings: they fill the last page of the book. An ad opens the brightest ones. New ones come last,
+    /// as stickers are saved by their place here.
+    /// </summary>
     static readonly (string Drawing, string Name, bool IsForAd)[] giftStickers =
     [
         ("party/balloons", "Balloons", true), ("party/cake", "Cake", true), ("party/ice-cream", "Ice cream", false),

@@ -59,7 +59,9 @@ public sealed class HouseMemoryTests : HouseVisit
         Tap(OnScreen(Creature("cat").Transform.Position + Vector3.UnitY));
         Wait(1);
         Assert.NotNull(Sign);
-        Tap(Sign!.Child("sign/button-close")!.Transform.Position.XY());
+        Vector2 cross = Sign!.Child("sign/button-close")!.Transform.Position.XY();
+        Assert.InRange(cross.Y, 0, Screen.Height);
+        Tap(cross);
         Wait(40);
         Assert.Null(Sign);
 

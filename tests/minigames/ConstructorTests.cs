@@ -82,7 +82,9 @@ public sealed class ConstructorTests : HouseVisit
     {
         Begin(level: 24);
         float whole = Camera.Main!.Size;
+        Assert.Equal(0, Toys());
         Begin(level: 1);
+        Assert.Equal(2, Toys());
         Assert.InRange(Camera.Main!.Size / whole, 0.5f, 0.7f);
         Animator bin = Game.dumpster.animator;
         Assert.Equal("asleep", bin.State);
@@ -91,6 +93,9 @@ public sealed class ConstructorTests : HouseVisit
         WaitFor(() => bin.State == "looks on", atMost: 1);
         WaitFor(() => bin.State == "is glad", atMost: 2);
         WaitFor(() => bin.State == "asleep", atMost: 5);
+
+        // They stand about only where nothing is built.
+        static int Toys() => SceneObject.Find("surroundings")!.GetAllInChildren<SiteThing>().Count(static toy => toy.picture.Enabled);
     }
 
     [Fact]

@@ -237,20 +237,23 @@ public sealed class FurnitureUseTests : PlaygroundVisit
         GrownAnimal animal = isKid ? Add<Kid>("owl", Place - 3, Depth - 3) : Add<Adult>("cat", Place - 3, Depth - 3);
         animal.SetNeedValue(ANIMAL_NEEDS.ENERGY, 50);
         Wait(0.1f);
-        Vector3 finger = FingerOn(animal), goal = OnScreen(item.Transform.Position + Vector3.UnitY).At(0);
-        animal.OnDragStart(finger);
-        for (int i = 0; i <= 30; i++)
-        {
-            animal.OnDragContinue(Vector3.Lerp(finger, goal, MathF.Min(i / 20f, 1)), TouchPhase.Moved);
-            World.Step(1f / 30);
-        }
-
-        animal.OnDragEnd(goal);
+        Drop(animal, item.Transform.Position + Vector3.UnitY);
         Wait(2);
         Assert.Equal(item, animal.interactingItem);
         WaitFor(() => animal.interactingItem is null && animal.bodyState != ANIMAL_BODY_STATE.Jumping, atMost: 620);
         Assert.InRange(animal.Transform.Position.Z, Depth - 4, Depth);
         AssertLives(animal);
+    }
+
+    [Fact]
+    public void A_kid_that_is_let_go_high_above_a_chair_comes_down_into_it()
+    {
+        ItemBase chair = Build("armchair");
+        Kid owl = Add<Kid>("owl", Place - 3, Depth);
+        Wait(0.1f);
+        Drop(owl, chair.Transform.Position + new Vector3(0, 5, 0));
+        Wait(2);
+        Assert.Equal(chair, owl.interactingItem);
     }
 
     [Theory]
@@ -265,6 +268,20 @@ public sealed class FurnitureUseTests : PlaygroundVisit
         owl.OnDragStart(FingerOn(owl));
         Wait(0.1f);
         Assert.False(IsMarked());
+    }
+
+    /// <summary>Carries it there with a finger and lets go.</summary>
+    static void Drop(GrownAnimal animal, Vector3 place)
+    {
+        Vector3 finger = FingerOn(animal), goal = OnScreen(place).At(0);
+        animal.OnDragStart(finger);
+        for (int i = 0; i <= 30; i++)
+        {
+            animal.OnDragContinue(Vector3.Lerp(finger, goal, MathF.Min(i / 20f, 1)), TouchPhase.Moved);
+            World.Step(1f / 30);
+        }
+
+        animal.OnDragEnd(goal);
     }
 
     static bool IsMarked() => HouseController.Instance!.slotHints.Exists(static hint => hint.IsHintActive());

@@ -126,12 +126,14 @@ public sealed class ChoiceTests : PlaygroundVisit
         kid.EatFood("bottle", null);
         WaitFor(() => kid.readyToGrowUp, atMost: 20);
         Assert.True(kid.IsBubbleShowing());
+        float small = kid.Transform.LocalScale.X;
         kid.OnDragStart(Vector3.Zero);
         World.Step(1f / 30);
         Adult cat = HouseController.Instance!.GetAnimalObject("cat")!.Get<Adult>()!;
         kid.OnDragCanceled(Vector3.Zero);
         Wait(1);
         Assert.Equal((100, 100), (cat.GetNeedValue(ANIMAL_NEEDS.ENERGY), cat.GetNeedValue(ANIMAL_NEEDS.HUNGER)));
+        Assert.InRange(cat.Transform.LocalScale.X / small, 1.3f, 1.6f);
         Assert.Equal("reactions/bodyFrontShop01", cat.skeletonAnimation.Skeleton.State.Current(0)?.AnimationName);
         Watch.Add(cat);
         AssertLives(cat);

@@ -79,7 +79,7 @@ public static class PiggyBankTemplate
             interestObject = item,
             action = item.ActivateMPM,
 
-            // A run takes almost four minutes: by themselves creatures begin one only right beside it, else the player brings them.
+            // A run takes almost four minutes: creatures leave it to the player to bring somebody.
             baseScore = -105,
             weight_distance = -5,
             moveToObjectOnStart = true,

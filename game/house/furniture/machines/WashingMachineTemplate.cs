@@ -28,8 +28,8 @@ public static class WashingMachineTemplate
             interestObject = item,
             action = item.ActivateMPM,
 
-            // Ten minutes are long: by themselves creatures begin only right beside it, else the player brings them.
-            baseScore = -105,
+            // Ten minutes are long: by themselves only the most bored begin, a few times a day, and else the player brings somebody.
+            baseScore = -65,
             weight_distance = -5,
             moveToObjectOnStart = true,
             pathingOffset = new Vector3(-1.5f, 0, -1.5f),

@@ -18,6 +18,7 @@ dark
          camera    jump -53.6 0.5 0
          camera    zoom 0.24 in 0
          house     quiet
+         house     bare 0
          tune      music music_tiptoe
          A         place -51.6 -3
          B         place -60.7 -1

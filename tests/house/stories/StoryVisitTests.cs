@@ -253,6 +253,20 @@ public sealed class StoryVisitTests : FirstDay
     }
 
     [Fact]
+    public void Where_a_story_hangs_a_picture_no_other_one_shows_behind_it()
+    {
+        Come(before: 6, adults: everybody.Length);
+        int old = CraftedItemsManager.Instance!.CreateDefaultDrawing(), given = CraftedItemsManager.Instance.CreateDefaultDrawing();
+        DrawingSlot frame = HouseDrawingsController.Instance!.GetSlotByIndex(0)!;
+        frame.AddDrawing(old, isUserInteracting: true, cameraMove: false, null);
+        Press("11 Picture");
+        Wait(1);
+        Assert.Null(frame.spriteRend.Sprite);
+        WaitFor("the end of the story", 90, static () => !Stories.isStoryTimePlaying);
+        Assert.Equal((given, -1), (frame.data.craftedItemID, CraftedItemsManager.Instance.GetCraftedItemDrawing(old)!.houseSpot));
+    }
+
+    [Fact]
     public void The_place_for_a_drawing_on_a_sign_leads_to_the_colouring_book_and_from_there_into_the_story()
     {
         Come(before: 6, adults: 4);

@@ -158,6 +158,24 @@ public sealed class AddDrawingToSlotStoryTimeUnit : BaseUnit
     }
 }
 
+/// <summary>Takes a drawing out of sight that hangs where the story is about to hang another. It is there again when the story ends.</summary>
+public sealed class BareDrawingSlotStoryTimeUnit : BaseUnit
+{
+    public ValueInput<int> SlotIndexInput { get; private set; } = null!;
+
+    protected override void Definition()
+    {
+        base.Definition();
+        SlotIndexInput = AddValueInput("Slot Index", 0);
+    }
+
+    protected override ControlOutput? Enter(Flow flow)
+    {
+        HouseDrawingsController.Instance?.GetSlotByIndex(SlotIndexInput.Read(flow))?.ShowSlot(show: false, ignoreDrawing: false);
+        return OnComplete;
+    }
+}
+
 /// <summary>Brings the drawing that the player has given for the story.</summary>
 public sealed class GetSelectedPictureStoryTimeUnit : BaseUnit
 {

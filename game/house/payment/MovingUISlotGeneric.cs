@@ -26,11 +26,13 @@ public abstract class MovingUISlotGeneric<T> : PicturedSlot, IPointerPress, IPoi
 
     TweenHandle flight;
     int fingerId;
-    bool isLifted;
 
     public bool isBeingPopulated { get; private set; }
 
     public bool isPopulated { get; private set; }
+
+    /// <summary>A finger holds what belongs in it.</summary>
+    public bool isLifted { get; private set; }
 
     bool isBeingEaten { get; set; }
 

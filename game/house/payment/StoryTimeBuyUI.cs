@@ -119,7 +119,7 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
     }
 
     bool CheckIfAllItemsArePaid() =>
-        CurrencySlots.All(static slot => slot.isPopulated) && CraftedSlots.All(static slot => slot.IsPopulated());
+        CurrencySlots.All(static slot => slot is { isPopulated: true, isLifted: false }) && CraftedSlots.All(static slot => slot.IsPopulated());
 
     void SetUpStoryBuy(StoryTimeScriptableObject story)
     {

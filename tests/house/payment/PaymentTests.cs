@@ -59,6 +59,18 @@ public sealed class PaymentTests : FreshKit
     }
 
     [Fact]
+    public void What_a_finger_takes_out_again_has_not_paid()
+    {
+        Tap(OnScreen(Bubble.purchaseButton.Transform.Position));
+        WaitFor(() => Slot(0).isPopulated);
+        Input.Began(1, OnScreen(Slot(0).Transform.Position));
+        Wait(2);
+        Input.Ended(1, OnScreen(Slot(0).Transform.Position));
+        Wait(1);
+        Assert.Equal((true, 5, 4), (Bubble.isOpen, Amount(Currencies.Token), Amount(Currencies.Star)));
+    }
+
+    [Fact]
     public void After_a_drawing_was_chosen_for_it_no_window_counts_as_open()
     {
         MinigameManager.Instance!.SetMinigameState(Minigame.Drawing, MinigameState.Unlocked, load: true);

@@ -300,6 +300,20 @@ public sealed class RaceTests : RaceVisit
     }
 
     [Fact]
+    public void A_spring_throws_nobody_back_who_is_far_ahead_of_the_player()
+    {
+        EnterRace();
+        EnemyMollip rival = River.enemies[0];
+        WaitFor(() => rival.canJump && !rival.isJumping);
+        River.RemovePlatformsInLane(1);
+        Platform platform = River.SpawnPlatform(0, 1, 3, Camera.Main!.View.Max.X + 20, spawnCoin: false)!;
+        rival.AttachToPlatform(platform, new Vector2(0, platform.offset), instant: true, JumpDirection.DOWN);
+        rival.TryJumpForward();
+        Wait(2);
+        Assert.False(rival.isJumping);
+    }
+
+    [Fact]
     public void A_rival_that_falls_in_right_before_the_wheel_turns_climbs_out_after_it()
     {
         SavedData.SetInt(SavedLevel, 0);

@@ -58,13 +58,15 @@ public partial class Mollip
         LeapTo(water with { Y = MathF.Min(water.Y, FarBank) }, direction);
     }
 
-    /// <summary>A spring throws it onto the next platform of its lane. Near the finish there may be none: then it stays.</summary>
+    /// <summary>
+    /// A spring throws it onto the next platform of its lane. Near the finish, or out of view, there may be none ahead: then it stays.
+    /// </summary>
     public void TryJumpForward()
     {
         if (gameEnded || currentPlatform is not { } platform) return;
         Platform? next = levelGenerator.GetPlatformAhead(platform)
             ?? levelGenerator.SpawnPlatform(-1, platform.lane, platform.moveSpeed, spawnCoin: false, front: true);
-        if (next is null) return;
+        if (next is null || next.Transform.Position.X <= Transform.Position.X) return;
         if (this is PlayerMollip) SoundManager.Play(jumpSound);
         isJumpSpring = true;
         jumpSpringLength = jumpLength + ((next.Transform.Position.X - Transform.Position.X) * 0.05f);

@@ -112,10 +112,10 @@ public sealed class LevelGenerator : Component
         {
             PlatformInfo info = tile.platformInfo;
             bool isFree = tile.CanCarry && tile != gameManager.player.currentTile && info.type != PlatformType.Finish
-                && info.savedPlatformItem == PlatformInfo.NoItem && info.platformBreakState == 0;
+                && tile.platformItem is null && info.savedPlatformItem == PlatformInfo.NoItem && info.platformBreakState == 0;
             if (!isFree) continue;
             int ahead = tile.GridPos.Row - row;
-            if (tile.Platform is not null && tile.platformItem is null) SpawnPlatformItem(tile, PlatformItemType.Currency);
+            if (tile.Platform is not null) SpawnPlatformItem(tile, PlatformItemType.Currency);
             else if (ahead is > 0 and <= JumperCoinGenerator.ROWS_ACTIVE) info.savedPlatformItem = (int)PlatformItemType.Currency;
         }
     }

@@ -127,6 +127,7 @@ public abstract partial class Mollip : Component
     {
         if (didFinish) return;
         crossedTheLine = true;
+        jumpingToWater &= !gameManager.debugWin;
         if (jumpingToWater || gameManager.GetPodium() is not { } podium) return;
         didFinish = atTheEnd = true;
         isJumping = false;

@@ -116,6 +116,7 @@ public sealed class ColouringTests : HouseVisit
     [InlineData("2;2", true, 1, "2")]
     [InlineData("07 nap;1", true, 1, "07 nap")]
     [InlineData("2;2", false, 0, "")]
+    [InlineData("07 nap;1", false, 0, "")]
     public void Who_leaves_with_several_fingers_saves_and_is_paid_once(string instructions, bool isDone, int drawings, string destination)
     {
         Enter();

@@ -150,9 +150,8 @@ public sealed class ColoringController : BaseMinigameController
     {
         if (!BeginLeaving(ButtonClick)) return;
 
-        // Who asked for a drawing for a frame in the house does not get it; the next one is for the house again.
-        string destination = instructions.Split(';')[0];
-        if (int.TryParse(destination, CultureInfo.InvariantCulture, out _)) MinigameManager.Instance?.SetMinigameInstructions("");
+        // The frame or the story that was to get a drawing goes on waiting; the next one is for the house again.
+        if (instructions.Contains(';')) MinigameManager.Instance?.SetMinigameInstructions("");
         GoHome(win: false);
     }
 

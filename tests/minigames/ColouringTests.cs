@@ -141,6 +141,24 @@ public sealed class ColouringTests : HouseVisit
     }
 
     [Fact]
+    public void What_was_painted_on_the_way_to_a_token_hangs_in_the_house_too()
+    {
+        SavedData.SetString("Story_Played", "1");
+        Enter();
+        Wait(1);
+        Transform sign = HintManager.Instance!.GetStoryHint("2 Hiccup")!.Transform;
+        LookAt(sign.Position.X);
+        Tap(OnScreen(sign.Position));
+        WaitFor(static () => ItemPurchasePopUp.Instance is { isOpen: true, isMoving: false });
+        Tap(OnScreen(ItemPurchasePopUp.Instance!.minigamePanels.First(static panel => panel.minigame == Minigame.Drawing).Transform.Position));
+        WaitForScene("Drawing");
+        Artist.Paint();
+        WaitForScene("House");
+        Wait(1);
+        Assert.Equal(0, Assert.IsType<CraftedDrawing>(Assert.Single(Items.craftedItems)).houseSpot);
+    }
+
+    [Fact]
     public void A_quick_finger_draws_round_bends_and_sharp_corners()
     {
         const float Radius = 250, Brush = 12;

@@ -95,6 +95,16 @@ public sealed class MinigameDoors : Component
             {
                 HouseDrawingsController.Instance?.AddDrawingToSlot(slot, creation, true, false, true, OnDrawingAdded);
             }
+            else if (StoryTimeManager.Instance?.GetRequiredDrawingsAmount(destination) == 0)
+            {
+                // It was painted on the way to a token, and the player looks at what that is for.
+                HouseDrawingsController.Instance?.AddDrawingToRandomSlot(creation, cameraMove: false, OnAddDrawing: didAdd =>
+                {
+                    if (!didAdd) return;
+                    SoundManager.Play(HouseDrawingsController.Instance?.drawingHangSound);
+                    Minigames.minigameCreations.Remove(destination);
+                });
+            }
 
             Log.Info($"do actions with {creation} for story \"{destination}\" hintmanager: {HintManager.Instance}");
         }

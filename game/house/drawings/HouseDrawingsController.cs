@@ -25,7 +25,7 @@ public sealed class HouseDrawingsController : Component
     static bool CanDraw => MinigameManager.Instance?.GetMinigameState(Minigame.Drawing) == MinigameState.Unlocked;
 
     /// <summary>Into the first frame that is free and fits, else in place of another drawing.</summary>
-    public void AddDrawingToRandomSlot(int drawingId, Action<bool>? OnAddDrawing)
+    public void AddDrawingToRandomSlot(int drawingId, Action<bool>? OnAddDrawing, bool cameraMove = true)
     {
         if (CraftedItemsManager.Instance?.GetCraftedItemDrawing(drawingId) is not { drawingTemplate: var template }
             || (FindFreeSlot(template) ?? GetRandomSlot(template)) is not { } place)
@@ -34,7 +34,7 @@ public sealed class HouseDrawingsController : Component
             return;
         }
 
-        AddDrawingToSlot(place.slotIndex, drawingId, true, false, true, OnAddDrawing);
+        AddDrawingToSlot(place.slotIndex, drawingId, true, false, cameraMove, OnAddDrawing);
     }
 
     /// <param name="isUserInteracting">The player hangs it, not a story.</param>

@@ -75,6 +75,16 @@ public sealed class BabyFoodMachineTests : MachineVisit
     }
 
     [Fact]
+    public void Bottles_that_nobody_drinks_do_not_pile_up()
+    {
+        Visit(bottles: 3);
+        for (int i = 0; i < 3; i++) Drag(BottlePlace, BottlePlace - new Vector2(60, 200 + (i * 10)));
+        Assert.False(Machine.CheckAvailability(Creature("cat"), nameof(Machine.ActivateMPM), checkIntent: false));
+        AnimalManager.Instance!.UnlockAnimal("owl", AnimalStage.Kid);
+        Assert.True(Machine.CheckAvailability(Creature("cat"), nameof(Machine.ActivateMPM), checkIntent: false));
+    }
+
+    [Fact]
     public void A_bottle_in_the_making_is_finished_without_its_runner()
     {
         Visit(bottles: 0);
@@ -174,6 +184,7 @@ public sealed class BabyFoodMachineTests : MachineVisit
         Machine.Get<ObjectOfInterest>()!.StartStorytimeObjectInteraction(Creature("cat"), null);
         Wait(10);
         Drag(BottlePlace, BottlePlace - new Vector2(60, 200));
+        House.foodItems[0].Owner.Destroy();
         DropIntoWheel();
         Wait(10);
         Assert.Equal(2, Machine.activeFoodItems);

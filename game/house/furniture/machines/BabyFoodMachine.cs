@@ -50,7 +50,13 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
 
     protected override (int Track, string Name) Wheel => (5, "track 5 machine");
 
-    protected override bool HasWork => activeFoodItems < foodItemSlots;
+    /// <summary>While nobody drinks milk, what the player has pulled off still counts: else the floor would fill with bottles.</summary>
+    protected override bool HasWork => activeFoodItems + (IsMilkDrunk ? 0 : BottlesOnFloor) < foodItemSlots;
+
+    static bool IsMilkDrunk => AnimalManager.Instance is { } creatures
+        && creatures.AnimalCountOfStage(AnimalStage.Baby) + creatures.AnimalCountOfStage(AnimalStage.Kid) > 0;
+
+    static int BottlesOnFloor => HouseController.Instance?.foodItems.Count(static food => food != null && food.foodSlot.canEatKid) ?? 0;
 
     public int GetActiveBottleCount() => activeFoodItems;
 
@@ -231,7 +237,7 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
         if (bottleMakingSO != null) bottleMakingSO.Stop();
         SoundManager.Play(Transform, bottleSlide);
         if (MPMSlot.activeAnimal is not { } runner) return;
-        if (activeFoodItems < (isInStory ? EnoughForStory : foodItemSlots))
+        if (isInStory ? activeFoodItems < EnoughForStory : HasWork)
         {
             BeginWork();
         }

@@ -91,6 +91,17 @@ public sealed partial class StoryTimeManager : Component
         return [.. places.Where(place => dataContainer[place] == Finished).Select(GetStoryFromNumber)];
     }
 
+    public int CountUnplayed()
+    {
+        int count = 0;
+        foreach (DisplayKVP<StoryTimeScriptableObject> entry in Manager.storyTimeDict)
+        {
+            if (entry.Value.isLive && !FinishedStoryTimes.Contains(entry.Key)) count++;
+        }
+
+        return count;
+    }
+
     /// <summary>The player has seen that this story waits.</summary>
     public void StoryTimeGotShown(string stKey) => dataContainer!.SetValue(ParseStoryNumberFromKey(stKey) - 1, Shown);
 

@@ -24,33 +24,38 @@ public sealed class CurrencySlider : Component, IPointerClick, ICaller
 
     public SoundItem? currencyRewardIsGeneratedSound, currencyFliesToBarSound, refuseSound;
 
-    /// <summary>Shows while the shop has stars to give away, and hops when it is its turn.</summary>
+    /// <summary>Shows while the shop has stars to give away that are of use, and hops when it is its turn.</summary>
     public Animator? shopFreeRewardHint;
 
-    /// <summary>Opened by a tap on the bar, and its button on it: both only while there is a show for stars.</summary>
+    /// <summary>Opened by a tap on the bar while there is a show for stars, and its button on it, which shows only while they are of use.</summary>
     public HouseWatchAdUI? houseWatchAdUI;
     public SceneObject? GetCoinsButton;
 
     readonly CurrencyItem mainCurrency = new(Currencies.Token), starCurrency = new(Currencies.Star);
     TweenHandle valueDescr;
     float currencySoundTimer;
+    bool wantsStars = true;
     Routine? freeRewardRoutine;
 
     public static CurrencySlider? Instance { get => field.Living(); private set; }
 
-    /// <summary>The shop has stars to give away.</summary>
+    /// <summary>The shop has stars to give away, and they are of use.</summary>
     public bool HasGift { get; private set; }
 
     static bool IsHatchingOpen => HatchingUI.Instance is { isOpen: true };
+
+    /// <summary>There is more to open than the player has tokens for.</summary>
+    static bool IsTokenMissing => ItemManager.Instance is not { } items || StoryTimeManager.Instance is not { } stories
+        || items.activeHatchableBoxList.Count + stories.CountUnplayed() > CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Token);
 
     /// <summary>Shows the hint when the shop's stars are ready, and else waits until they are.</summary>
     public void UpdateFreeRewardHint()
     {
         if (TimerManager.Instance?.GetTimer(ShopUI.FreeRewardTimer) is not { } timer) return;
         freeRewardRoutine?.Stop();
-        HasGift = timer.IsDone();
+        HasGift = wantsStars && timer.IsDone();
         shopFreeRewardHint?.Set("Show", HasGift);
-        if (!HasGift && IsActiveAndEnabled) freeRewardRoutine = Run(WaitForReward(timer));
+        if (!timer.IsDone() && IsActiveAndEnabled) freeRewardRoutine = Run(WaitForReward(timer));
     }
 
     public void CallPlayer(bool isTurn) => shopFreeRewardHint?.Set("Call", isTurn);
@@ -103,7 +108,10 @@ public sealed class CurrencySlider : Component, IPointerClick, ICaller
     protected override void Update()
     {
         currencySoundTimer += Time.Delta;
-        GetCoinsButton?.SetActive(HouseWatchAdUI.HasShow);
+        GetCoinsButton?.SetActive(wantsStars && HouseWatchAdUI.HasShow);
+        if (wantsStars == IsTokenMissing) return;
+        wantsStars = !wantsStars;
+        UpdateFreeRewardHint();
     }
 
     protected override void OnDestroyed()

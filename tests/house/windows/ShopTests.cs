@@ -39,4 +39,21 @@ public sealed class ShopTests : HouseVisit
         Wait(2);
         Assert.Equal(1, CurrencySlider.Instance!.shopFreeRewardHint!.GetInt("Show"));
     }
+
+    [Fact]
+    public void Who_has_a_token_for_everything_that_is_left_is_offered_no_stars()
+    {
+        Own(tutorialStage: 6);
+        SavedData.SetInt(CurrencyManager.prefix + Currencies.Token, 99);
+        Enter();
+        Time.SetWallClock(Morning + TimeSpan.FromHours(1));
+        Wait(2);
+        Assert.Equal((0, false), Offers());
+        CurrencyManager.Instance!.SetCurrency(Currencies.Token, 0);
+        Wait(2);
+        Assert.Equal((1, true), Offers());
+
+        static (int Jar, bool Sign) Offers() =>
+            (CurrencySlider.Instance!.shopFreeRewardHint!.GetInt("Show"), CurrencySlider.Instance.GetCoinsButton!.IsActive);
+    }
 }

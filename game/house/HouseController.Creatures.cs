@@ -180,6 +180,7 @@ public sealed partial class HouseController
             if (stage == AnimalStage.Locked) continue;
             try
             {
+                creatures.SleepMeanwhile(entry.Key);
                 OnLoadAnimal?.Invoke(entry.Key, stage);
                 OnSpawnAnimal?.Invoke(entry.Key, stage);
             }

@@ -123,6 +123,43 @@ public sealed class HouseMemoryTests : HouseVisit
         Assert.True(place.Z < bed.Z);
     }
 
+    /// <summary>The player goes through a door before the bottle is empty.</summary>
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(600, true)]
+    public void A_baby_that_was_fed_sleeps_whether_the_player_stays_or_not(int secondsAway, bool hasSlept)
+    {
+        Own(6, ("cat", AnimalStage.Adult), ("dragon", AnimalStage.Baby));
+        SavedData.SetString("nursery_milk_machine_unlocked", "1");
+        Enter();
+        Dragon().SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
+        Dragon().SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
+        WaitFor(static () => Dragon().state == BabyAnimal.State.AskingForFood);
+        Dragon().StartEating(House.SpawnFood(new CollectibleData { key = Food.MILK_FOOD_KEY }));
+        Wait(1);
+        Time.SetWallClock(Time.UtcNow.AddSeconds(secondsAway));
+        Enter();
+        Assert.Equal(hasSlept, Dragon().readyToGrowUp);
+        WaitFor(static () => Dragon().readyToGrowUp || Dragon().state != BabyAnimal.State.Idle);
+        Assert.NotEqual(BabyAnimal.State.AskingForFood, Dragon().state);
+
+        static Baby Dragon() => House.GetAnimalObject("dragon")!.Get<Baby>()!;
+    }
+
+    [Fact]
+    public void Who_grew_up_after_a_meal_does_not_come_back_hungry_from_it()
+    {
+        Own(6, ("owl", AnimalStage.Kid));
+        Enter();
+        Creature("owl").EatFood("bottle", null);
+        Wait(20);
+        AnimalManager.Instance!.GrowAnimal("owl");
+        Wait(1);
+        Time.SetWallClock(Time.UtcNow.AddHours(8));
+        Enter();
+        Assert.InRange(Creature("owl").GetNeedValue(ANIMAL_NEEDS.HUNGER), 50, 100);
+    }
+
     [Fact]
     public void A_game_that_is_closed_at_once_loses_nothing()
     {

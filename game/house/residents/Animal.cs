@@ -1,3 +1,5 @@
+using Quillotar;
+
 namespace Mollips;
 
 /// <summary>A creature that stands in the house, at any stage of its life.</summary>
@@ -29,6 +31,13 @@ public abstract class Animal : Component
     public AnimalData.AnimalType animalType { get; private set; }
 
     public SkeletonRenderer skeletonAnimation { get; private set; } = null!;
+
+    /// <summary>Since the last sleep that let it grow. It is saved: a child that was fed stays so while the player is away.</summary>
+    protected bool HasEaten
+    {
+        get => SavedData.GetDouble(Growth.MealPrefix + animalKey) > 0;
+        set => SavedData.SetDouble(Growth.MealPrefix + animalKey, value ? Time.UnixNow : 0);
+    }
 
     /// <summary>Gives the body its creature: the looks of the creature's present stage, a voice and a shadow.</summary>
     public virtual void Init(string animalKey)

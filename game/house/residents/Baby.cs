@@ -45,9 +45,6 @@ public sealed class Baby : BabyAnimal, IClickable
     /// <summary>A story holds it.</summary>
     bool inStoryTime;
 
-    /// <summary>It has eaten since it woke up.</summary>
-    bool didEat;
-
     bool growUpStart;
 
     /// <summary>It wants a tap now, and no more food.</summary>
@@ -117,6 +114,9 @@ public sealed class Baby : BabyAnimal, IClickable
         }
 
         HouseManager.Instance?.RemoveCollectable(food, tryUpdate: true);
+
+        // Now, as the bottle is gone: the player may leave the house before it is empty.
+        HasEaten = true;
         AnalyticsWrapper.TrackEventOnce("Gave Food To Baby Pet", "Gave Food To Baby Pet");
         inPaws = food.InPaws;
         ActivateAttachment(inPaws);
@@ -133,7 +133,6 @@ public sealed class Baby : BabyAnimal, IClickable
         {
             eatLoopSoundObject?.Stop();
             SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
-            didEat = true;
             SoundManager.Play(Transform, eatEnd);
             PlayAnimation(babyEatEnd, loop: false, AnimationTrack.TrackBody, Rest);
         }
@@ -159,7 +158,7 @@ public sealed class Baby : BabyAnimal, IClickable
             sleepingLoopSoundObject?.Stop();
             SetNeedValue(ANIMAL_NEEDS.ENERGY, 100);
             SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
-            didEat = false;
+            HasEaten = false;
             SoundManager.Play(Transform, sleepEnd01);
             PlayAnimation(babySleepEndFront, loop: false, AnimationTrack.TrackBody, () =>
             {
@@ -223,6 +222,7 @@ public sealed class Baby : BabyAnimal, IClickable
             return;
         }
 
+        if (state == State.Eating) HasEaten = false;
         DeactivateAttachment(inPaws);
         (state == State.Sleeping ? sleepingLoopSoundObject : eatLoopSoundObject)?.Stop();
         PlayAnimation(state == State.Sleeping ? babySleepEndFront : babyEatEnd, loop: false, AnimationTrack.TrackBody, () =>
@@ -281,7 +281,7 @@ public sealed class Baby : BabyAnimal, IClickable
     void CheckGrowth(bool checkEat)
     {
         if (StoryTimeManager.IsPlaying) return;
-        if (MayGrow && (didEat || !checkEat)) GrowUpStart();
+        if (MayGrow && (HasEaten || !checkEat)) GrowUpStart();
     }
 
     void OnClickDialog() => ClickEndAction();
@@ -334,8 +334,8 @@ public sealed class Baby : BabyAnimal, IClickable
             HouseManager.Instance?.AddBabyAnimalHouseData(animalKey);
             if (state != State.Idle || justGrownUp || StoryTimeManager.IsPlaying) continue;
             bool isHungry = GetNeedValue(ANIMAL_NEEDS.HUNGER) <= 1, isTired = GetNeedValue(ANIMAL_NEEDS.ENERGY) <= 1;
-            if (!didEat && isHungry) AskForFood();
-            else if (didEat && isTired) GetSleepy();
+            if (!HasEaten && isHungry) AskForFood();
+            else if (HasEaten && isTired) GetSleepy();
         }
     }
 

@@ -7,6 +7,9 @@ namespace Mollips;
 /// <summary>How creatures grow, and what the player gets for it.</summary>
 public static class Growth
 {
+    /// <summary>Begins the saved time, in Unix seconds, at which a baby or kid has eaten; 0 when it has slept since.</summary>
+    public const string MealPrefix = "Growth_Meal_";
+
     /// <summary>Seconds until the stars of a hatched egg drop, besides those that the hatching screen takes.</summary>
     const float eggRewardDelay = 2, HatchingTime = 5;
 
@@ -29,9 +32,30 @@ public static class Growth
 
         TrackGrowth(creatures, stage);
         TraceLogging.Log(TraceLogging.LogPrio.HIGH, typeof(AnimalManager), $"{animalKey} Growing Up From {stage}");
+        SavedData.SetDouble(MealPrefix + animalKey, 0);
         if (stage == AnimalStage.Egg) Hatch(creatures, house, animalKey, body);
         else if (stage == AnimalStage.Baby) BecomeKid(creatures, house, animalKey, body);
         else BecomeAdult(creatures, house, animalKey, body);
+    }
+
+    /// <summary>
+    /// Eggs and machines go on while the player is away, and so do babies and kids: who was fed has got tired and slept meanwhile, and is
+    /// hungry again. Alone that takes longer.
+    /// </summary>
+    public static void SleepMeanwhile(this AnimalManager creatures, string animalKey)
+    {
+        const int LongerAlone = 3;
+        AnimalParameters pace = creatures.animalParameters;
+        double meal = SavedData.GetDouble(MealPrefix + animalKey);
+        int needed = LongerAlone * (pace.GetActiveTime(animalKey) + pace.GetSleepTime(animalKey));
+        if (meal <= 0 || Time.UnixNow - meal < needed) return;
+        SavedData.SetDouble(MealPrefix + animalKey, 0);
+        SavedData.SetInt(Baby.GrowthCyclePrefix + animalKey, SavedData.ReadInt(Baby.GrowthCyclePrefix + animalKey) + 1);
+        foreach (AnimalNeedKVP need in HouseManager.Instance?.GetAnimalHouseData(animalKey)?.savedNeeds ?? [])
+        {
+            if (need.need == ANIMAL_NEEDS.HUNGER) need.value = 0;
+            else if (need.need == ANIMAL_NEEDS.ENERGY) need.value = 100;
+        }
     }
 
     /// <summary>Drops three stars, and beside an adult its sticker.</summary>

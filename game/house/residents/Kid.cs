@@ -15,9 +15,6 @@ public sealed class Kid : GrownAnimal, IClickable
     SoundObject? eatSoundObjectLoop;
     int sleepEatCycleCountCompleted;
 
-    /// <summary>It has eaten since the last sleep that counted.</summary>
-    bool didEat;
-
     public bool readyToGrowUp { get; private set; }
 
     bool MayGrow => sleepEatCycleCountCompleted >= AnimalManager.Instance!.animalParameters.GetEatSleepIterations(animalKey);
@@ -104,7 +101,7 @@ public sealed class Kid : GrownAnimal, IClickable
             SoundManager.Play(Transform, eatEnd01);
             PlayAnimation("food/bodyFrontEatEnd01", loop: false, AnimationTrack.TrackBody, () =>
             {
-                didEat = true;
+                HasEaten = true;
                 EndMeal(callback);
                 CheckGrowth(checkEat: false);
             });
@@ -118,7 +115,7 @@ public sealed class Kid : GrownAnimal, IClickable
         spineAnimationsController.SetAnimation("emotions/faceEmpty01", (int)AnimationTrack.TrackFace, loop: false);
         StartSleep(time, (success, share) =>
         {
-            if (success && didEat && counts) CountCycle();
+            if (success && HasEaten && counts) CountCycle();
             callback?.Invoke(success, share);
         });
     }
@@ -139,7 +136,7 @@ public sealed class Kid : GrownAnimal, IClickable
     void CheckGrowth(bool checkEat)
     {
         if (StoryTimeManager.IsPlaying) return;
-        if (MayGrow && (didEat || !checkEat)) GrowUpStart();
+        if (MayGrow && (HasEaten || !checkEat)) GrowUpStart();
     }
 
     void GrowUpStart()
@@ -166,7 +163,7 @@ public sealed class Kid : GrownAnimal, IClickable
 
     void CountCycle()
     {
-        didEat = false;
+        HasEaten = false;
         sleepEatCycleCountCompleted++;
         CalculateChangeValue();
         SavedData.SetInt(Baby.GrowthCyclePrefix + animalKey, sleepEatCycleCountCompleted);

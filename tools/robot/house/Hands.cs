@@ -75,10 +75,15 @@ public static class Hands
     /// <summary>Opens a box as soon as there is a token for it, and takes out what it holds.</summary>
     public static void Open(HatchableBox box)
     {
-        // Somebody may stand before it: then a child tries again every two seconds.
-        for (int tenths = 0; tenths < 200 && !IsInLight; tenths++)
+        // Somebody may stand before it, and stays while it is petted: a child tries again after two seconds, then after ever longer.
+        for (int tenths = 0, next = 0; tenths < 400 && !IsInLight; tenths++)
         {
-            if (tenths % 20 == 0) TapAt(() => box is StickerBox ? box.spriteRenderer!.WorldBounds.Centre : box.GetStarPosition()!.Position);
+            if (tenths == next)
+            {
+                TapAt(() => box is StickerBox ? box.spriteRenderer!.WorldBounds.Centre : box.GetStarPosition()!.Position);
+                next = (2 * next) + 20;
+            }
+
             Wait(0.1f);
         }
 

@@ -144,14 +144,19 @@ public sealed class ItemManager : Component
     /// <summary>Whether the player looks at something that can be opened or played now.</summary>
     public bool HasOfferInView() => HintManager.Instance?.HasStoryInView == true || activeHatchableBoxList.Exists(IsOfferedInView);
 
-    /// <summary>Points at a story or else the nearest box that the player looks at; with neither in view, at any story or else any box.</summary>
+    /// <summary>
+    /// Points at a story that the player looks at, or else at a present that a story waits for, or the nearest box in view; with none of
+    /// them, at any story or else any box.
+    /// </summary>
     /// <param name="hideHint">The hand first leaves what it points at now.</param>
     public void TryShowItemClickHint(bool hideHint)
     {
         if (TutorialManager.Instance is not { } tutorial) return;
         if (hideHint) tutorial.HideClickItemHatchHint();
         HintManager? stories = HintManager.Instance;
-        HatchableBox? next = stories?.HasStoryInView == true ? null : activeHatchableBoxList.Where(IsOfferedInView).MinBy(WayFromEye);
+        HatchableBox? next = stories?.HasStoryInView == true
+            ? null
+            : FindAwaited() ?? activeHatchableBoxList.Where(IsOfferedInView).MinBy(WayFromEye);
         if (next is null && stories?.TryShowStoryClickHint() == true) return;
         next ??= activeHatchableBoxList.Find(static box => box.isActive);
         if (next is not null) tutorial.ShowClickItemHatchHint(next.Transform);
@@ -198,6 +203,9 @@ public sealed class ItemManager : Component
         box.isActive && HouseController.IsInSight(box.Transform.Position.X);
 
     static float WayFromEye(HatchableBox box) => MathF.Abs(box.Transform.Position.X - Camera.Main!.Transform.Position.X);
+
+    HatchableBox? FindAwaited() =>
+        activeItemBoxList.Find(static box => box.isActive && StoryTimeManager.Instance?.IsAwaited(box.item.itemTag) == true);
 
     void CacheSidemostItemPositions()
     {

@@ -102,6 +102,14 @@ public sealed partial class StoryTimeManager : Component
         return count;
     }
 
+    /// <summary>Whether a story waits for nothing but the thing with this tag.</summary>
+    public bool IsAwaited(string itemTag)
+    {
+        StoryTimeRequirement thing = new(StoryTimeRequirementType.Item, itemTag);
+        return InactiveStoryTimes.Exists(key => Manager.GetStoryTime(key)!.requirements is var needs && needs.Contains(thing)
+            && EvaluateAllRequirements(Array.FindAll(needs, need => need != thing), key, out _) != StoryTimeState.Locked);
+    }
+
     /// <summary>The player has seen that this story waits.</summary>
     public void StoryTimeGotShown(string stKey) => dataContainer!.SetValue(ParseStoryNumberFromKey(stKey) - 1, Shown);
 

@@ -259,6 +259,19 @@ public sealed class HintTests : HouseVisit
         Assert.False(PetsHint.Instance.IsOpen());
     }
 
+    [Fact]
+    public void The_hand_leads_to_the_present_that_a_story_waits_for()
+    {
+        const float Kitchen = -25;
+        Own(6, [.. CreatureCatalogue.Make().animalDict.Select(static creature => (creature.Key, AnimalManager.AnimalStage.Adult))]);
+        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 11)));
+        SavedData.SetInt("Currency_reward", 1);
+        Enter();
+        LookAt(Kitchen);
+        Wait(7);
+        Assert.Equal("living_room_armchair", (Hand.GetActiveHint()?.Caller as ItemBox)?.item.itemTag);
+    }
+
     static ActionHint? Point(Transform at, int priority) =>
         Hand.ShowHint(at, Vector3.Zero, null, Vector3.Zero, ActionHint.MoveType.Stacionary, 0, priority);
 

@@ -4,6 +4,7 @@
 
 story    7 Balls
 cast     A any adult, B any adult
+adults   6
 after    6 Sun spot
 price    1 reward
 sign     -1.4 -6.2

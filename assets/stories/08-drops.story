@@ -4,6 +4,7 @@
 
 story    8 Drops
 cast     A any adult, B any adult
+adults   9
 after    7 Balls
 price    1 reward
 sign     -98.4 -5.4

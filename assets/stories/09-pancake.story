@@ -5,7 +5,7 @@
 
 story    9 Pancake
 cast     A any adult, B any adult
-adults   3
+adults   7
 after    3 Hats
 wait     600
 price    1 reward

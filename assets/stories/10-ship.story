@@ -5,7 +5,7 @@
 
 story    10 Ship
 cast     A any adult, B any adult
-adults   7
+adults   10
 after    7 Balls
 item     living_room_2_television
 price    1 reward

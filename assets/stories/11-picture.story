@@ -5,7 +5,7 @@
 
 story    11 Picture
 cast     A any adult, B any adult
-adults   4
+adults   8
 after    5 Flower
 price    1 reward, drawing
 sign     -57.6 -6

@@ -5,7 +5,7 @@
 
 story    12 Hiding
 cast     A any adult, B any adult, C any adult
-adults   5
+adults   11
 after    6 Sun spot
 item     living_room_armchair
 price    1 reward

@@ -8,6 +8,13 @@ adults   12
 after    8 Drops
 after    10 Ship
 after    12 Hiding
+item     living_room_2_ball_pit
+item     living_room_2_television
+item     living_room_2_whiteboard
+item     living_room_2_massage_chair
+item     bathroom_toilet
+item     bathroom_washing_machine
+item     bathroom_bubble_machine
 price    1 reward
 sign     -12.4 -5.8
 rewards  -12 -3.6

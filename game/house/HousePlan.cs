@@ -91,13 +91,13 @@ public static class HousePlan
 
     /// <summary>
     /// Pots with eggs, beside the rugs: one for each creature but the first. The first ones stand at both ends of the house, where they
-    /// let the dusk show.
+    /// let the dusk show. The rooms that open last have the most: so somebody is always growing, and each story finds its adults.
     /// </summary>
     public static readonly (float X, float Z, string? Paper)[] EggBoxes =
     [
         (-118.4f, -5.6f, "coral"), (22.4f, -6, null), (-44.6f, -6.4f, "coral"), (-21, -6, "coral"), (-16, -6, "lilac"),
-        (-79.4f, -6.2f, null), (-69.9f, -6.2f, "lilac"), (-96.2f, -6.2f, "coral"), (2, -5.8f, "coral"), (-5.8f, -6.2f, "lilac"),
-        (-88.2f, -6.2f, null),
+        (5.6f, -6.4f, "lilac"), (-69.9f, -6.2f, "lilac"), (-96.2f, -6.2f, "coral"), (2, -5.8f, "coral"), (-5.8f, -6.2f, "lilac"),
+        (-108.8f, -6.2f, null),
     ];
 
     /// <summary>Where surprises turn up, and from which side. Some places come with a piece of furniture.</summary>

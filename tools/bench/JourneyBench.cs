@@ -16,17 +16,17 @@ static class JourneyBench
     const float Minutes = 20;
 
     /// <summary>Hours after which half of all children have seen the last story.</summary>
-    const float Shortest = 8, Longest = 10;
+    const float Shortest = 7, Longest = 10;
 
     /// <summary>Hours of play after which half of all children have each thing. Of creatures and presents, which one it is counts.</summary>
     static readonly (string Thing, int Number, float Hours)[] pace =
     [
-        ("story 1", 1, 0.1f), ("story 2", 1, 0.17f), ("story 3", 1, 0.43f), ("story 4", 1, 0.69f), ("story 5", 1, 1.1f),
-        ("story 6", 1, 1.6f), ("story 9", 1, 1.4f), ("story 7", 1, 2.6f), ("story 11", 1, 1.7f), ("story 12", 1, 3f),
-        ("story 8", 1, 3.5f), ("story 10", 1, 6.2f), ("story 13", 1, 8.6f), ("baby", 2, 0.21f), ("baby", 3, 0.25f), ("baby", 4, 0.34f),
-        ("baby", 5, 0.68f), ("baby", 6, 1f), ("baby", 7, 1.7f), ("baby", 8, 2.5f), ("baby", 9, 3.2f), ("baby", 10, 4.1f),
-        ("baby", 11, 4.8f), ("baby", 12, 6.3f), ("adult", 12, 7.9f), ("thing", 5, 0.31f), ("thing", 10, 3.3f), ("thing", 15, 6.5f),
-        ("thing", 20, 8.4f),
+        ("story 1", 1, 0.1f), ("story 2", 1, 0.15f), ("story 3", 1, 0.41f), ("story 4", 1, 0.55f), ("story 5", 1, 0.9f),
+        ("story 6", 1, 1.2f), ("story 9", 1, 3.3f), ("story 7", 1, 2.4f), ("story 11", 1, 4.2f), ("story 12", 1, 6.8f),
+        ("story 8", 1, 4.9f), ("story 10", 1, 4.9f), ("story 13", 1, 8.1f), ("baby", 2, 0.19f), ("baby", 3, 0.25f), ("baby", 4, 0.34f),
+        ("baby", 5, 0.69f), ("baby", 6, 1.4f), ("baby", 7, 1.8f), ("baby", 8, 2.9f), ("baby", 9, 3.2f), ("baby", 10, 3.8f),
+        ("baby", 11, 5.4f), ("baby", 12, 6.6f), ("adult", 12, 7.5f), ("thing", 5, 0.32f), ("thing", 10, 1.5f), ("thing", 15, 4.4f),
+        ("thing", 20, 7.6f),
     ];
 
     /// <summary>Everything that opens, and each as soon as it should: a third sooner or later is fine, and so are a few minutes.</summary>

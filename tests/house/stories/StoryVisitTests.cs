@@ -243,7 +243,7 @@ public sealed class StoryVisitTests : FirstDay
     [InlineData(true)]
     public void The_picture_that_a_story_hangs_up_stays_on_the_wall(bool hasOwn)
     {
-        Come(before: 6, adults: 4);
+        Come(before: 6, adults: everybody.Length);
         int own = hasOwn ? CraftedItemsManager.Instance!.CreateDefaultDrawing() : 0;
         Play("11 Picture");
         DrawingSlot frame = HouseDrawingsController.Instance!.GetSlotByIndex(0)!;
@@ -269,7 +269,7 @@ public sealed class StoryVisitTests : FirstDay
     [Fact]
     public void The_place_for_a_drawing_on_a_sign_leads_to_the_colouring_book_and_from_there_into_the_story()
     {
-        Come(before: 6, adults: 4);
+        Come(before: 6, adults: everybody.Length);
         CurrencyManager.Instance!.SetCurrency(Currencies.Token, 1);
         Vector3 sign = HintManager.Instance!.GetStoryHint("11 Picture")!.Transform.Position;
         Show(sign);
@@ -318,10 +318,7 @@ public sealed class StoryVisitTests : FirstDay
         Time.SetWallClock(Morning);
         Own(tutorialStage, [.. adults.Select(static key => (key, AnimalStage.Adult))]);
         SavedData.SetString("Story_Played", string.Join('|', Enumerable.Range(1, 13).Select(story => story < before ? 1 : 0)));
-        SavedData.SetInt(GlobalConstants.MILK_MACHINE_TAG + "_unlocked", 1);
-        SavedData.SetInt(GlobalConstants.NURSERY_LAMP_TAG + "_unlocked", 1);
-        SavedData.SetInt("living_room_armchair_unlocked", 1);
-        SavedData.SetInt("living_room_2_television_unlocked", 1);
+        foreach (HousePlan.Piece piece in HousePlan.Furniture) SavedData.SetInt(piece.Tag + "_unlocked", 1);
         Enter();
     }
 

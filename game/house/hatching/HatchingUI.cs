@@ -42,7 +42,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
 
     Vector3 inLightFeet;
 
-    /// <summary>It stays as it is until the screen closes.</summary>
+    /// <summary>How much larger than planned all of it is in this window.</summary>
     float inLightSize = 1;
 
     Egg? egg;

@@ -29,7 +29,7 @@ public sealed class HiddenRewardsManager : Component
 
     DateTime? _hasWentOutOfSceneDateTime, _hasPausedGameDateTime;
 
-    /// <summary>At home.</summary>
+    /// <summary>When the last frame at home was shown.</summary>
     DateTime _lastFrame;
 
     public static HiddenRewardsManager? Instance { get => field.Living(); private set; }

@@ -91,10 +91,10 @@ public sealed partial class GameManager : BaseMinigameController
         Transform arrows = hintArrow.Transform;
         arrows.Position = playerMollip.Transform.Position with { Z = arrows.Position.Z };
 
-        // As large beside the runner in every window.
-        const float Usual = 90;
+        // As large beside the runner in every window: they are drawn for one in which a unit of the river takes so many points.
+        const float PlannedPoints = 90;
         float pointsPerUnit = Screen.Height / 2 / vCam.Size / hintArrow.GetInParents<Canvas>()!.ScaleFactor;
-        arrows.LocalScale = new Vector3(new Vector2(pointsPerUnit / Usual), 1);
+        arrows.LocalScale = new Vector3(new Vector2(pointsPerUnit / PlannedPoints), 1);
         hintArrow.SetActive(true);
         hintHand.SetActive(true);
         hintHand.Get<ScriptedAnimation>()!.SetAnimation(ScriptedAnimation.AnimationType.slide_up, ScriptedAnimation.AnimationType.none);

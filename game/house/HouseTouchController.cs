@@ -210,9 +210,6 @@ public sealed class HouseTouchController : ISceneTouchController
         if (transform.Get<IDraggable>() is not { } draggable) return false;
         if (!draggable.IsInterruptible(true) || IsCarriedAlready(draggable)) return false;
         touch.dragObject = draggable;
-
-        // What hangs on a camera that is switched off would stop to live.
-        HoldObjects(by: null);
         if (!draggingObjects.Contains(transform)) draggingObjects.Add(transform);
         if (draggingObject) CameraController.Instance?.SwapToGroupCam(draggingObjects, true);
         else CameraController.Instance?.SwapToFollowCam(transform, true);

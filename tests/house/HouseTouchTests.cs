@@ -212,6 +212,26 @@ public sealed class HouseTouchTests : HouseVisit
     }
 
     [Fact]
+    public void Who_is_picked_up_while_the_view_moves_by_itself_gets_hungry_as_before()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        View.ScrollTo(View.lastCameraPos, null, 3);
+        Scenes.Find<SettingsPopUpUI>()!.Open();
+        Wait(1);
+        Scenes.Find<SettingsPopUpUI>()!.Close();
+        Wait(1);
+        Carry(OnScreen(cat.Transform.Position + Vector3.UnitY), new Vector2(600, 500));
+        Assert.Equal([cat], House.draggedAnimals);
+        Wait(2);
+        Input.Ended(1, new Vector2(600, 500));
+        cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
+        Wait(60);
+        Assert.InRange(cat.GetNeedValue(ANIMAL_NEEDS.HUNGER), 0, 99);
+    }
+
+    [Fact]
     public void Windows_that_open_let_a_carried_creature_fall()
     {
         Own(4, ("cat", AnimalStage.Adult));

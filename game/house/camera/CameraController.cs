@@ -85,6 +85,8 @@ public sealed class CameraController : Component
     /// <param name="currentPosition">It begins where the player looks now.</param>
     public void ActivateCam(VirtualCamera camera, bool currentPosition)
     {
+        // What a finger carries hangs on the live camera and would stop living with it. It takes hold of the next one by itself.
+        while (brain.Live is { Transform.ChildCount: > 0 } live) live.Transform[0].SetParent(null);
         if (currentPosition) camera.Transform.Position = brain.Transform.Position;
         brain.Live?.Owner.SetActive(false);
         camera.Owner.SetActive(true);

@@ -92,7 +92,9 @@ public sealed partial class HouseController
         // Whoever stands about decides only after that.
         if (!isOnToy) guest.ChangeBodyState(GrownAnimal.ANIMAL_BODY_STATE.None);
 
+        // Whoever jumps on or off a toy lands first: else it would take off anew in the air.
         bool MayLeave(GrownAnimal animal) => animal is not Kid { readyToGrowUp: true } && !animal.animalAI.IsInNeed
+            && animal.bodyState != GrownAnimal.ANIMAL_BODY_STATE.Jumping
             && (animal.HasTime() || (animal.animalAI.IsAtPlay && lonelyTime > LongPatience));
     }
 

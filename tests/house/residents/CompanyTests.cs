@@ -70,6 +70,34 @@ public sealed class CompanyTests : HouseVisit
         });
     }
 
+    [Fact]
+    public void Whoever_is_called_while_it_jumps_off_a_wheel_lands_before_it_comes()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        SavedData.SetString(GlobalConstants.MILK_MACHINE_TAG + "_unlocked", "1");
+        Enter();
+        BabyFoodMachine machine = House.babyFoodMachine!;
+        LookAt(machine.Transform.Position.X);
+        GrownAnimal cat = Creature("cat");
+        cat.SetNeedValue(ANIMAL_NEEDS.FUN, 0);
+        WaitFor(() => cat.interactingItem == machine && cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Animating, atMost: 120);
+
+        // The call comes after eight seconds.
+        LookAt(-27);
+        Wait(7);
+        machine.Interrupt(cat, instant: false, null);
+        JumpingController jump = cat.jumpingController;
+        float progress = 0;
+        WaitFor(() =>
+        {
+            if (!jump.isJumping) return true;
+            Assert.InRange(jump.GetProgress(), progress, 1);
+            progress = jump.GetProgress();
+            return false;
+        });
+        WaitFor(static () => IsCatInSight, atMost: 15);
+    }
+
     /// <summary>They play on with empty bellies, and ask one at a time.</summary>
     [Fact]
     public void Whoever_feeds_nobody_is_asked_for_food_only_now_and_then()

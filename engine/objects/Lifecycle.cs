@@ -100,14 +100,7 @@ static class Lifecycle
             else ((Component)leaving[i]).DestroyNow();
         }
 
-        if (leaving.Count == 0) return;
-        leaving.Clear();
-        PhysicsSteps.Compact();
-        Updates.Compact();
-        Animations.Compact();
-        LateUpdates.Compact();
-        Bodies.Compact();
-        Bodies2D.Compact();
+        if (leaving.Count > 0) ForgetDestroyed();
     }
 
     /// <summary>Every active component that wants to know of pauses and of the end, in wake order.</summary>
@@ -128,6 +121,7 @@ static class Lifecycle
         }
 
         RunDestroys();
+        ForgetDestroyed();
     }
 
     public static List<Component> Borrow() => spareLists.TryPop(out List<Component>? list) ? list : [];
@@ -136,5 +130,16 @@ static class Lifecycle
     {
         list.Clear();
         spareLists.Push(list);
+    }
+
+    static void ForgetDestroyed()
+    {
+        leaving.Clear();
+        PhysicsSteps.Compact();
+        Updates.Compact();
+        Animations.Compact();
+        LateUpdates.Compact();
+        Bodies.Compact();
+        Bodies2D.Compact();
     }
 }

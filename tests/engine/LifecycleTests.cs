@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tests;
 
 public sealed class LifecycleTests : FreshWorld
@@ -28,6 +30,28 @@ public sealed class LifecycleTests : FreshWorld
         Scenes.Load("second");
         World.Step(0.01f);
         Assert.Equal("item ends, manager ends, late wakes, late starts, late updates", string.Join(", ", said));
+    }
+
+    /// <summary>Else each scene would slow down those after it.</summary>
+    [Fact]
+    public void Nothing_of_a_scene_that_has_gone_is_kept()
+    {
+        Scenes.Register("crowd", () => new SceneObject("a").Add(new Item { Says = "item" }));
+        Scenes.Register("calm", static () => { });
+        WeakReference item = Visit();
+        GC.Collect();
+        Assert.False(item.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Visit()
+        {
+            Scenes.Load("crowd");
+            World.Step(0.01f);
+            WeakReference found = new(Scenes.Find<Item>());
+            Scenes.Load("calm");
+            World.Step(0.01f);
+            return found;
+        }
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Desktop;
 using Engine;
 using Mollips;
+using Quillotar;
 using Quillotar.DeepLinking;
 using Quillotar.SavedDataManager;
 using DebugConsole = Quillotar.Utils.Debug.Console.DebugConsole;
@@ -18,7 +19,7 @@ if (scene is not null && !Scenes.Names.Contains(scene))
     return 1;
 }
 
-if (!SecondStart.IsFirst(Links.Start, out IDisposable? claim, out bool isTold))
+if (!SecondStart.IsFirst(Links.Start, SavedData.WriteLimit + TimeSpan.FromSeconds(5), out IDisposable? claim, out bool isTold))
 {
     return isTold ? 0 : Fail($"{title} is open already, but does not answer. Close it, or start the computer again.");
 }

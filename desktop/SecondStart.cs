@@ -24,11 +24,12 @@ public sealed class SecondStart : IDisposable
 
     /// <summary>Claims the player's data, or tells the game that has them. One that is closing still saves: it is waited for.</summary>
     /// <param name="link">With which this one was started.</param>
+    /// <param name="limit">More than closing can take: after it the other game counts as one that hangs.</param>
     /// <param name="isTold">The other game comes forward.</param>
     /// <returns>Whether this one may play.</returns>
-    public static bool IsFirst(string? link, out IDisposable? claim, out bool isTold)
+    public static bool IsFirst(string? link, TimeSpan limit, out IDisposable? claim, out bool isTold)
     {
-        using CancellationTokenSource patience = new(TimeSpan.FromSeconds(5));
+        using CancellationTokenSource patience = new(limit);
         isTold = false;
         while (!patience.IsCancellationRequested)
         {

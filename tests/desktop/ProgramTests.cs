@@ -36,6 +36,25 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_opens_the_game_again_while_it_closes_on_a_slow_disk_gets_it()
+    {
+        using Process game = Start("_StartScene");
+        FileInfo[] saves = [];
+        WaitUntil(game, () => (saves = home.GetFiles("saved_data.json", SearchOption.AllDirectories)).Length > 0);
+
+        // Whoever writes into a pipe waits for a reader, and none comes.
+        string save = saves[0].FullName, pipe = Path.Combine(saves[0].DirectoryName!, "saved_data_temp.json.new");
+        Process.Start("mkfifo", [pipe]).WaitForExit();
+        AskToClose(game);
+        using Process next = Start("_StartScene");
+        Assert.False(game.WaitForExit(5000), "It has not waited for the disk.");
+        File.Delete(pipe);
+        File.Delete(save);
+        WaitUntil(next, () => File.Exists(save));
+        Close(next);
+    }
+
+    [Fact]
     public void A_scene_that_does_not_exist_is_no_empty_window()
     {
         using Process game = Start("Hause");
@@ -51,9 +70,11 @@ public sealed class ProgramTests : IDisposable
     }
 
     /// <summary>As the system does when the user logs out.</summary>
+    static void AskToClose(Process game) => Process.Start("kill", $"{game.Id}").Dispose();
+
     static void Close(Process game)
     {
-        Process.Start("kill", $"{game.Id}").Dispose();
+        AskToClose(game);
         game.WaitForExit();
         Assert.Equal(0, game.ExitCode);
     }

@@ -4,10 +4,12 @@ namespace Tests;
 
 public sealed class SecondStartTests : FreshKit
 {
+    static readonly TimeSpan limit = TimeSpan.FromSeconds(3);
+
     [Fact]
     public async Task A_second_start_calls_the_open_game_but_follows_one_that_is_closing()
     {
-        Assert.True(SecondStart.IsFirst(null, out IDisposable? first, out _));
+        Assert.True(SecondStart.IsFirst(null, limit, out IDisposable? first, out _));
         using (SecondStart open = new())
         {
             // The first one hangs meanwhile.
@@ -30,7 +32,7 @@ public sealed class SecondStartTests : FreshKit
 
     static Task<(bool IsFirst, bool IsTold)> Begin(string? link) => Task.Run(() =>
     {
-        bool isFirst = SecondStart.IsFirst(link, out IDisposable? claim, out bool isTold);
+        bool isFirst = SecondStart.IsFirst(link, limit, out IDisposable? claim, out bool isTold);
         claim?.Dispose();
         return (isFirst, isTold);
     });

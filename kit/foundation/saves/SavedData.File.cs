@@ -17,7 +17,8 @@ public static partial class SavedData
     static int error_counter;
     static volatile bool write_failed;
 
-    static TimeSpan WriteLimit => TimeSpan.FromSeconds(10);
+    /// <summary>Nobody waits longer for the disk, not even a game that closes.</summary>
+    public static TimeSpan WriteLimit => TimeSpan.FromSeconds(10);
 
     /// <summary>Waits until all that has been saved so far is on the disk.</summary>
     /// <returns>False when the disk refused it or took too long.</returns>

@@ -13,6 +13,7 @@ namespace Desktop;
 public sealed unsafe partial class Window : IDisposable
 {
     static Window? open;
+    static nint usualHandler;
 
     readonly PosixSignalRegistration[] signals = [];
     readonly SDL_Window* window;
@@ -66,6 +67,14 @@ public sealed unsafe partial class Window : IDisposable
         Clipboard.System = (static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
         open = this;
         SDL_AddEventWatch(&RedrawWhenExposed, 0);
+
+        // A program of 32 bits finds no such function there.
+        if (OperatingSystem.IsWindows() && Environment.Is64BitProcess)
+        {
+            const int MessageHandler = -4;
+            nint handle = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
+            usualHandler = Replace(handle, MessageHandler, &SaveWhenSessionEnds);
+        }
     }
 
     public GL Gl { get; }
@@ -155,6 +164,28 @@ public sealed unsafe partial class Window : IDisposable
     {
         World.Quit();
         return 0;
+    }
+
+    [DllImport("user32.dll", EntryPoint = "SetWindowLongPtrW")]
+    static extern nint Replace(nint window, int what, delegate* unmanaged[Stdcall]<nint, uint, nint, nint, nint> handler);
+
+    [DllImport("user32.dll", EntryPoint = "CallWindowProcW")]
+    static extern nint PassOn(nint handler, nint window, uint message, nint wParam, nint lParam);
+
+    /// <summary>SDL does not tell that the user logs out, and Windows ends the program as soon as this returns.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]
+    static nint SaveWhenSessionEnds(nint window, uint message, nint wParam, nint lParam)
+    {
+        const uint SessionEnds = 0x16;
+
+        // With 0 it goes on after all.
+        if (message == SessionEnds && wParam != 0)
+        {
+            World.Quit();
+            open?.IsClosing = true;
+        }
+
+        return PassOn(usualHandler, window, message, wParam, lParam);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -29,7 +29,15 @@ public static class Log
 
     static void Write(string text, string trace, LogKind kind)
     {
-        if (kind != LogKind.Log) Console.Error.WriteLine(kind == LogKind.Exception ? $"{kind}: {text}\n{trace}" : $"{kind}: {text}");
+        try
+        {
+            if (kind != LogKind.Log) Console.Error.WriteLine(kind == LogKind.Exception ? $"{kind}: {text}\n{trace}" : $"{kind}: {text}");
+        }
+        catch (IOException)
+        {
+            // The terminal that the game was started from has been closed.
+        }
+
         Written?.Invoke(text, trace, kind);
     }
 }

@@ -224,12 +224,22 @@ public sealed class SavedDataTests : FreshKit
     }
 
     [Fact]
-    public void What_is_written_while_the_game_ends_is_kept()
+    public void What_is_written_while_the_game_ends_is_kept_also_after_the_user_has_logged_out()
     {
         StartKit();
         new SceneObject("house").Add<LastWords>();
         Wait(0.1f);
-        World.Quit();
+
+        // The terminal has gone, so a fault cannot be told. The system ends the game, which then also closes by itself.
+        TextWriter terminal = Console.Error;
+        Console.SetError(new StreamWriter("/dev/full") { AutoFlush = true });
+        Exception? escaped = Record.Exception(static () =>
+        {
+            World.Quit();
+            World.Quit();
+        });
+        Console.SetError(terminal);
+        Assert.Null(escaped);
         StartStore();
         Assert.Equal("paused, quit, destroyed", SavedData.GetString("last words"));
     }
@@ -256,7 +266,11 @@ public sealed class SavedDataTests : FreshKit
 
         protected override void OnPause(bool paused) => words = "paused";
 
-        protected override void OnQuit() => words += ", quit";
+        protected override void OnQuit()
+        {
+            words += ", quit";
+            throw new InvalidOperationException("on purpose");
+        }
 
         protected override void OnDestroyed() => SavedData.SetString("last words", words + ", destroyed");
     }

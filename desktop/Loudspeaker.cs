@@ -19,7 +19,7 @@ public sealed unsafe class Loudspeaker : IDisposable
 
     public Loudspeaker() => Open();
 
-    /// <summary>Off while the game is paused.</summary>
+    /// <summary>Every frame says so, also to a device that has just been found. Off while the game is paused.</summary>
     public bool IsOn
     {
         get;
@@ -72,7 +72,6 @@ public sealed unsafe class Loudspeaker : IDisposable
 
         Mixer.HasDevice = true;
         Task.Run(Resources.UnpackSounds);
-        IsOn = true;
     }
 
     /// <summary>Called by the device's own thread whenever it runs low.</summary>

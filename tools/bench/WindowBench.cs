@@ -59,7 +59,7 @@ static class WindowBench
                 break;
             default:
                 SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
-                using (new Loudspeaker())
+                using (new Loudspeaker { IsOn = true })
                 {
                     PlayOn(stage);
 

@@ -111,6 +111,22 @@ public sealed class TouchControlsTests : FreshWorld
         Assert.Empty(controls.activeTouches);
     }
 
+    /// <summary>A show covers the game, whoever has switched touches on meanwhile.</summary>
+    [Fact]
+    public void A_game_that_rests_lets_go_and_does_not_wait_for_fingers_that_lift()
+    {
+        Input.Began(0, Vector2.Zero);
+        World.Step(1f / 30);
+        router.Heard.Clear();
+        World.IsResting = true;
+        World.Step(1f / 30);
+        Input.Ended(0, Vector2.Zero);
+        World.Step(1f / 30);
+        World.IsResting = false;
+        World.Step(1f / 30);
+        Assert.Equal(["TouchCancel 0", "ended 0"], router.Heard);
+    }
+
     [Fact]
     public void The_mouse_goes_on_after_a_click_that_went_wrong()
     {

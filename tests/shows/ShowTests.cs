@@ -41,6 +41,20 @@ public sealed class ShowTests : HouseVisit
     }
 
     [Fact]
+    public void Fingers_that_lift_during_a_show_are_forgotten()
+    {
+        OfferStars();
+        Input.Began(2, new Vector2(700, 60));
+        Tap(OnScreen(HouseWatchAdUI.Instance!.watchAdButton.Transform.Position));
+        Wait(2);
+        Input.Ended(2, new Vector2(700, 60));
+        Wait(1);
+        TestAdsController.instance!.CloseAd(false);
+        Wait(1);
+        Assert.Empty(TouchControls.Instance!.activeTouches);
+    }
+
+    [Fact]
     public void What_a_child_unwraps_is_on_the_disk_before_the_curtain_has_gone()
     {
         OfferStars();

@@ -49,10 +49,10 @@ public sealed class TouchControls : Component
         Log.Info($"TOUCHCONTROLS - Touches {(enable ? "enabled" : "disabled")}.");
     }
 
-    /// <summary>Ends every touch that is still down with TouchCancel and forgets the others.</summary>
+    /// <summary>Ends every touch with TouchCancel, so that nothing in the scene waits for its finger.</summary>
     public void CancelAllTouches()
     {
-        foreach (TouchInput touch in ReportedTouches())
+        foreach (TouchInput touch in HeldTouches())
         {
             activeTouchController?.TouchCancel(touch);
             TouchEndedEvent?.Invoke(touch);
@@ -77,7 +77,7 @@ public sealed class TouchControls : Component
     {
         if (!enabled)
         {
-            foreach (TouchInput touch in ReportedTouches())
+            foreach (TouchInput touch in HeldTouches())
             {
                 if (touch.type != TouchInput.TOUCH_TYPE.CAMERA_SCROLL) continue;
                 activeTouchController?.TouchEnd(touch);
@@ -146,6 +146,9 @@ public sealed class TouchControls : Component
 
         Instance = this;
         touchesEnabled = true;
+
+        // The game behind a show rests, and does not see fingers lift.
+        Owner.NeverRests = true;
     }
 
     protected override void OnEnabled() => Scenes.Unloaded += ClearAllTouches;
@@ -154,6 +157,12 @@ public sealed class TouchControls : Component
 
     protected override void Update()
     {
+        if (World.IsResting)
+        {
+            if (activeTouches.Count > 0) CancelAllTouches();
+            return;
+        }
+
         if (!touchesEnabled || activeTouchController is null || Instance != this) return;
         ReadOnlySpan<Touch> touches = Input.Touches;
         if (touches.IsEmpty)
@@ -267,17 +276,6 @@ public sealed class TouchControls : Component
         if (activeTouches.GetValueOrDefault(touch.touch.FingerId) == touch) activeTouches.Remove(touch.touch.FingerId);
     }
 
-    /// <summary>The tracked fingers that are down in this frame, the mouse among them; a copy, as callbacks change the table.</summary>
-    List<TouchInput> ReportedTouches()
-    {
-        List<TouchInput> reported = [];
-        foreach (Touch touch in Input.Touches)
-        {
-            if (activeTouches.TryGetValue(touch.FingerId, out TouchInput? tracked)) reported.Add(tracked);
-        }
-
-        if (activeTouches.TryGetValue(MouseFinger, out TouchInput? mouse)) reported.Add(mouse);
-        if (ending is not null) reported.Remove(ending);
-        return reported;
-    }
+    /// <summary>All but the one whose end is just being told; a copy, as callbacks change the table.</summary>
+    TouchInput[] HeldTouches() => [.. activeTouches.Values.Where(touch => touch != ending)];
 }

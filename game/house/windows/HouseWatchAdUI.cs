@@ -68,8 +68,10 @@ public sealed class HouseWatchAdUI : UserInterfaceBase
     void OnClickEvent()
     {
         PlayUIClickSound();
-        Adverts.Watch(AdLocation.KEYWORD_REWARD_COINS, "currency_bar", static () => CurrencyManager.Instance?.AddCoins(StarsForAd, Vector3.Zero));
+
+        // First: a window that closes gives the world its touches back.
         Close();
+        Adverts.Watch(AdLocation.KEYWORD_REWARD_COINS, "currency_bar", static () => CurrencyManager.Instance?.AddCoins(StarsForAd, Vector3.Zero));
     }
 
     void PlayUIClickSound() => SoundManager.Play(uiClickSound);

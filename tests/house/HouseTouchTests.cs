@@ -245,6 +245,24 @@ public sealed class HouseTouchTests : HouseVisit
         Assert.Equal(Floor.HeightAt(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.05f);
     }
 
+    [Fact]
+    public void A_bubble_that_opens_lets_a_carried_food_fall_and_it_can_be_taken_again()
+    {
+        Own(4);
+        Enter();
+        Food food = House.SpawnFood(new CollectibleData { key = "cheese", position = new Vector3(-55, 0, -3) });
+        for (int i = 0; i < 2; i++)
+        {
+            Vector2 from = OnScreen(food.Transform.Position + new Vector3(0, 0.3f, 0)), to = new(600, 500);
+            Carry(from, to, finger: 2);
+            Assert.NotNull(food.Transform.Parent);
+            ItemPurchasePopUp.Instance!.Open(Vector2.Zero, null, null, "story", null);
+            Input.Ended(2, to);
+            Wait(2);
+            Assert.Null(food.Transform.Parent);
+        }
+    }
+
     [Theory]
     [InlineData(20, true)]
     [InlineData(30, false)]

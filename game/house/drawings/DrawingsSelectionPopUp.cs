@@ -78,7 +78,7 @@ public sealed class DrawingsSelectionPopUp : GenericPurchasePopUp
 
         Log.Info(note);
         (currentStoryKey, currentSlot, currentCraftedSlot) = (storyKey, drawingSlotID, slot);
-        TouchControls.Instance?.ClearAllTouches("");
+        TouchControls.Instance?.CancelAllTouches();
         currentPosition = camera.ToViewport(position.At(0)).XY();
         Owner.SetActive(true);
         if (!Fill())

@@ -48,7 +48,7 @@ public sealed class ItemPurchasePopUp : GenericPurchasePopUp
         currentItemBox = itemBox;
         currentEggBox = eggBox;
         currentStoryKey = storyKey;
-        TouchControls.Instance?.ClearAllTouches("");
+        TouchControls.Instance?.CancelAllTouches();
         UIManager.Instance?.GetActiveWindow()?.Close();
         Grow(camera.ToViewport(worldPos.At(0)).XY());
         this.onPurchase = onPurchase;

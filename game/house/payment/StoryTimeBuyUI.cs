@@ -62,7 +62,7 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
             return;
         }
 
-        TouchControls.Instance?.ClearAllTouches("");
+        TouchControls.Instance?.CancelAllTouches();
         UIManager.Instance?.GetActiveWindow()?.Close();
         (STKey, this.onPurchase, isPaid) = (stKey, onPurchase, false);
         Owner.SetActive(true);

@@ -115,10 +115,28 @@ public sealed class BabyFoodMachineTests : MachineVisit
         Visit(bottles: 0);
         Adult cat = DropIntoWheel();
         Machine.Get<ObjectOfInterest>()!.LockAction(null);
+        Wait(0.5f);
+        Machine.Get<ObjectOfInterest>()!.LockAction(null);
         Wait(3);
         Assert.Null(Machine.MPMSlot.activeAnimal);
         Assert.NotEqual(Machine, cat.interactingItem);
         Assert.Equal(Floor.HeightAt(cat.Transform.Position.Z), cat.Transform.Position.Y, 0.01f);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>A story needs its cast before whoever ran in the machine has landed.</summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void Only_a_runner_that_is_taken_from_its_jump_without_a_word_is_an_error(bool isTaken, int errors)
+    {
+        Visit(bottles: 0);
+        Adult cat = DropIntoWheel();
+        Machine.Get<ObjectOfInterest>()!.LockAction(null);
+        Wait(0.5f);
+        if (isTaken) cat.interactingItem = null;
+        cat.GetReadyForStoryTime(StoryTimeManager.Instance!.emptyAction!, null);
+        Assert.Equal(errors, Errors.Count());
     }
 
     [Theory]

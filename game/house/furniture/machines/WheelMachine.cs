@@ -48,7 +48,9 @@ public abstract class WheelMachine : PoweredMachine
             {
                 Jump(animal, InFront(1), success =>
                 {
-                    if (!success && isTurning) Log.Error($"{Name}: {animal.GetAnimalKey()} could not jump off the wheel.");
+                    // A story may stop it once more on its way. Only one that something else has taken without a word is lost.
+                    bool isLost = MPMSlot.activeAnimal == animal && animal.interactingItem != this;
+                    if (!success && isLost) Log.Error($"{Name}: {animal.GetAnimalKey()} could not jump off the wheel.");
                     End(animal, false);
                     callback?.Invoke();
                 });

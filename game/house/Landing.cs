@@ -11,17 +11,17 @@ public sealed class Landing : Component
     /// <summary>It is drawn before all that stands on the floor.</summary>
     public bool IsOnTop { get; init; }
 
-    /// <summary>Where it is, or as little aside of it as there is room; in view, if it is there.</summary>
+    /// <summary>Where it is, or as little aside of it as there is room in the open house; in view, if it is there.</summary>
     public Vector3 FindPlace()
     {
         const float Step = 0.2f, Farthest = 6;
-        Vector3 place = Transform.Position;
+        Vector3 place = Inside(Transform.Position);
         bool isSeen = HouseController.IsInSight(place.X);
         for (float way = 0; way < Farthest; way += Step)
         {
             foreach (float aside in (ReadOnlySpan<float>)[way, -way])
             {
-                Vector3 spot = place with { X = place.X + aside };
+                Vector3 spot = Inside(place with { X = place.X + aside });
                 if (IsFree(spot) && (!isSeen || HouseController.IsInSight(spot.X))) return spot;
             }
         }
@@ -32,6 +32,14 @@ public sealed class Landing : Component
     protected override void OnEnabled() => all.Add(this);
 
     protected override void OnDisabled() => all.Remove(this);
+
+    /// <summary>As near to a place as all of it lies in the light, where a finger finds it.</summary>
+    Vector3 Inside(Vector3 place)
+    {
+        if (HouseController.Instance is not { activeAreaConfiner.WorldBounds: var light }) return place;
+        Rect area = AreaAt(place);
+        return place with { X = place.X + MathF.Max(light.Min.X - area.X, 0) + MathF.Min(light.Max.X - area.Max.X, 0) };
+    }
 
     Rect AreaAt(Vector3 place)
     {

@@ -1,4 +1,5 @@
 using Mollips;
+using Quillotar;
 using static Mollips.AnimalManager;
 
 namespace Tests;
@@ -36,5 +37,41 @@ public sealed class LandingTests : HouseVisit
 
         static bool Cover(Bounds one, Bounds other) =>
             Rect.Between(one.Min.XY(), one.Max.XY()).Overlaps(Rect.Between(other.Min.XY(), other.Max.XY()));
+    }
+
+    [Theory]
+    [InlineData("", -1)]
+    [InlineData("1|1|1|1|1|1|1|1", -1)]
+    [InlineData("1|1|1|1|1|1|1|1", 1)]
+    public void What_lands_out_of_sight_lies_where_the_house_is_open_and_a_finger_reaches_it(string played, int side)
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        SavedData.SetString("Story_Played", played);
+        Enter();
+        Bounds open = House.activeAreaConfiner.WorldBounds;
+        float end = side < 0 ? open.Min.X : open.Max.X;
+        for (int star = 0; star < 4; star++) DropStar(new Vector3(end - (side * 0.5f), 1, -5), push: new Vector3(side, 0, 0));
+        Wait(6);
+        LookAt(end);
+        foreach (CollectibleReward star in House.collectibleRewards.ToArray())
+        {
+            Bounds drawn = star.spriteRenderer.WorldBounds;
+            Assert.True(drawn.Min.X >= open.Min.X && drawn.Max.X <= open.Max.X, $"{drawn} {open}");
+            Tap(OnScreen(drawn.Centre));
+        }
+
+        Assert.Empty(House.collectibleRewards);
+    }
+
+    [Fact]
+    public void A_sign_stands_in_the_room_that_has_just_opened()
+    {
+        Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Adult));
+        SavedData.SetString("Story_Played", "1|1|1");
+        Enter();
+        BeginStory("4 Blanket");
+        StoryTimeManager.Instance!.EndStoryTime([]);
+        float planned = StoryTimeManager.Instance.Manager.GetStoryTime("5 Flower")!.hintPos.X;
+        Assert.Equal(planned, HintManager.Instance!.GetStoryHint("5 Flower")!.GetPosition().X);
     }
 }

@@ -237,9 +237,11 @@ public sealed partial class StoryTimeManager : Component
         AnimalManager.OnAnimalStateChanged += AnimalStateChanged;
         NurseryBed.OnAnimalLoaded += AnimalStateChanged;
         ItemManager.OnUnlockItem += ItemUnlocked;
-        OnStoryTimeFinished += UnlockStoryBecauseOfStory;
         CurrencyManager.Instance?.ReturnLostCurrency();
         OnStoryTimeManagerLoad?.Invoke();
+
+        // After the rooms, which have heard of it now: the next story may be in the one that opens.
+        OnStoryTimeFinished += UnlockStoryBecauseOfStory;
 
         // Rooms and items have opened meanwhile.
         LoadStoryTimes();

@@ -229,13 +229,11 @@ public sealed class HouseTouchController : ISceneTouchController
         }
 
         draggingObjects.RemoveAll(static transform => transform == null);
-        HoldObjects(by: null);
         if (CameraController.Instance is { } camera)
         {
             if (draggingObjects.Count == 0) camera.SwapToStandardCam(true);
             else if (draggingObjects.Count == 1) camera.SwapToFollowCam(draggingObjects[0], true);
             else camera.SwapToGroupCam(draggingObjects, true);
-            HoldObjects(camera.currentActiveCam);
         }
 
         draggingObject = draggingObjects.Count > 0;
@@ -254,15 +252,6 @@ public sealed class HouseTouchController : ISceneTouchController
         house.isBirdBeingDragged = carried.Exists(static animal => animal.animalType == AnimalData.AnimalType.Bird);
     }
 
-    /// <summary>What is carried rides on the camera, so that it stays under the fingers when the house moves.</summary>
-    void HoldObjects(VirtualCamera? by)
-    {
-        foreach (Transform transform in draggingObjects)
-        {
-            if (transform != null) transform.SetParent(by?.Transform);
-        }
-    }
-
     void StartScroll(TouchInput touch)
     {
         if (scrollTouchOrder.Count == 0) lastPosFingerID = -1;
@@ -276,9 +265,7 @@ public sealed class HouseTouchController : ISceneTouchController
         if (CameraController.Instance is not { } rig) return;
         if (phase == TouchPhase.Moved)
         {
-            HoldObjects(by: null);
             rig.SwapToStandardCam(true);
-            HoldObjects(rig.currentActiveCam);
             if (draggingObjects.Count > 0) rig.LockFollowCamera();
         }
 
@@ -295,9 +282,6 @@ public sealed class HouseTouchController : ISceneTouchController
         scrollTouchOrder.Remove(finger);
         if (CameraController.Instance is not { } rig) return;
         int carrying = TouchControls.Instance!.activeTouches.Values.Count(static other => other.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG);
-        if (carrying == 0) return;
-        HoldObjects(by: null);
-        rig.ActivateCam(rig.vCamList[carrying == 1 ? CameraController.Follow : CameraController.Group], true);
-        HoldObjects(rig.currentActiveCam);
+        if (carrying > 0) rig.ActivateCam(rig.vCamList[carrying == 1 ? CameraController.Follow : CameraController.Group], true);
     }
 }

@@ -85,11 +85,16 @@ public sealed class CameraController : Component
     /// <param name="currentPosition">It begins where the player looks now.</param>
     public void ActivateCam(VirtualCamera camera, bool currentPosition)
     {
-        // What a finger carries hangs on the live camera and would stop living with it. It takes hold of the next one by itself.
-        while (brain.Live is { Transform.ChildCount: > 0 } live) live.Transform[0].SetParent(null);
+        VirtualCamera? former = brain.Live;
         if (currentPosition) camera.Transform.Position = brain.Transform.Position;
-        brain.Live?.Owner.SetActive(false);
         camera.Owner.SetActive(true);
+        if (former is not null && former != camera)
+        {
+            // What fingers carry rides along: with a camera that is off it would stop living.
+            while (former.Transform.ChildCount > 0) former.Transform[0].SetParent(camera.Transform);
+            former.Owner.SetActive(false);
+        }
+
         currentActiveCam = camera;
         camera.Far = cachedFarClipPlane;
         const float CarryOn = 0.5f;

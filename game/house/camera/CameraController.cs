@@ -9,7 +9,7 @@ public sealed class CameraController : Component
     /// <summary>How far the cameras see while a window covers the house.</summary>
     public const float UI_FAR_CLIP_PLANE = 10;
 
-    const float ASPECT_RATIO_FLOAT_TOLERANCE = 0.01f, TOP_POSITION_FLOAT_TOLERANCE = 0.01f;
+    const float ASPECT_RATIO_FLOAT_TOLERANCE = 0.01f;
 
     /// <summary>Windows up to this much wider than planned still keep the planned width.</summary>
     const float StillPlanned = 1.05f;
@@ -48,7 +48,7 @@ public sealed class CameraController : Component
     Transform? anchorTransform;
     OriginalCameraParams originalCameraParams;
     (float Width, float Height) originalSTFollowDeadzone;
-    float cachedAspect, cachedTopPosition, cachedFarClipPlane, savedFarClipPlane;
+    float cachedAspect, cachedFarClipPlane, savedFarClipPlane;
     bool cameraResizedFlag;
 
     public CameraController()
@@ -295,15 +295,7 @@ public sealed class CameraController : Component
 
         brain.Refresh();
         OnCameraUpdate?.Invoke();
-        float top = camera.FromViewport(Vector3.UnitY).Y;
-        bool hasMoved = !StoryTimeManager.IsPlaying
-            && MathF.Abs(top - cachedTopPosition) > TOP_POSITION_FLOAT_TOLERANCE;
-        if (isNewShape || hasMoved)
-        {
-            FitHouse(camera);
-            cachedTopPosition = top;
-        }
-
+        if (isNewShape) FitHouse(camera);
         lastCameraPos = camera.Transform.Position;
     }
 
@@ -407,7 +399,6 @@ public sealed class CameraController : Component
     /// <summary>The house reaches the edges of the widest view, also while a story looks at something from near.</summary>
     void FitHouse(Camera camera)
     {
-        HouseController.Instance?.FitAreas();
         (Vector3 place, float size) = (camera.Transform.Position, camera.Size);
         camera.Transform.Position = place with { Y = HouseController.Instance?.GetRoomHeigthMiddle() ?? place.Y };
         camera.Size = maxZoomOut;

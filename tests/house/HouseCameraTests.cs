@@ -57,6 +57,18 @@ public sealed class HouseCameraTests : HouseVisit
     }
 
     [Fact]
+    public void A_view_that_is_sent_on_before_it_arrives_ends_at_the_last_place()
+    {
+        View.ScrollTo(new Vector3(-30, 0, 0), null, 1);
+        Wait(0.5f);
+        View.ScrollTo(new Vector3(-10, 0, 0), null, 1);
+        Wait(0.8f);
+        Assert.False(TouchControls.Instance!.touchesEnabled);
+        Wait(0.5f);
+        Assert.Equal((-10, true), (MathF.Round(Camera.Main!.Transform.Position.X), TouchControls.Instance.touchesEnabled));
+    }
+
+    [Fact]
     public void A_window_that_opens_while_the_view_moves_keeps_fingers_off_the_house()
     {
         View.ScrollTo(new Vector3(-50, 0, 0), null, 1);

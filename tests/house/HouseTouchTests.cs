@@ -225,6 +225,7 @@ public sealed class HouseTouchTests : HouseVisit
         Carry(OnScreen(cat.Transform.Position + Vector3.UnitY), new Vector2(600, 500));
         Assert.Equal([cat], House.draggedAnimals);
         Wait(2);
+        Assert.Same(View.vCamList[1], View.currentActiveCam);
         Input.Ended(1, new Vector2(600, 500));
         cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
         Wait(60);

@@ -43,6 +43,7 @@ public sealed class CameraController : Component
     readonly Curve defaultShakeCurve = new(new(0, 0, 8, 8), new(0.15f, 1), new(1, 0));
 
     readonly Glide zooming, offsetting;
+    TweenHandle scrolling;
     Routine? shaking;
     Vector3 currentOffset, offsetTarget;
     Transform? anchorTransform;
@@ -309,15 +310,23 @@ public sealed class CameraController : Component
     {
         TouchControls.Instance?.EnableTouches(false);
         ActivateCam(vCamList[Scroll], true);
-        move.Ease(Ease.QuadraticInOut).Then(() =>
+        scrolling = move.Ease(Ease.QuadraticInOut).Then(() =>
+        {
+            // Unless it is on its way to yet another place.
+            if (scrolling == move) Arrive();
+            onScrollEnd?.Invoke();
+        });
+
+        void Arrive()
         {
             brain.Refresh();
-            SwapToStandardCam(true);
+
+            // A hand that has taken something on the way keeps the view that follows it.
+            if (currentActiveCam == vCamList[Scroll]) SwapToStandardCam(true);
 
             // A window that has opened on the way keeps them off.
             if (UIManager.Instance?.GetActiveWindow() is null) TouchControls.Instance?.EnableTouches(true);
-            onScrollEnd?.Invoke();
-        });
+        }
     }
 
     static void SetDeadZone(Framing? framing, float width, float height)

@@ -161,6 +161,25 @@ public sealed class HouseMemoryTests : HouseVisit
     }
 
     [Fact]
+    public void A_kid_that_asked_to_grow_up_still_asks_the_next_day()
+    {
+        Own(6, ("owl", AnimalStage.Kid));
+        SavedData.SetInt("Growth_Cycle_owl", 9);
+        Enter();
+        Kid owl = (Kid)Creature("owl");
+        owl.EatFood("bottle", null);
+        WaitFor(() => owl.readyToGrowUp);
+        bool hasSlept = false;
+        owl.SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
+        owl.GetInterrupted(instant: true, null);
+        owl.Sleep(5, (success, _) => hasSlept = success);
+        WaitFor(() => hasSlept);
+        Time.SetWallClock(Time.UtcNow.AddHours(8));
+        Enter();
+        Assert.True(((Kid)Creature("owl")).readyToGrowUp);
+    }
+
+    [Fact]
     public void A_game_that_is_closed_at_once_loses_nothing()
     {
         Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Kid), ("dragon", AnimalStage.Baby));

@@ -48,9 +48,12 @@ public static class Growth
         AnimalParameters pace = creatures.animalParameters;
         double meal = SavedData.GetDouble(MealPrefix + animalKey);
         int needed = LongerAlone * (pace.GetActiveTime(animalKey) + pace.GetSleepTime(animalKey));
-        if (meal <= 0 || Time.UnixNow - meal < needed) return;
+        int cycles = SavedData.ReadInt(Baby.GrowthCyclePrefix + animalKey);
+
+        // Whoever asks to grow up already goes on asking.
+        if (meal <= 0 || Time.UnixNow - meal < needed || cycles >= pace.GetEatSleepIterations(animalKey)) return;
         SavedData.SetDouble(MealPrefix + animalKey, 0);
-        SavedData.SetInt(Baby.GrowthCyclePrefix + animalKey, SavedData.ReadInt(Baby.GrowthCyclePrefix + animalKey) + 1);
+        SavedData.SetInt(Baby.GrowthCyclePrefix + animalKey, cycles + 1);
         foreach (AnimalNeedKVP need in HouseManager.Instance?.GetAnimalHouseData(animalKey)?.savedNeeds ?? [])
         {
             if (need.need == ANIMAL_NEEDS.HUNGER) need.value = 0;

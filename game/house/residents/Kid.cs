@@ -115,7 +115,8 @@ public sealed class Kid : GrownAnimal, IClickable
         spineAnimationsController.SetAnimation("emotions/faceEmpty01", (int)AnimationTrack.TrackFace, loop: false);
         StartSleep(time, (success, share) =>
         {
-            if (success && HasEaten && counts) CountCycle();
+            // One that asks to grow up keeps its last meal: so it asks at the next visit, too.
+            if (success && HasEaten && counts && !readyToGrowUp) CountCycle();
             callback?.Invoke(success, share);
         });
     }

@@ -142,8 +142,18 @@ public sealed class HouseMemoryTests : HouseVisit
         Assert.Equal(hasSlept, Dragon().readyToGrowUp);
         WaitFor(static () => Dragon().readyToGrowUp || Dragon().state != BabyAnimal.State.Idle);
         Assert.NotEqual(BabyAnimal.State.AskingForFood, Dragon().state);
+    }
 
-        static Baby Dragon() => House.GetAnimalObject("dragon")!.Get<Baby>()!;
+    [Fact]
+    public void A_baby_has_slept_even_if_the_player_leaves_while_it_still_stretches()
+    {
+        Own(6, ("dragon", AnimalStage.Baby));
+        Enter();
+        Dragon().StartSleeping();
+        WaitFor(
+            static () => Dragon().skeletonAnimation.Skeleton.State.Current(0)!.AnimationName == "sleep/bodyFrontSleepEnd01", atMost: 300);
+        Enter();
+        Assert.True(Dragon().readyToGrowUp);
     }
 
     [Fact]
@@ -333,6 +343,8 @@ public sealed class HouseMemoryTests : HouseVisit
         Wait(0.1f);
         Assert.Single(House.collectibleRewards);
     }
+
+    static Baby Dragon() => House.GetAnimalObject("dragon")!.Get<Baby>()!;
 
     /// <summary>Compares places to within a distance.</summary>
     sealed class Near(float distance) : IEqualityComparer<Vector3>

@@ -159,13 +159,10 @@ public sealed class Baby : BabyAnimal, IClickable
             SetNeedValue(ANIMAL_NEEDS.ENERGY, 100);
             SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
             HasEaten = false;
+            SavedData.SetInt(GrowthCyclePrefix + animalKey, ++sleepEatCycleCountCompleted);
+            CalculateChangeValue();
             SoundManager.Play(Transform, sleepEnd01);
-            PlayAnimation(babySleepEndFront, loop: false, AnimationTrack.TrackBody, () =>
-            {
-                SavedData.SetInt(GrowthCyclePrefix + animalKey, ++sleepEatCycleCountCompleted);
-                CalculateChangeValue();
-                Rest();
-            });
+            PlayAnimation(babySleepEndFront, loop: false, AnimationTrack.TrackBody, Rest);
         }
     }
 

@@ -75,6 +75,34 @@ public sealed class GolfTests : HouseVisit
         WaitFor(() => Game.winUI.isOpen, atMost: 10);
     }
 
+    [Theory]
+    [InlineData(620, 1100)]
+    [InlineData(790, 1000)]
+    public void A_course_fills_a_window_that_is_turned_high_and_lies_above_its_buttons(int width, int height)
+    {
+        List<Graphic> above = [];
+        for (int level = 0; level < LevelCount; level++)
+        {
+            Screen.Resize(1600, 900);
+            Begin(level);
+            Screen.Resize(width, height);
+            Wait(0.1f);
+            Bounds view = Camera.Main!.View, snail = Scenes.Find<Snail>()!.figure.WorldBounds;
+            Bounds course = SceneObject.Find("track")!.GetAll<Collider2D>()
+                .Aggregate(snail, static (all, wall) => all.With(wall.WorldBounds));
+            float shown = MathF.Min(course.Max.X, view.Max.X) - MathF.Max(course.Min.X, view.Min.X);
+            Assert.True(shown > 0.88f * view.Size.X, $"level {level} fills only {shown / view.Size.X:P0}");
+
+            LevelManager parts = Game.levelManager!;
+            IEnumerable<Component> inPlay = [Ball, .. parts.interactables, .. parts.rewards.Select(static item => item.reward)];
+            foreach (Vector3 place in inPlay.Select(static part => part.Transform.Position).Append(snail.Centre))
+            {
+                RayCaster.FindHits(OnScreen(place), above);
+                Assert.True(above.Count == 0, $"level {level}: a button hides {place}");
+            }
+        }
+    }
+
     [Fact]
     public void The_garden_door_leads_there_and_home_again()
     {

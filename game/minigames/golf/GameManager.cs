@@ -181,7 +181,6 @@ public sealed class GameManager : BaseMinigameController
         }
 
         TouchControls.Instance?.SetInterface(new GolfTouchController());
-        FitView();
         vcam.Follow = defaultCameraFollowTransform;
         SetUpLevel(ChooseLevel());
         SoundManager.Play(mainSoundtrack, loop: true);
@@ -246,7 +245,7 @@ public sealed class GameManager : BaseMinigameController
         backgroundSpriteRenderer.Sprite = levelManager.levelBackgroundSprite;
         backgroundSpriteRenderer.SharedMaterial =
             levelManager.isBackgroundRepeating ? backgroundRepeatingMaterial : backgroundNotRepeatingMaterial;
-        vcam.Confiner!.Area = levelManager.GetLevelCollider();
+        FitView();
         SpawnBall();
         redButton.SetActive(levelManager.IsColorActive(InteractableColor.RED));
         blueButton.SetActive(levelManager.IsColorActive(InteractableColor.BLUE));
@@ -296,7 +295,12 @@ public sealed class GameManager : BaseMinigameController
         TweenHandle GoTo(Vector3 place) => MoveCamera(place, IsInView(place) ? Glance : TourLeg);
     }
 
-    void FitView() => vcam.Size = MathF.Max(ViewHeight, LeastWidth / Screen.Aspect);
+    void FitView()
+    {
+        if (levelManager is null) return;
+        PolygonCollider2D area = vcam.Confiner!.Area = levelManager.GetLevelCollider();
+        vcam.Size = MathF.Max(ViewHeight, MathF.Min(LeastWidth, area.WorldBounds.Size.X / 2) / Screen.Aspect);
+    }
 
     /// <summary>Whether the camera, which stays inside the level, shows a place from where it is on its tour.</summary>
     bool IsInView(Vector3 place)

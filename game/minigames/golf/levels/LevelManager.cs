@@ -11,6 +11,9 @@ public sealed class LevelManager : Component
     /// <summary>The camera stays inside.</summary>
     public required PolygonCollider2D levelCollider;
 
+    /// <summary>The same in high windows: there the buttons lie below the course, and need no room beside it.</summary>
+    public required PolygonCollider2D highLevelCollider;
+
     /// <summary>In the order in which the camera visits them.</summary>
     public required List<RewardItem> rewards;
 
@@ -20,7 +23,8 @@ public sealed class LevelManager : Component
 
     public Bounds GetPlayerSpawnBounds() => spawnBounds.WorldBounds;
 
-    public PolygonCollider2D GetLevelCollider() => levelCollider;
+    public PolygonCollider2D GetLevelCollider() =>
+        ViewShape.IsHigh(new Vector2(Screen.Width, Screen.Height)) ? highLevelCollider : levelCollider;
 
     public List<RewardItem> GetRewards() => rewards;
 

@@ -27,11 +27,13 @@ static class LevelTemplate
 
         Rect area = ToRect(data.area);
         AddRim(level, area);
+        List<RewardItem> rewards = [.. data.rewards.Select(reward => AddReward(level, reward))];
         level.Add(new LevelManager
         {
             spawnBounds = Mark("spawn", ToRect(data.spawn)),
             levelCollider = Mark("area", area),
-            rewards = [.. data.rewards.Select(reward => AddReward(level, reward))],
+            highLevelCollider = Mark("course", FitCourse(level, area)),
+            rewards = rewards,
             levelBackgroundSprite = Resources.Sprite($"golf/{data.background}/{data.background}"),
             isBackgroundRepeating = data.repeats,
         });
@@ -42,6 +44,15 @@ static class LevelTemplate
             Points = [place.Min, new(place.Max.X, place.Min.Y), place.Max, new(place.Min.X, place.Max.Y)],
             IsTrigger = true,
         });
+    }
+
+    /// <summary>What a high window shows: the course from end to end, with some air, and room for the buttons below it.</summary>
+    static Rect FitCourse(SceneObject level, Rect area)
+    {
+        const float Air = 0.3f, Below = 2;
+        Bounds drawn = level.GetAllInChildren<Renderer>().Where(static part => part.SortingOrder != PieceArt.Clouds)
+            .Select(static part => part.WorldBounds).Aggregate(static (all, part) => all.With(part));
+        return Rect.Between(new Vector2(drawn.Min.X - Air, area.Y - Below), new Vector2(drawn.Max.X + Air, area.Max.Y));
     }
 
     static Rect ToRect(float[] place) => new(place[0], place[1], place[2], place[3]);
@@ -132,8 +143,8 @@ static class LevelTemplate
     static void AddClouds(SceneObject level, LevelData.Piece piece)
     {
         // The lower rows show in high windows.
-        const float Bank = 8, RowStep = 1.9f;
-        const int Rows = 6;
+        const float Bank = 8, RowStep = 1.6f;
+        const int Rows = 10;
         SceneObject clouds = new("clouds", level);
         clouds.Transform.LocalPosition = piece.Place.At(0);
         for (int row = 0; row < Rows; row++)

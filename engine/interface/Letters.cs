@@ -13,6 +13,9 @@ sealed class Letters
 
     public float Size { get; set; } = 42;
 
+    /// <summary>Where a line would be wider than this, all is written smaller.</summary>
+    public float MostWidth { get; set; } = float.PositiveInfinity;
+
     public Colour? Shadow { get; set; }
 
     public Vector2 Alignment { get; set; } = new(0.5f);
@@ -40,13 +43,7 @@ sealed class Letters
 
     /// <summary>Width and height of all lines, in units of a canvas.</summary>
     /// <param name="width">Longer lines go on below.</param>
-    public Vector2 Measure(float width = float.PositiveInfinity)
-    {
-        Vector2 size = Vector2.Zero;
-        Scanner scanner = Scan(width);
-        while (scanner.NextLine()) size = new Vector2(MathF.Max(size.X, scanner.LineWidth), size.Y + Letter.LineHeight);
-        return size * Size;
-    }
+    public Vector2 Measure(float width = float.PositiveInfinity) => Measure(width, out _);
 
     /// <param name="rect">In units of a canvas; <paramref name="scale"/> turns them into those of the shape.</param>
     /// <param name="wraps">Lines that are longer than the rectangle go on below.</param>
@@ -57,18 +54,29 @@ sealed class Letters
         WriteOnce(shape, rect, colour, scale, wraps);
     }
 
+    /// <param name="fitting">The size at which it is written.</param>
+    Vector2 Measure(float width, out float fitting)
+    {
+        Vector2 block = Vector2.Zero;
+        Scanner scanner = Scan(width);
+        while (scanner.NextLine()) block = new Vector2(MathF.Max(block.X, scanner.LineWidth), block.Y + Letter.LineHeight);
+        fitting = MathF.Min(Size, MostWidth / block.X);
+        return block * fitting;
+    }
+
     Scanner Scan(float width) => new(signs.AsSpan(0, count), width / Size, HasEqualFigures);
 
     void WriteOnce(Shape shape, Rect rect, Colour colour, float scale, bool wraps, bool isShadow = false)
     {
         uint packed = colour.Packed();
-        float size = Size * scale, width = wraps ? rect.Width : float.PositiveInfinity;
-        Vector2 block = Measure(width);
-        float y = (rect.Y + ((rect.Height - block.Y) * Alignment.Y) + block.Y - ((Letter.LineHeight + Letter.Capitals) / 2 * Size)) * scale;
+        float width = wraps ? rect.Width : float.PositiveInfinity;
+        Vector2 block = Measure(width, out float fitting);
+        float size = fitting * scale;
+        float y = (rect.Y + ((rect.Height - block.Y) * Alignment.Y) + block.Y - ((Letter.LineHeight + Letter.Capitals) / 2 * fitting)) * scale;
         Scanner scanner = Scan(width);
         while (scanner.NextLine())
         {
-            float x = (rect.X + ((rect.Width - (scanner.LineWidth * Size)) * Alignment.X)) * scale;
+            float x = (rect.X + ((rect.Width - (scanner.LineWidth * fitting)) * Alignment.X)) * scale;
             while (scanner.NextLetter(out Letter letter, out float at))
             {
                 uint tint = scanner.Colour is { } own && !isShadow ? (own with { A = own.A * colour.A }).Packed() : packed;

@@ -25,6 +25,17 @@ public sealed class Text : Graphic
         }
     }
 
+    /// <summary>Where a line would be wider than this, all is written smaller.</summary>
+    public float MostWidth
+    {
+        get => letters.MostWidth;
+        set
+        {
+            letters.MostWidth = value;
+            PreferredSizeChanged();
+        }
+    }
+
     /// <summary>A second copy in this colour right below, for milk letters on colour.</summary>
     public Colour? Shadow
     {

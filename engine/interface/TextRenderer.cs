@@ -25,6 +25,9 @@ public sealed class TextRenderer : Renderer, IColoured
         }
     }
 
+    /// <summary>Where a line would be wider than this, in hundredths of a unit, all is written smaller.</summary>
+    public float MostWidth { get => letters.MostWidth; init => letters.MostWidth = value; }
+
     public Colour Colour
     {
         get => colour;

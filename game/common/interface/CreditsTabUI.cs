@@ -30,7 +30,7 @@ public sealed class CreditsTabUI : Component
         {
             SceneObject line = Controls.Element(name, list, new Vector2(size.X, 92 * scale));
             Text nameText = Controls.Write(line, new Vector2(0, 0.06f * scale), name, 32 * scale, Controls.Ink);
-            nameText.Transform.LocalScale = new Vector3(MathF.Min(1, size.X / nameText.PreferredSize.X));
+            nameText.MostWidth = size.X;
             Text roleText = Controls.Write(line, new Vector2(0, -0.26f * scale), role, 24 * scale, Controls.TealDeep);
             line.Add(new CreditLine { nameText = nameText, roleText = roleText });
         }

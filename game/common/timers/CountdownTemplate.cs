@@ -28,7 +28,7 @@ public static class CountdownTemplate
         fill.Add(new SpriteRenderer { Sprite = drawing?.Sprite("fill") });
 
         SceneObject clock = new("clock", holder);
-        TextRenderer text = clock.Add(new TextRenderer { Size = 38, Colour = Controls.Ink });
+        TextRenderer text = clock.Add(new TextRenderer { Size = 38, MostWidth = 190, Colour = Controls.Ink });
         clock.Transform.LocalPosition = new Vector3((drawing?.Mark("text") ?? default) + new Vector2(0, text.MiddleHeight), 2 * Step);
 
         T countdown = make(mask.Transform, text);

@@ -35,6 +35,7 @@ public static class EggSkipTemplate
             SkeletonGraphic egg = Controls.Element("figure", figure, Vector2.Zero).Add(new SkeletonGraphic("egg", "eggs/hamster egg"));
             egg.Skeleton.State.Set(0, animation, loop: true);
             Text time = Controls.Write(half, new Vector2(0, -0.92f), "00:00", 42, ink);
+            time.MostWidth = 210;
             Image.Draw(half, parts?.Sprite("groove"));
             Image fill = Image.Draw(half, parts?.Sprite("fill"));
             fill.RectTransform.Pivot = new Vector2(0, 0.5f);

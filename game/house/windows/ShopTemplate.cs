@@ -24,13 +24,14 @@ public static class ShopTemplate
         Image.Draw(jar, glass?.Sprite("jar"));
         Image.Draw(stall, parts?.Sprite("awning"));
 
-        const float HalfBar = 80;
+        const float HalfBar = 80, Field = 120;
         SceneObject clock = At("time", 1.1f).At(-HalfBar, 0);
         Artwork? bar = Resources.Drawing("ui/counter-bar");
         foreach (Sprite part in bar?.Shown ?? []) Image.Draw(clock, part);
         Vector2 socket = (bar?.Mark("token") ?? default) * 100;
         Image.Draw(clock, parts?.Sprite("clock")).At(socket.X, socket.Y);
         Text time = Controls.Write(clock, bar?.Mark("number") ?? default, "00:00", 38, Controls.Milk);
+        time.MostWidth = Field;
 
         ShopUI shop = window.Add(new ShopUI
         {

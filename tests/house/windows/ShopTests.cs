@@ -30,6 +30,22 @@ public sealed class ShopTests : HouseVisit
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(2400)]
+    public void A_wait_of_hours_or_months_stays_in_its_field(int hours)
+    {
+        const float FromClockToEnd = 140;
+        long now = Time.UnixNow;
+        Own(tutorialStage: 6);
+        SavedData.SetString("Timer_FreeReward_StartTime", $"2|{now}");
+        SavedData.SetString("Timer_FreeReward_TargetTime", $"{now + (hours * 3600L)}");
+        Enter();
+        Shop.Open();
+        Assert.Equal($"<mspace=0.6em>{hours:00}:00:00", Shop.freeRewardTimerText.Value);
+        Assert.InRange(Shop.freeRewardTimerText.PreferredSize.X, 100, FromClockToEnd);
+    }
+
     [Fact]
     public void After_a_break_the_shop_calls_at_once()
     {

@@ -13,11 +13,11 @@ static class CountdownShowroom
         new SceneObject("timers").Add<TimerManager>();
         SceneObject canvas = Controls.Canvas();
         List<AnimalTimer> all = [];
-        int[] seconds = [5, 75, 3725];
+        int[] seconds = [5, 75, 3725, 2400 * 3600];
         for (int i = 0; i < seconds.Length; i++)
         {
             SceneObject egg = new("egg");
-            egg.Transform.Position = new Vector3((i * 4) - 4, -1.5f, 0);
+            egg.Transform.Position = new Vector3((i * 4) - 6, -1.5f, 0);
             egg.Transform.LocalScale = new Vector3(0.12f);
             SkeletonRenderer skeleton = egg.Add(new SkeletonRenderer("egg", "eggs/cat egg"));
             skeleton.Skeleton.State.Set(0, "egg/idle01", loop: true);

@@ -17,6 +17,8 @@ public sealed class LandingTests : HouseVisit
         StickerBox letter = ItemManager.Instance!.SpawnStickerBox(place with { Z = -5 }, UnlockRequirement.Animal, "cat")!;
         letter.StartDropAnimation();
         for (int star = 0; star < 3; star++) DropStar(place with { Y = 1, Z = -5.5f }, push: Vector3.Zero);
+        EggBox pot = ItemManager.Instance.activeEggBoxList.MinBy(box => MathF.Abs(box.Transform.Position.X - place.X))!;
+        DropStar(pot.Transform.Position with { Z = -6.6f }, push: Vector3.Zero);
         Wait(6);
 
         // The story can't be played for a moment: its sign comes back to a floor that is full.
@@ -25,10 +27,10 @@ public sealed class LandingTests : HouseVisit
         sign = HintManager.Instance.GetStoryHint("1 Star")!;
         Bounds[] drawn =
         [
-            letter.spriteRenderer!.WorldBounds, sign.Owner.GetInChildren<SpriteRenderer>()!.WorldBounds,
+            letter.spriteRenderer!.WorldBounds, pot.lockGraphic!.WorldBounds, sign.Owner.GetInChildren<SpriteRenderer>()!.WorldBounds,
             .. House.collectibleRewards.Select(static star => star.spriteRenderer.WorldBounds),
         ];
-        Assert.Equal(5, drawn.Length);
+        Assert.Equal(7, drawn.Length);
         for (int one = 0; one < drawn.Length; one++)
         {
             Assert.InRange(OnScreen(drawn[one].Centre).X, 0, Screen.Width);

@@ -75,6 +75,7 @@ public static class BoxTemplates
         egg.spriteRenderer!.Sprite = look;
         egg.lockGraphic!.Sprite = closed;
         egg.starPosition!.LocalPosition = LockPlace(look, closed);
+        box.Add(new Landing { Area = look.Rect with { Y = -look.Rect.Height } });
         return egg;
     }
 

@@ -9,7 +9,7 @@ after    6 Sun spot
 price    1 reward
 sign     -1.4 -6.2
 rewards  -2 -6.2
-gives    3 star
+gives    4 star
 
 dark
          eye        new none at -5.4 -0.5 0

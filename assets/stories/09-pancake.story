@@ -11,7 +11,7 @@ wait     600
 price    1 reward
 sign     -28.4 -6
 rewards  -25.8 -3
-gives    3 star
+gives    10 star
 
 dark
          eye       new none at -25.7 0.05 0

@@ -10,7 +10,7 @@ after    5 Flower
 price    1 reward, drawing
 sign     -57.6 -6
 rewards  -55.4 -4.4
-gives    3 star
+gives    10 star
 
 dark
          eye       new none at -53.6 0.5 0

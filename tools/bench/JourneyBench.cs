@@ -18,15 +18,18 @@ static class JourneyBench
     /// <summary>Hours after which half of all children have seen the last story.</summary>
     const float Shortest = 7, Longest = 10;
 
+    /// <summary>Minutes in which a child finds nothing new, and how often that may happen to each.</summary>
+    const float LongWait = 20, MostWaits = 2.5f;
+
     /// <summary>Hours of play after which half of all children have each thing. Of creatures and presents, which one it is counts.</summary>
     static readonly (string Thing, int Number, float Hours)[] pace =
     [
-        ("story 1", 1, 0.1f), ("story 2", 1, 0.15f), ("story 3", 1, 0.41f), ("story 4", 1, 0.55f), ("story 5", 1, 0.9f),
-        ("story 6", 1, 1.2f), ("story 9", 1, 3.3f), ("story 7", 1, 2.4f), ("story 11", 1, 4.2f), ("story 12", 1, 6.8f),
-        ("story 8", 1, 4.9f), ("story 10", 1, 4.9f), ("story 13", 1, 8.1f), ("baby", 2, 0.19f), ("baby", 3, 0.25f), ("baby", 4, 0.34f),
-        ("baby", 5, 0.69f), ("baby", 6, 1.4f), ("baby", 7, 1.8f), ("baby", 8, 2.9f), ("baby", 9, 3.2f), ("baby", 10, 3.8f),
-        ("baby", 11, 5.4f), ("baby", 12, 6.6f), ("adult", 12, 7.5f), ("thing", 5, 0.32f), ("thing", 10, 1.5f), ("thing", 15, 4.4f),
-        ("thing", 20, 7.6f),
+        ("story 1", 1, 0.1f), ("story 2", 1, 0.15f), ("story 3", 1, 0.43f), ("story 4", 1, 0.57f), ("story 5", 1, 0.68f),
+        ("story 6", 1, 0.98f), ("story 9", 1, 2.9f), ("story 7", 1, 2.1f), ("story 11", 1, 4f), ("story 12", 1, 7f),
+        ("story 8", 1, 5.1f), ("story 10", 1, 6f), ("story 13", 1, 7.4f), ("baby", 2, 0.2f), ("baby", 3, 0.25f), ("baby", 4, 0.34f),
+        ("baby", 5, 0.5f), ("baby", 6, 1f), ("baby", 7, 1.4f), ("baby", 8, 2.8f), ("baby", 9, 3.5f), ("baby", 10, 3.8f),
+        ("baby", 11, 5.7f), ("baby", 12, 6f), ("adult", 12, 6.9f), ("thing", 5, 0.33f), ("thing", 10, 1.7f), ("thing", 15, 4.2f),
+        ("thing", 20, 7f),
     ];
 
     /// <summary>Everything that opens, and each as soon as it should: a third sooner or later is fine, and so are a few minutes.</summary>
@@ -59,10 +62,10 @@ static class JourneyBench
             Console.WriteLine($"{thing,-9}{number,3}{hours,7:0.00}{found[found.Length / 2],7:0.00}{(isOff ? "  OFF" : "")}");
         }
 
-        float length = Find("story 13", 1)[diaries.Count / 2];
+        float length = Find("story 13", 1)[diaries.Count / 2], waits = (float)diaries.Average(CountWaits);
         return new Measurement(
-            string.Create(CultureInfo.InvariantCulture, $"{length:0.0} hours, {off} things come too early or too late"),
-            $"{Shortest} to {Longest} hours, in time", allDone && off == 0 && length is >= Shortest and <= Longest);
+            string.Create(CultureInfo.InvariantCulture, $"{length:0.0} hours, {waits:0.0} long waits, {off} things too early or too late"),
+            $"{Shortest} to {Longest} hours, {MostWaits} waits", allDone && off == 0 && length is >= Shortest and <= Longest && waits <= MostWaits);
 
         float[] Find(string thing, int number) => [.. diaries.Select(diary => When(diary, thing, number)).Order()];
     }
@@ -115,6 +118,10 @@ static class JourneyBench
         (float Hours, string Thing)[] found = [.. diary.Where(entry => entry.Thing == thing || entry.Thing.StartsWith(thing + " ", StringComparison.Ordinal))];
         return found.Length < number ? float.PositiveInfinity : found[number - 1].Hours;
     }
+
+    /// <summary>Until the last story.</summary>
+    static int CountWaits((float Hours, string Thing)[] diary) => diary.Zip(diary.Skip(1))
+        .Count(pair => pair.Second.Hours <= When(diary, "story 13", 1) && (pair.Second.Hours - pair.First.Hours) * 60 > LongWait);
 
     /// <summary>Of the moment at which the child could not go on.</summary>
     static void SavePicture(string name)

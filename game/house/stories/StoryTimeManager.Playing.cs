@@ -208,13 +208,14 @@ public sealed partial class StoryTimeManager
 
     static void DropRewards(StoryTimeScriptableObject story)
     {
+        const int InRow = 6;
         if (HouseController.Instance is not { } house) return;
         for (int i = 0; i < story.reward.Length; i++)
         {
-            // In a row to the right and the left of the letter, so that each can be counted and none hides it.
+            // In rows to the right and the left of the letter, so that each can be counted and none hides it.
             StoryTimePrice reward = story.reward[i];
-            float aside = 1.7f + (i / 2 * 1.2f);
-            Vector3 place = story.rewardPos + new Vector3(i % 2 == 0 ? aside : -aside, 0, 0);
+            float aside = 1.7f + (i % InRow / 2 * 1.2f), behind = i / InRow * 1.5f;
+            Vector3 place = story.rewardPos + new Vector3(i % 2 == 0 ? aside : -aside, 0, behind);
             Vector3 from = Floor.PlaceNear(place);
             Vector3 push = Floor.SpeedTowards(from, place);
             house.SpawnCollectableReward(from, reward.currency.name, 1, startInvisible: true, push, showHintIfNotPickedUp: false,

@@ -107,6 +107,22 @@ public sealed class HatTests : HouseVisit
     }
 
     [Fact]
+    public void A_hat_can_be_sent_after_finger_and_mouse_have_pulled_out_stickers_at_once()
+    {
+        Open();
+        Tap(topHat);
+        Carry(chick, hat);
+        Input.MousePressed(MouseButton.Left, chick);
+        Wait(0.1f);
+        Input.MouseMoved(chick + new Vector2(0, 100));
+        Wait(0.1f);
+        Input.Ended(1, hat);
+        Input.MouseReleased(MouseButton.Left, hat);
+        Wait(0.5f);
+        Assert.True(Game.CanSend());
+    }
+
+    [Fact]
     public void Stickers_that_are_only_tapped_lie_side_by_side_on_the_hat()
     {
         const int Taps = 6;

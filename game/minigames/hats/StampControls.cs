@@ -33,6 +33,8 @@ public sealed class StampControls(Camera camera) : SilentTouchController
 
     static void Drag(TouchInput touch, IDraggable thing)
     {
+        // A mouse may pull out the next one while a finger still holds the last.
+        Dragged(touch)?.OnDragEnd(Place(touch));
         touch.type = TOUCH_TYPE.OBJECT_DRAG;
         touch.dragObject = thing;
         thing.OnDragStart(Place(touch));

@@ -37,11 +37,9 @@ static class StartScene
         Button information = Controls.RoundButton(screen, "ui/button-information", start.Privo);
         information.Clicked += start.ShowCredits;
         PlaceInCorner(information, new Vector2(-90, 80));
-        if (PrivacyPolicyController.HasPolicy)
-        {
-            PlaceInCorner(Controls.RoundButton(screen, "ui/button-privacy", start.PrivacyPolicy), new Vector2(-210, 80));
-        }
-
+        Button privacy = Controls.RoundButton(screen, "ui/button-privacy", start.PrivacyPolicy);
+        PlaceInCorner(privacy, new Vector2(-210, 80));
+        start.privacyButton = privacy.Owner;
         WindowVeil.Add(screen);
     }
 

@@ -18,6 +18,9 @@ public sealed class StartUI : UserInterfaceBase
     public required SceneObject logo;
     public SoundItem? uiClickSound, introSoundtrackIntro, introSoundtrackLoop;
 
+    /// <summary>Shows only when there is a policy. Its address may arrive while the player looks at this screen.</summary>
+    public SceneObject? privacyButton;
+
     RectTransform canvas = null!;
     NoNetworkUI? noNetwork, noBrowser;
     CreditsUI? credits;
@@ -53,6 +56,8 @@ public sealed class StartUI : UserInterfaceBase
         base.Wake();
         canvas = rectTransform;
         logo.SetActive(false);
+        ShowPrivacyButton();
+        AppConfig.OnConfigInitialized += ShowPrivacyButton;
         SceneTransitionManager.Instance?.OnSceneTransitionStateChanged += OnSceneTransitionStateChanged;
         VexaInAppBrowserDesktop.LocalFileWanted += OnLocalFileWanted;
         VexaInAppBrowserDesktop.BrowserMissing += OnBrowserMissing;
@@ -60,6 +65,7 @@ public sealed class StartUI : UserInterfaceBase
 
     protected override void OnDestroyed()
     {
+        AppConfig.OnConfigInitialized -= ShowPrivacyButton;
         SceneTransitionManager.Instance?.OnSceneTransitionStateChanged -= OnSceneTransitionStateChanged;
         VexaInAppBrowserDesktop.LocalFileWanted -= OnLocalFileWanted;
         VexaInAppBrowserDesktop.BrowserMissing -= OnBrowserMissing;
@@ -85,6 +91,8 @@ public sealed class StartUI : UserInterfaceBase
     }
 
     protected override void Update() => RescaleBackground();
+
+    void ShowPrivacyButton() => privacyButton?.SetActive(PrivacyPolicyController.HasPolicy);
 
     /// <summary>The only page that comes with the game says that there is no network.</summary>
     void OnLocalFileWanted(string file) => Explain(ref noNetwork, "No internet", PrivacyPolicy);

@@ -68,11 +68,18 @@ public sealed class StartTests : FreshKit
     }
 
     [Fact]
-    public void Without_a_privacy_page_there_is_no_shield()
+    public void The_shield_comes_with_the_address_of_the_privacy_page()
     {
         PrivacyPolicyController.Page = "";
+        File.WriteAllText(CachedConfig, """{"info":{},"settings":{"privacy_policy_link":"https://maker.example/later"}}""");
+        using ConfigServer silent = new(null);
+        Servers.ConfigMirrors = [silent.Address, ""];
         Scenes.Load("_StartScene");
-        Assert.Null(SceneObject.Find("canvas/screen/button-privacy"));
+        Wait(1);
+        Assert.False(Shield.IsActive);
+        Wait(30);
+        Press(Shield);
+        Assert.Equal(1, pages);
     }
 
     [Fact]

@@ -69,7 +69,8 @@ public static class TextureExtension
         Queue<Point> queue = new([new Point(startX, startY)]);
         while (queue.TryDequeue(out Point from))
         {
-            for (int x = from.x; x < width && Visit(x, from.y); x++) { }
+            if (!Visit(from.x, from.y)) continue;
+            for (int x = from.x + 1; x < width && Visit(x, from.y); x++) { }
             for (int x = from.x - 1; x >= 0 && Visit(x, from.y); x--) { }
         }
 

@@ -13,7 +13,7 @@ public sealed class TextureExtensionTests
         Assert.Equal("RRR|RRR", Filled("...|...", picture => TextureExtension.FloodFillArea(picture, 2, 0, red)));
         Assert.Equal(
             "RR#.|R#..", Filled("-.#.|.#..", picture => TextureExtension.FloodFillBorder(picture, 0, 0, red, new Colour(0, 0, 0))));
-        Assert.Equal("#.", Filled("#.", picture => TextureExtension.FloodFillBorder(picture, 0, 0, red, new Colour(0, 0, 0))));
+        Assert.Equal(".#.", Filled(".#.", picture => TextureExtension.FloodFillBorder(picture, 1, 0, red, new Colour(0, 0, 0))));
     }
 
     [Fact]
@@ -28,7 +28,7 @@ public sealed class TextureExtensionTests
         Assert.Equal([new TextureExtension.Point(1, 1), new TextureExtension.Point(2, 2)], points);
         Assert.Equal(4, mask.Count(colour => colour == Colour.White));
 
-        Filled("#.", picture => mask = TextureExtension.FloodFillBorderGrayScale(picture, 0, 0, red, grey, out points));
+        Filled(".#.", picture => mask = TextureExtension.FloodFillBorderGrayScale(picture, 1, 0, red, grey, out points));
         Assert.Equal([new TextureExtension.Point(10000, 10000), new TextureExtension.Point(-10000, -10000)], points);
         Assert.All(mask, colour => Assert.Equal(Colour.Clear, colour));
     }

@@ -16,7 +16,10 @@ static class IntroScene
         SceneObject camera = new("camera");
         camera.Transform.Position = new Vector3(0, 0, -20);
         camera.Add(new Camera { Size = 4.5f });
-        SoundSource ear = camera.Add<SoundSource>();
+
+        // The emblem, too, is as loud as the player likes the game.
+        Sounds.AddManager();
+        SoundSource ear = camera.Add(new SoundSource { Group = Sounds.Effect("").group });
 
         // The emblem is drawn at twice its size, since a window higher than wide sets both scales to 0.3.
         SceneObject all = new("emblem");

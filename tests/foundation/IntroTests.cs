@@ -26,6 +26,17 @@ public sealed class IntroTests : FreshKit
     }
 
     [Fact]
+    public void Whoever_has_silenced_the_game_hears_no_jingle_either()
+    {
+        StartStore();
+        SavedData.SetDouble("Sounds_Level", 0);
+        Mixer.Recording = [];
+        Scenes.Load("Quillotar_Intro");
+        Wait(3);
+        Assert.Equal(0, Mixer.Recording.Max());
+    }
+
+    [Fact]
     public void A_slow_load_is_waited_for_and_a_missing_emblem_is_not()
     {
         TaskCompletionSource files = new();

@@ -249,7 +249,7 @@ public sealed class FurnitureUseTests : PlaygroundVisit
     public void A_kid_that_is_let_go_high_above_a_chair_comes_down_into_it()
     {
         ItemBase chair = Build("armchair");
-        Kid owl = Add<Kid>("owl", Place - 3, Depth);
+        Kid owl = Add<Kid>("owl", Place - 3, Depth - 3);
         Wait(0.1f);
         Drop(owl, chair.Transform.Position + new Vector3(0, 5, 0));
         Wait(2);

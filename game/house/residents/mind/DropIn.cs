@@ -4,12 +4,8 @@ namespace Mollips;
 static class DropIn
 {
     /// <summary>What lies at the middle of its lower half.</summary>
-    public static Collider2D? FindUnder(GrownAnimal animal)
-    {
-        Bounds drawn = animal.skeletonAnimation.WorldBounds;
-        Vector2 point = new(drawn.Centre.X, drawn.Centre.Y - (drawn.Size.Y / 4));
-        return Query2D.Point(point, ~(1 << GameLayers.Animal | 1 << Layers.IgnoreRaycast));
-    }
+    public static Collider2D? FindUnder(GrownAnimal animal) =>
+        Query2D.Point(LowerHalf(animal), ~(1 << GameLayers.Animal | 1 << Layers.IgnoreRaycast));
 
     /// <summary>The action of a thing that serves it best, if the thing takes creatures that are dropped on it.</summary>
     public static ObjectOfInterest? Best(SceneObject thing, GrownAnimal animal)
@@ -27,13 +23,26 @@ static class DropIn
         return best;
     }
 
-    /// <summary>What stands below it, if that takes creatures that are dropped on it.</summary>
+    /// <summary>
+    /// The first thing on its way to the floor, as the picture shows it, that takes creatures which are dropped on it. To food one walks.
+    /// </summary>
     public static ObjectOfInterest? Below(GrownAnimal animal)
     {
-        const float Far = 20;
-        Vector3 place = animal.Transform.Position;
-        if (!Query.Ray(place, -Vector3.UnitY, Far, 1 << GameLayers.ObjectOfInterest, triggers: true, out Hit hit)) return null;
-        if (hit.Object.GetInParents<ObjectOfInterest>() is not { canDropIn: true } thing) return null;
-        return thing.CheckAvailability(animal, checkIntent: false) ? thing : null;
+        const float Narrow = 0.1f;
+        Vector2 place = LowerHalf(animal);
+        float floor = Floor.HeightAt(animal.Transform.Position.Z);
+        List<Collider2D> things = [];
+        Query2D.Box(
+            new Vector2(place.X, (place.Y + floor) / 2), new Vector2(Narrow, place.Y - floor), 1 << GameLayers.ObjectOfInterest, things);
+        return things.Where(thing => thing.WorldBounds.Max.Y < place.Y).OrderByDescending(static thing => thing.WorldBounds.Max.Y)
+            .SelectMany(static thing => thing.Owner.GetAll<ObjectOfInterest>())
+            .FirstOrDefault(use =>
+                use is { canDropIn: true, objectType: not OOI_TYPE.FOOD } && use.CheckAvailability(animal, checkIntent: false));
+    }
+
+    static Vector2 LowerHalf(GrownAnimal animal)
+    {
+        Bounds drawn = animal.skeletonAnimation.WorldBounds;
+        return new Vector2(drawn.Centre.X, drawn.Centre.Y - (drawn.Size.Y / 4));
     }
 }

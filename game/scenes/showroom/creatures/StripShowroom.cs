@@ -33,7 +33,11 @@ static class StripShowroom
             moment.Transform.LocalScale = new Vector3(0.12f);
             Figure.AddShadow(moment);
             string[] skins = Array.Exists(littleOnes, shown[row].Name.Contains) ? little : grown;
-            return new SkeletonRenderer(data, kind == "egg" ? "eggs/cat egg" : skins[row % skins.Length]);
+            SkeletonRenderer figure = new(data, kind == "egg" ? "eggs/cat egg" : skins[row % skins.Length]);
+
+            // Foam shows only on those who wear it.
+            if (kind == "bath") new SkinController<SkeletonRenderer>(figure).AddActiveSkin(kind);
+            return figure;
         });
     }
 

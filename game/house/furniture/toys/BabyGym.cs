@@ -24,7 +24,9 @@ public sealed class BabyGym : MultiSlotItem, IClickable
     public required WalkObstacle interactionZoneObstacle;
 
     public SoundItem? adultPlay01, playerTap, sunSFX, rocketSFX, planetSFX;
-    public SoundItem[] babyPlay = [];
+
+    /// <summary>What is heard during each game.</summary>
+    public required SoundItem[] babyPlay;
 
     SoundObject? gymPlaySO, playerTapSO;
 
@@ -146,9 +148,9 @@ public sealed class BabyGym : MultiSlotItem, IClickable
             }
             else
             {
-                (string toys, string body) = Chance.Pick(games);
-                Play(toys, Chance.Pick(babyPlay));
-                kid.PlayAnimation(body, loop: true, AnimationTrack.TrackBody);
+                int which = Chance.Range(0, games.Length);
+                Play(games[which].Toys, babyPlay[which]);
+                kid.PlayAnimation(games[which].Body, loop: true, AnimationTrack.TrackBody);
             }
 
             yield return Wait.Seconds(GameTime);

@@ -81,6 +81,14 @@ public sealed class ErrandTests : HouseVisit
                 Press("Fill the jar of stars");
             },
             static () => SavedData.ReadInt("NO_WAIT") == 1 && TimerManager.Instance!.GetTimer(ShopUI.FreeRewardTimer)!.IsDone()),
+        ["a show for stars"] = (
+            static () =>
+            {
+                Open("Stats");
+                Assert.False(HouseWatchAdUI.HasShow);
+                Press("Shorten Timers");
+            },
+            static () => HouseWatchAdUI.HasShow),
         ["every hidden reward"] = (
             static () =>
             {

@@ -8,10 +8,16 @@ public static partial class AdServices
     /// <summary>Networks that run; none is started twice.</summary>
     static readonly HashSet<AdService> started = [];
 
-    /// <summary>Shows stand-ins instead of the ads of any network, from now on.</summary>
+    /// <summary>Shows stand-ins instead of the ads of any network, each at once, until the configuration is read again.</summary>
     public static void SetupTestAds()
     {
-        if (TestAdsController.instance == null || ad_services.Exists(static service => service is TestAdsWrapper)) return;
+        if (TestAdsController.instance == null) return;
+        if (ad_services.OfType<TestAdsWrapper>().FirstOrDefault() is { } known)
+        {
+            known.PrepareAtOnce();
+            return;
+        }
+
         TestAdsWrapper test = new() { title = "Test ads" };
         test.Init();
         ad_services.Add(test);

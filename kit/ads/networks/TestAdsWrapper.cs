@@ -32,6 +32,16 @@ public sealed class TestAdsWrapper() : AdService(SERVICE_TEST_ADS)
         max_panel_attempts = max_banner_attempts = max_in_game_attempts = -1;
     }
 
+    /// <summary>Whoever tests the game does not wait for hours of play.</summary>
+    public void PrepareAtOnce()
+    {
+        minutes_to_prepare = [];
+        foreach (AdData ad in ads)
+        {
+            if (ad.state == AdData.STATE_EMPTY) ad.preload_timeout = 0;
+        }
+    }
+
     public override bool LoadAd(AdData ad, AdPreferences? preferences)
     {
         if (ad.state != AdData.STATE_EMPTY || TestAdsController.instance == null) return false;

@@ -183,15 +183,12 @@ public static class ShowTemplate
         return seat.Transform;
     }
 
-    /// <summary>For developers: they stay hidden.</summary>
+    /// <summary>Over the line in which makers type.</summary>
     static void AddLabels(SceneObject theatre)
     {
-        SceneObject labels = Controls.Element("labels", theatre, Vector2.Zero);
-        labels.SetActive(false);
-        theatre.Add(new TestAdsReferences
-        {
-            textAdLocationName = Controls.Write(labels, Vector2.Zero, "", 24, Controls.Milk),
-            textAdTypeName = Controls.Write(labels, Vector2.Zero, "", 24, Controls.Milk),
-        });
+        theatre.Add(new TestAdsReferences { textAdLocationName = Write(112), textAdTypeName = Write(76) });
+
+        Text Write(float y) => Controls.Element("label", theatre, Vector2.Zero).At(24, y, corner: Vector2.Zero)
+            .Add(new Text { Size = 30, Colour = Controls.Milk, Alignment = new Vector2(0, 0.5f), TakesPointer = false, Enabled = false });
     }
 }

@@ -1,6 +1,7 @@
 using Mollips;
 using Mollips.Shows;
 using Quillotar;
+using Quillotar.Utils.Debug.Console;
 using AnimalStage = Mollips.AnimalManager.AnimalStage;
 
 namespace Tests;
@@ -106,6 +107,19 @@ public sealed class ShowTests : HouseVisit
         int before = Theatre!.Transform.ChildCount;
         Tap(new Vector2(400, 450));
         Assert.Equal(before + 1, Theatre.Transform.ChildCount);
+    }
+
+    [Fact]
+    public void Only_makers_read_for_which_place_a_show_has_come()
+    {
+        OfferStars();
+        Tap(OnScreen(HouseWatchAdUI.Instance!.watchAdButton.Transform.Position));
+        Wait(1);
+        Text place = Theatre!.Get<TestAdsReferences>()!.textAdLocationName;
+        Assert.Equal(("reward_coins", false), (place.Value, place.Enabled));
+        DebugConsole.instance!.Open();
+        Wait(0.1f);
+        Assert.True(place.Enabled);
     }
 
     [Fact]

@@ -26,6 +26,7 @@ if (!SecondStart.IsFirst(Links.Start, SavedData.WriteLimit + TimeSpan.FromSecond
 
 using IDisposable? held = claim;
 DebugConsole.OpensAtStart = args.Contains("--console");
+DebugConsole.RegisterLogs();
 try
 {
     GameSnapshotController.TakeOver();

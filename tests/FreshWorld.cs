@@ -1,4 +1,5 @@
 using Mollips;
+using Quillotar.Utils.Debug.Console;
 
 namespace Tests;
 
@@ -11,6 +12,7 @@ public abstract class FreshWorld : IDisposable
     protected FreshWorld()
     {
         World.Reset();
+        DebugConsole.ForgetLogs();
         SceneList.Register();
         Screen.Resize(1600, 900);
         Chance.Seed(1);

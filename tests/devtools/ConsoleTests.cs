@@ -125,6 +125,15 @@ public sealed class ConsoleTests : FreshKit
     }
 
     [Fact]
+    public void What_went_wrong_before_the_first_scene_is_told_too()
+    {
+        Log.Error("The disk is full");
+        StartKit();
+        Open();
+        Assert.True(Console.console.LogsConsoleButton!.HasError);
+    }
+
+    [Fact]
     public void A_damaged_save_raises_the_alarm()
     {
         Open();

@@ -68,7 +68,6 @@ public sealed class DebugConsole : Component
     {
         Log.Written -= HandleLogs;
         Log.Written += HandleLogs;
-        lock (logsQueue) logsQueue.Clear();
     }
 
     public static SceneObject AddTab(string name, Template template) => instance!.console.AddTab(name, template);
@@ -248,6 +247,12 @@ public sealed class DebugConsole : Component
             if (logsQueue.Count == MostLogs) logsQueue.Dequeue();
             logsQueue.Enqueue(new DebugLog(message, stackTrace, type));
         }
+    }
+
+    /// <summary>As in a new process.</summary>
+    internal static void ForgetLogs()
+    {
+        lock (logsQueue) logsQueue.Clear();
     }
 
     void TakeLogs()

@@ -45,6 +45,9 @@ public sealed partial class HouseController : Component
     /// <summary>Steps of a first player's way.</summary>
     public JumperDropEventSO? openedHouseEventSO, purchasedItemEventSO;
 
+    /// <summary>The place of the nursery bed over which that egg stands, or -1.</summary>
+    int nest;
+
     public delegate void OnLoadAnimalEvent(string animalKey, AnimalStage stage);
 
     public delegate void OnSpawnAnimalEvent(string animalKey, AnimalStage stage);
@@ -117,10 +120,10 @@ public sealed partial class HouseController : Component
     {
         if (petsCollectionHint is not { } hint || nurseryBed is not { } bed) return;
         AnimalManager creatures = AnimalManager.Instance!;
-        List<int> free = bed.GetAvailableBedSlotIndexes(checkIntent: false);
-        hint.Owner.SetActive(free.Count > 0 && creatures.GetUnlockedAnimalCount() < creatures.Data.animalDict.Count);
+        nest = bed.GetAvailableBedSlotIndex();
+        hint.Owner.SetActive(nest >= 0 && creatures.GetUnlockedAnimalCount() < creatures.Data.animalDict.Count);
         if (!hint.Owner.IsActive) return;
-        hint.Transform.Position = bed.Transform.Position + bed.GetBedSlotByIndex(free[0]).positionOffset;
+        hint.Transform.Position = bed.Transform.Position + bed.GetBedSlotByIndex(nest).positionOffset;
         hint.SetEggSprite(NewPetHint.FindAffordable());
     }
 
@@ -181,6 +184,9 @@ public sealed partial class HouseController : Component
     protected override void Update()
     {
         if (foodItems.Count > MostFoods) foodItems.RemoveAt(0);
+
+        // A kid may lie down in the place of the egg.
+        if (nurseryBed is { } bed && bed.GetAvailableBedSlotIndex() != nest) UpdateHintGraphics();
         KeepPlayerCompany();
     }
 

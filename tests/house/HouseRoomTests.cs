@@ -132,4 +132,19 @@ public sealed class HouseRoomTests : HouseVisit
         Assert.Equal(AnimalManager.Instance!.Data.GetValue("dragon").eggSprite, hint.eggSpriteRenderer.Sprite);
         Assert.Equal(House.nurseryBed!.Transform.Position + House.nurseryBed.bedSlots[1].positionOffset, hint.Transform.Position);
     }
+
+    [Fact]
+    public void The_egg_over_the_bed_makes_way_for_a_kid_that_sleeps_there()
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult), ("bunny", AnimalManager.AnimalStage.Kid));
+        Enter();
+        NurseryBed bed = House.nurseryBed!;
+        GrownAnimal kid = Creature("bunny");
+        kid.GetInterrupted(instant: true, null);
+        kid.Transform.Position = bed.Transform.Position - new Vector3(5, 0, 0);
+        bed.ActivateSleep(kid, null);
+        Wait(0.1f);
+        Assert.Equal(kid, bed.bedSlots[0].activeAnimal);
+        Assert.Equal(bed.Transform.Position + bed.bedSlots[1].positionOffset, House.petsCollectionHint!.Transform.Position);
+    }
 }

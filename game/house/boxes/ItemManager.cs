@@ -93,6 +93,7 @@ public sealed class ItemManager : Component
         if (stage > TutorialStageProgress.FirstStoryCompleted)
         {
             foreach (HatchableBox box in activeHatchableBoxList) Choose(box, IsInOpenRoom(house, box), canPay);
+            house.UpdateHintGraphics();
             TryShowItemClickHint(hideHint: true);
             return;
         }

@@ -123,6 +123,24 @@ public sealed class DrawingSlotTests : HouseVisit
         List<InventoryItemUI> Cells() => picker.Owner.GetAllInChildren<InventoryItemUI>();
     }
 
+    [Fact]
+    public void A_drawing_on_the_wall_is_none_that_a_story_can_have()
+    {
+        const string Story = "1_story";
+        new StoryTimeManagerData
+        {
+            storyTimeDict = [new(Story, new() { price = [new(StoryTimePriceRequirementType.CraftedItem, "0")] })],
+        }.Enable();
+        Enter();
+        Walls.AddDrawingToSlot(0, Draw(Picture), true, false, false, null);
+        Restart();
+        Assert.False(HintManager.Instance!.GetStoryHint(Story)!.IsBuyable);
+
+        // Another one takes its place.
+        Walls.AddDrawingToSlot(0, Draw(Picture), true, false, false, null);
+        Assert.True(HintManager.Instance.GetStoryHint(Story)!.IsBuyable);
+    }
+
     static DrawingSlot Slot(int index) => Walls.GetSlotByIndex(index)!;
 
     static int Draw(TemplateType template) =>

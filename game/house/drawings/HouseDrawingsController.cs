@@ -20,6 +20,9 @@ public sealed class HouseDrawingsController : Component
 
     SaveDataObjectContainer<DrawingSlotData> drawingSlotsSavedData = null!;
 
+    /// <summary>A drawing may have been hung up or taken down.</summary>
+    public static event Action? OnFrameChanged;
+
     public static HouseDrawingsController? Instance { get => field.Living(); private set; }
 
     static bool CanDraw => MinigameManager.Instance?.GetMinigameState(Minigame.Drawing) == MinigameState.Unlocked;
@@ -71,7 +74,11 @@ public sealed class HouseDrawingsController : Component
         foreach (DrawingSlotListItem item in drawingSlots) item.slot.ShowSlot(show, ignoreDrawing);
     }
 
-    public void SaveDrawingSlot(DrawingSlot slot) => drawingSlotsSavedData.SetValue(slot.GetSlotID(), slot.data);
+    public void SaveDrawingSlot(DrawingSlot slot)
+    {
+        drawingSlotsSavedData.SetValue(slot.GetSlotID(), slot.data);
+        OnFrameChanged?.Invoke();
+    }
 
     /// <summary>Offers the player what can hang in a frame, at this place in the world.</summary>
     public void OpenDrawingSelectionPopUp(int drawingSlotID, Vector2 position) => drawingsSelectionPopUp?.Open(drawingSlotID, position);

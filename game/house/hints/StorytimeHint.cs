@@ -36,6 +36,7 @@ public class StorytimeHint : PressableHint, IClickable, ICaller
         child?.LocalScale = Vector3.Zero;
         CurrencyManager.OnCurrencyUpdated += OnCurrencyUpdated;
         AnimalManager.OnAnimalStateChanged += OnAnimalStateChanged;
+        HouseDrawingsController.OnFrameChanged += EvaluatePrice;
         Init(onInteraction);
     }
 
@@ -120,6 +121,7 @@ public class StorytimeHint : PressableHint, IClickable, ICaller
         pulse.Cancel();
         CurrencyManager.OnCurrencyUpdated -= OnCurrencyUpdated;
         AnimalManager.OnAnimalStateChanged -= OnAnimalStateChanged;
+        HouseDrawingsController.OnFrameChanged -= EvaluatePrice;
     }
 
     void OnCurrencyUpdated(string currency, int amount) => EvaluatePrice();

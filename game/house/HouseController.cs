@@ -152,6 +152,9 @@ public sealed partial class HouseController : Component
         SoundManager.Play(backgroundMusic, loop: true);
         for (int i = 0; i < ITEM_HINT_INITIAL_SPAWN_COUNT; i++) SpawnNewHint();
         SpawnCollectables();
+
+        // The signs of stories, which come next, make way for them.
+        ItemManager.Instance?.SpawnStickerBoxesFromSavedData();
         LoadAnimals();
         MeetSomebody();
 

@@ -36,9 +36,18 @@ public sealed class LandingTests : HouseVisit
             Assert.InRange(OnScreen(drawn[one].Centre).X, 0, Screen.Width);
             for (int other = 0; other < one; other++) Assert.False(Cover(drawn[one], drawn[other]), $"{drawn[one]} {drawn[other]}");
         }
+    }
 
-        static bool Cover(Bounds one, Bounds other) =>
-            Rect.Between(one.Min.XY(), one.Max.XY()).Overlaps(Rect.Between(other.Min.XY(), other.Max.XY()));
+    [Fact]
+    public void A_new_sign_does_not_hide_a_letter_from_the_last_visit()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        SavedData.SetString("Story_Played", "1");
+        SavedData.SetString("ActiveStickerBoxData", "1;-27.4;0;-5.8");
+        Enter();
+        Wait(1.5f);
+        Bounds sign = HintManager.Instance!.GetStoryHint("2 Hiccup")!.Owner.GetInChildren<SpriteRenderer>()!.WorldBounds;
+        Assert.False(Cover(sign, ItemManager.Instance!.activeStickerBoxList[0].spriteRenderer!.WorldBounds));
     }
 
     [Theory]
@@ -76,4 +85,7 @@ public sealed class LandingTests : HouseVisit
         float planned = StoryTimeManager.Instance.Manager.GetStoryTime("5 Flower")!.hintPos.X;
         Assert.Equal(planned, HintManager.Instance!.GetStoryHint("5 Flower")!.GetPosition().X);
     }
+
+    static bool Cover(Bounds one, Bounds other) =>
+        Rect.Between(one.Min.XY(), one.Max.XY()).Overlaps(Rect.Between(other.Min.XY(), other.Max.XY()));
 }

@@ -142,6 +142,27 @@ public sealed class ItemManager : Component
         return box;
     }
 
+    /// <summary>Lays down the letters that nobody has opened at the last visit.</summary>
+    public void SpawnStickerBoxesFromSavedData()
+    {
+        string saved = SavedData.GetString(STICKERBOX_SAVEDATA_KEY, "");
+        foreach (string entry in saved.Split('|', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] fields = entry.Split(';');
+            if (fields.Length < 4 || !int.TryParse(fields[0], CultureInfo.InvariantCulture, out int id)
+                || !TryRead(fields[1], out float x) || !TryRead(fields[3], out float z))
+            {
+                Log.Error($"A sticker box cannot be read and is left out: \"{entry}\"");
+                continue;
+            }
+
+            foreach (StickerParameterSO sticker in stickerList.FindAll(sticker => sticker.id == id))
+            {
+                SpawnStickerBox(sticker, new Vector3(x, Floor.HeightAt(z), z));
+            }
+        }
+    }
+
     /// <summary>Whether the player looks at something that can be opened or played now.</summary>
     public bool HasOfferInView() => HintManager.Instance?.HasStoryInView == true || activeHatchableBoxList.Exists(IsOfferedInView);
 
@@ -178,7 +199,6 @@ public sealed class ItemManager : Component
     /// <summary>All items and boxes have come by now.</summary>
     protected override void Start()
     {
-        SpawnStickerBoxesFromSavedData();
         RefreshActiveBoxes();
         CacheSidemostItemPositions();
 
@@ -228,26 +248,6 @@ public sealed class ItemManager : Component
         {
             list.Add(box);
             activeHatchableBoxList.Add(box);
-        }
-    }
-
-    void SpawnStickerBoxesFromSavedData()
-    {
-        string saved = SavedData.GetString(STICKERBOX_SAVEDATA_KEY, "");
-        foreach (string entry in saved.Split('|', StringSplitOptions.RemoveEmptyEntries))
-        {
-            string[] fields = entry.Split(';');
-            if (fields.Length < 4 || !int.TryParse(fields[0], CultureInfo.InvariantCulture, out int id)
-                || !TryRead(fields[1], out float x) || !TryRead(fields[3], out float z))
-            {
-                Log.Error($"A sticker box cannot be read and is left out: \"{entry}\"");
-                continue;
-            }
-
-            foreach (StickerParameterSO sticker in stickerList.FindAll(sticker => sticker.id == id))
-            {
-                SpawnStickerBox(sticker, new Vector3(x, Floor.HeightAt(z), z));
-            }
         }
     }
 

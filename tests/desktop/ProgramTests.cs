@@ -12,13 +12,7 @@ public sealed class ProgramTests : IDisposable
     {
         // With the title, whose music begins before the sound device is open.
         using Process game = Start("_StartScene");
-        WaitUntil(game, () => home.GetFiles("in use", SearchOption.AllDirectories).Length > 0);
-        WaitUntil(game, () =>
-        {
-            using Process second = Start("_StartScene");
-            second.WaitForExit();
-            return second.ExitCode == 0;
-        });
+        WaitUntilItAnswers(game);
         Assert.False(game.WaitForExit(1000), "It has ended by itself.");
 
         // Small systems lack it, and .NET would end the game.
@@ -39,18 +33,16 @@ public sealed class ProgramTests : IDisposable
     public void Whoever_opens_the_game_again_while_it_closes_on_a_slow_disk_gets_it()
     {
         using Process game = Start("_StartScene");
-        FileInfo[] saves = [];
-        WaitUntil(game, () => (saves = home.GetFiles("saved_data.json", SearchOption.AllDirectories)).Length > 0);
+        DirectoryInfo folder = WaitUntilItAnswers(game);
 
         // Whoever writes into a pipe waits for a reader, and none comes.
-        string save = saves[0].FullName, pipe = Path.Combine(saves[0].DirectoryName!, "saved_data_temp.json.new");
-        Process.Start("mkfifo", [pipe]).WaitForExit();
+        Process.Start("mkfifo", [Path.Combine(folder.FullName, "saved_data_temp.json.new")]).WaitForExit();
         AskToClose(game);
         using Process next = Start("_StartScene");
         Assert.False(game.WaitForExit(5000), "It has not waited for the disk.");
-        File.Delete(pipe);
-        File.Delete(save);
-        WaitUntil(next, () => File.Exists(save));
+        game.WaitForExit();
+        foreach (FileInfo file in folder.GetFiles("saved_data*")) file.Delete();
+        WaitUntil(next, () => folder.GetFiles("saved_data.json").Length > 0);
         Close(next);
     }
 
@@ -77,6 +69,21 @@ public sealed class ProgramTests : IDisposable
         AskToClose(game);
         game.WaitForExit();
         Assert.Equal(0, game.ExitCode);
+    }
+
+    /// <summary>However busy the machine is, its window is open then.</summary>
+    /// <returns>Where it saves.</returns>
+    DirectoryInfo WaitUntilItAnswers(Process game)
+    {
+        FileInfo[] claims = [];
+        WaitUntil(game, () => (claims = home.GetFiles("in use", SearchOption.AllDirectories)).Length > 0);
+        WaitUntil(game, () =>
+        {
+            using Process second = Start("_StartScene");
+            second.WaitForExit();
+            return second.ExitCode == 0;
+        });
+        return claims[0].Directory!;
     }
 
     Process Start(string scene, params (string Name, string Value)[] environment)

@@ -13,7 +13,8 @@ public static class ShopTemplate
         SceneObject stall = Controls.Element("stall", window, Vector2.Zero).At(0, -50);
         Artwork? parts = Resources.Drawing("ui/shop");
         foreach (string part in (string[])["shadow", "back"]) Image.Draw(stall, parts?.Sprite(part));
-        SkeletonGraphic keeper = Controls.Element("owl", At("figure", KeeperSize), Vector2.Zero).Add(new SkeletonGraphic("creature", "birds/owl"));
+        SceneObject owl = Controls.Element("owl", At("figure", KeeperSize), new Vector2(200, 250));
+        owl.RectTransform.Pivot = new Vector2(0.5f, 0);
         Image.Draw(stall, parts?.Sprite("counter"));
 
         SceneObject jar = At("jar");
@@ -43,7 +44,15 @@ public static class ShopTemplate
             freeRewardButton = Controls.RoundButton(At("button"), "ui/button-stars").At(0, 0, scale: 1.5f),
             clock = clock,
             freeRewardTimerText = time,
-            shopkeeper = keeper,
+            shopkeeper = owl.Add(new ShopPetAnimator
+            {
+                skeletonAnimation = owl.Add(new SkeletonGraphic("creature", "birds/owl")),
+                idleAnimation = ShopUI.Rest,
+                activeAnimation = new AnimationReference("creature", "reactions/bodyFrontShop01"),
+                timerBaseDuration = 9,
+                timerVariance = 4,
+                touchedSound = Sounds.Effect("pet_happy"),
+            }),
             uiClickSound = Sounds.Effect("ui_button"),
         });
         shop.freeRewardButton.Clicked = shop.OnClickFreeReward;

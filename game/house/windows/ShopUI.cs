@@ -16,6 +16,9 @@ public sealed class ShopUI : UserInterfaceBase
     /// <summary>How low the shopkeeper sits while there is nothing to give.</summary>
     const float Crouch = 12;
 
+    /// <summary>What the shopkeeper does between two greetings, and what instead while there is something to give.</summary>
+    public static readonly AnimationReference Rest = new("creature", "idle/bodyFrontShop01"), Joy = new("creature", "reactions/bodyFrontWin01");
+
     static readonly TimeSpan firstWait = TimeSpan.FromSeconds(300), laterWait = TimeSpan.FromSeconds(1800);
 
     /// <summary>The picture behind the stall; it covers the screen, however wide or high that is.</summary>
@@ -37,8 +40,8 @@ public sealed class ShopUI : UserInterfaceBase
 
     public required Text freeRewardTimerText;
 
-    /// <summary>Waits behind the counter, and jumps for joy when there are stars to give away.</summary>
-    public required SkeletonGraphic shopkeeper;
+    /// <summary>Waits behind the counter and greets, and jumps for joy when there are stars to give away.</summary>
+    public required ShopPetAnimator shopkeeper;
 
     public SoundItem? uiClickSound;
 
@@ -57,6 +60,7 @@ public sealed class ShopUI : UserInterfaceBase
         base.Open();
         Transform.SetAsLast();
         currencySlider.SetAsLast();
+        shopkeeper.timer = 0;
         UpdateFreeRewardTimerText();
     }
 
@@ -141,8 +145,9 @@ public sealed class ShopUI : UserInterfaceBase
         freeRewardButton.Owner.SetActive(enable);
         fewStars.SetActive(!enable);
         clock.SetActive(!enable);
-        shopkeeper.Skeleton.State.Set((int)AnimationTrack.TrackBody, enable ? "reactions/bodyFrontWin01" : "idle/bodyFrontIdle01", loop: true);
-        shopkeeper.RectTransform.AnchoredPosition = new Vector2(0, enable ? 0 : -Crouch);
+        shopkeeper.idleAnimation = enable ? Joy : Rest;
+        shopkeeper.timer = 0;
+        shopkeeper.Owner.RectTransform.AnchoredPosition = new Vector2(0, enable ? 0 : -Crouch);
         CurrencySlider.Instance?.UpdateFreeRewardHint();
         Transform place = freeRewardButton.Transform.Parent!;
         freeRewardDescr.Cancel();

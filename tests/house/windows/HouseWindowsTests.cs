@@ -174,7 +174,7 @@ public sealed class HouseWindowsTests : HouseVisit
         }
 
         // The house goes on below the window, with steps and voices.
-        void Hear(Clip clip) => answers += clip.Name.Split('_')[0] is "knock" or "ui" or "egg" ? 1 : 0;
+        void Hear(Clip clip) => answers += clip.Name.Split('_') is ["knock" or "ui" or "egg", ..] or ["pet", "happy", ..] ? 1 : 0;
     }
 
     [Fact]

@@ -47,6 +47,22 @@ public sealed class ShopTests : HouseVisit
     }
 
     [Fact]
+    public void The_shopkeeper_greets_whoever_comes_in_and_whoever_touches_it()
+    {
+        Own(tutorialStage: 6);
+        Enter();
+        Shop.Open();
+        Wait(1);
+        Assert.True(Greets());
+        Wait(2);
+        Assert.False(Greets());
+        Tap(OnScreen(Shop.shopkeeper.Owner.RectTransform.WorldRect.Centre.At(0)));
+        Assert.True(Greets());
+
+        static bool Greets() => Shop.shopkeeper.skeletonAnimation.Skeleton.State.Current(0)?.AnimationName == "reactions/bodyFrontShop01";
+    }
+
+    [Fact]
     public void After_a_break_the_shop_calls_at_once()
     {
         Own(tutorialStage: 6);

@@ -78,15 +78,18 @@ public sealed class StoryNodeTests : HouseVisit
         Assert.NotNull(graph.Get("arrival"));
     }
 
-    [Fact]
-    public void A_thing_that_has_no_use_in_stories_does_not_keep_one_waiting_and_its_maker_is_told()
+    /// <summary>The bed has no use for stories, and the machine is still in its box.</summary>
+    [Theory]
+    [InlineData("NurseryBed", "nursery-bed")]
+    [InlineData("BabyFoodMachine", "baby-food-machine")]
+    public void A_thing_that_cannot_be_used_does_not_keep_a_story_waiting_and_its_maker_is_told(string kind, string name)
     {
-        Begin("""
-            bed  nearest NurseryBed to -54 2
-            A    use bed then arrival new none
+        Begin($"""
+            thing  nearest {kind} to -54 2
+            A      use thing then arrival new none
             """);
         Assert.NotNull(graph.Get("arrival"));
-        Assert.Contains("nursery-bed", Assert.Single(Errors));
+        Assert.Contains(name, Assert.Single(Errors));
     }
 
     [Fact]

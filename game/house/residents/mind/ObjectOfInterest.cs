@@ -123,7 +123,7 @@ public sealed class ObjectOfInterest : AIAction
     /// <summary>A story lets a creature use it: at once, without a test whether it is free and without a walk.</summary>
     public void StartStorytimeObjectInteraction(GrownAnimal animal, Action<bool>? callback)
     {
-        if (storytimeAction is null)
+        if (storytimeAction is null || !interestObject.IsActiveAndEnabled)
         {
             Log.Error($"{interestObject.Name} cannot be used in a story, so the story goes on without it.");
             callback?.Invoke(false);

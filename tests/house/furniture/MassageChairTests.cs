@@ -75,6 +75,20 @@ public sealed class MassageChairTests : PlaygroundVisit
         Assert.InRange(runner.Transform.Position.Z, -6, -2);
     }
 
+    [Theory]
+    [InlineData(-1.5f, true)]
+    [InlineData(2, false)]
+    public void Whoever_is_let_go_over_the_seat_or_the_wheel_is_there(float aside, bool sits)
+    {
+        sitter.Transform.Position = chair.Transform.Position + new Vector3(aside, 0.5f, -1);
+        Vector3 finger = FingerOn(sitter);
+        sitter.OnDragStart(finger);
+        Wait(0.1f);
+        sitter.OnDragEnd(finger);
+        Wait(1);
+        Assert.Equal(sitter, (sits ? chair.chairSlot : chair.machineSlot).activeAnimal);
+    }
+
     [Fact]
     public void Whoever_leaves_ends_it_for_both()
     {

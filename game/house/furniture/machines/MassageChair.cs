@@ -34,12 +34,19 @@ public sealed class MassageChair : MultiSlotItem
     public void ActivateChair(GrownAnimal animal, Action<GrownAnimal, bool>? onComplete) =>
         Use(FindFree(animal, nameof(ActivateChair)), animal, onComplete, stop => Run(WaitForRunner(animal, stop)));
 
-    protected override IEnumerable<Slot> SlotsFor(GrownAnimal animal, string target) => (animal, target) switch
+    /// <summary>Whoever is let go over both places takes the nearer one.</summary>
+    protected override IEnumerable<Slot> SlotsFor(GrownAnimal animal, string target)
     {
-        (Adult, nameof(ActivateMPM)) => [machineSlot],
-        (Adult, nameof(ActivateChair)) => [chairSlot],
-        _ => [],
-    };
+        Slot? slot = (animal, target) switch
+        {
+            (Adult, nameof(ActivateMPM)) => machineSlot,
+            (Adult, nameof(ActivateChair)) => chairSlot,
+            _ => null,
+        };
+        bool isDropped = animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging;
+        if (isDropped && slot != Nearest(AllSlots.Where(static place => place.activeAnimal is null), animal)) slot = null;
+        return slot is null ? [] : [slot];
+    }
 
     /// <summary>A massage from an earlier visit is over.</summary>
     protected override void Start() => TimerManager.Instance?.GetTimer(TIMER_KEY)?.StopTimer(activateTimerEndEvent: false);

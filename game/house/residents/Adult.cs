@@ -61,9 +61,9 @@ public sealed class Adult : GrownAnimal
     public override void OnDragEnd(Vector3 touchPos)
     {
         if (!TryRelease()) return;
-        Collider2D? under = DropIn.FindUnder(this);
+        SceneObject? under = DropIn.FindUnder(this);
         ANIMAL_BEHAVIOUR_STATE restored = RestoreBehaviour();
-        if (MayUseItems(restored) && Use(under is null ? DropIn.Below(this) : DropIn.Best(under.Owner, this))) return;
+        if (MayUseItems(restored) && Use(under is null ? DropIn.Below(this) : DropIn.Best(under, this))) return;
         if (MayUseDoors(restored) && LeaveThroughDoor()) return;
         FallToFloor();
     }

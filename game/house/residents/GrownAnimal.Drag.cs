@@ -36,9 +36,9 @@ public abstract partial class GrownAnimal
     public virtual void OnDragEnd(Vector3 touchPos)
     {
         if (!TryRelease()) return;
-        Collider2D? under = DropIn.FindUnder(this);
+        SceneObject? under = DropIn.FindUnder(this);
         ANIMAL_BEHAVIOUR_STATE restored = RestoreBehaviour();
-        if (MayUseItems(restored) && under is not null && Use(DropIn.Best(under.Owner, this))) return;
+        if (MayUseItems(restored) && under is not null && Use(DropIn.Best(under, this))) return;
         if (MayUseDoors(restored) && Use(DropIn.Below(this))) return;
         FallToFloor();
     }

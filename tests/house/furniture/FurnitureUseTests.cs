@@ -245,6 +245,35 @@ public sealed class FurnitureUseTests : PlaygroundVisit
         AssertLives(animal);
     }
 
+    /// <summary>Also where the mark lies at the edge of the piece, or above it before a picture.</summary>
+    [Theory]
+    [InlineData("armchair")]
+    [InlineData("nursery-plant")]
+    public void Whoever_is_let_go_on_a_mark_takes_that_place(string piece)
+    {
+        const float Miss = 0.3f;
+        ItemBase item = Build(piece);
+        SceneObject picture = new("picture");
+        picture.Transform.Position = item.Transform.Position + new Vector3(0, 4.3f, 4);
+        picture.Add(new BoxCollider2D { Size = new Vector2(3, 2.4f), IsTrigger = true });
+        Adult owl = Add<Adult>("owl", Place - 5, Depth - 3);
+        Vector3[] marks = [default];
+        for (int i = 0; i < marks.Length; i++)
+        {
+            owl.GetInterrupted(instant: true, null);
+            owl.SetNeedValue(ANIMAL_NEEDS.ENERGY, 50);
+            Wait(0.1f);
+            owl.OnDragStart(FingerOn(owl));
+            Wait(0.1f);
+            marks = [.. HouseController.Instance!.slotHints.Where(hint => hint.IsHintActive() && hint.item == item.Transform).Select(static hint => hint.Transform.Position)];
+            owl.OnDragCanceled(default);
+            Drop(owl, marks[i] + new Vector3(Miss, 0.9f, 0));
+            Wait(1);
+            Assert.Equal(item, owl.interactingItem);
+            Assert.InRange(Vector2.Distance(marks[i].XY(), owl.Transform.Position.XY()), 0, 0.5f);
+        }
+    }
+
     [Fact]
     public void A_kid_that_is_let_go_high_above_a_chair_comes_down_into_it()
     {

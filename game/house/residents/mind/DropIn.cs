@@ -3,9 +3,18 @@ namespace Mollips;
 /// <summary>Finds what a creature would use where the player lets go of it.</summary>
 static class DropIn
 {
-    /// <summary>What lies at the middle of its lower half.</summary>
-    public static Collider2D? FindUnder(GrownAnimal animal) =>
-        Query2D.Point(LowerHalf(animal), ~(1 << GameLayers.Animal | 1 << Layers.IgnoreRaycast));
+    /// <summary>The piece on whose mark it stands, or hangs a little above it, or else what lies at the middle of its lower half.</summary>
+    public static SceneObject? FindUnder(GrownAnimal animal)
+    {
+        const float Aside = 0.7f, Reach = 1.2f, Sunk = 0.3f;
+        SlotHint? mark = HouseController.Instance!.slotHints
+            .Where(hint => hint != null && hint.IsHintActive() && Way(hint) is { X: > -Aside and < Aside, Y: > -Reach and < Sunk })
+            .MinBy(hint => Way(hint).LengthSquared());
+        if (mark?.Owner.GetInParents<ItemBase>() is { } item) return item.Owner;
+        return Query2D.Point(LowerHalf(animal), ~(1 << GameLayers.Animal | 1 << Layers.IgnoreRaycast))?.Owner;
+
+        Vector2 Way(SlotHint hint) => (hint.Transform.Position - animal.Transform.Position).XY();
+    }
 
     /// <summary>The action of a thing that serves it best, if the thing takes creatures that are dropped on it.</summary>
     public static ObjectOfInterest? Best(SceneObject thing, GrownAnimal animal)

@@ -158,6 +158,9 @@ public sealed class ShowTests : HouseVisit
     {
         Own(6, ("cat", AnimalStage.Adult), ("owl", AnimalStage.Kid), ("fox", AnimalStage.Egg));
         Enter();
+
+        // Who was still to come in another house comes first.
+        for (int i = 0; i < 15; i++) Programme.NextStar();
         string[] stars = [.. Enumerable.Range(0, 30).Select(static _ => Programme.NextStar())];
         Assert.All(stars.Zip(stars[1..]), static pair => Assert.NotEqual(pair.First, pair.Second));
         Assert.InRange(stars.Count(static star => star is "animals/cat" or "birds/owl"), 19, 21);

@@ -48,12 +48,12 @@ if (args.Length > 1 || (args.Length == 1 && !known.Contains(args[0])))
 }
 
 bool isFine = true;
-Console.WriteLine($"     {"",-15}{"a player notices when it is worse",-50}{"limit",-26}now");
+Console.WriteLine($"     {"",-15}{"a player notices when it is worse",-50}{"limit",-40}now");
 foreach ((string name, string noticed, Func<Measurement> take) in benches)
 {
     if (args.Length == 1 && args[0] != name) continue;
     Measurement result = take();
-    Console.WriteLine($"{(result.IsFine ? "" : "OVER"),-5}{name,-15}{noticed,-50}{result.Limit,-26}{result.Figure}");
+    Console.WriteLine($"{(result.IsFine ? "" : "OVER"),-5}{name,-15}{noticed,-50}{result.Limit,-40}{result.Figure}");
     isFine &= result.IsFine;
 }
 

@@ -2,7 +2,7 @@
 #
 # Everything that a story can do and that the book does without, for whoever wants to see it or to copy a line.
 
-story    14 Rehearsal
+story    0 Rehearsal
 cast     A cat adult, K any kid, B any baby
 sign     -54 -5
 rewards  -52 -3

@@ -12,6 +12,7 @@ sealed class StoryCheck(StoryThings things)
     {
         foreach (Script.Heading heading in script.Head)
         {
+            if (heading.Word == "story") things.DemandOwnNumber(heading.Line, heading.Text);
             if (heading.Word == "after") things.DemandStory(heading.Line, heading.Text);
             if (heading.Word != "cast") continue;
             if (!script.Moments.Exists(static moment => moment.When == ScriptMoment.Stage.End))

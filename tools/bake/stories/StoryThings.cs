@@ -11,7 +11,8 @@ sealed class StoryThings
     /// <summary>Begins the line of a script that names the story.</summary>
     const string Key = "story ";
 
-    readonly HashSet<string> stories, sounds, drawings, pictures = [];
+    readonly string[] stories;
+    readonly HashSet<string> sounds, drawings, pictures = [];
     readonly Dictionary<string, SkeletonData> skeletons = [];
 
     /// <summary>The skeleton of each prop, or none.</summary>
@@ -87,6 +88,13 @@ sealed class StoryThings
         Demand(line, skeletons.Values.Any(each => each.FindBone(name) >= 0), "bone", name);
 
     public void DemandStory(int line, string key) => Demand(line, stories.Contains(key), "story", key);
+
+    /// <summary>Saved games know a story by its number.</summary>
+    public void DemandOwnNumber(int line, string key)
+    {
+        string number = key.Split(' ')[0];
+        if (stories.Count(story => story.Split(' ')[0] == number) > 1) throw new ScriptError(line, $"two stories have the number {number}");
+    }
 
     public void DemandSound(int line, string name) => Demand(line, sounds.Contains(name), "sound", name);
 

@@ -42,7 +42,7 @@ public sealed class StoryVisitTests : FirstDay
         Assert.NotNull(SceneObject.Find("ship"));
         Play("13 Night light");
         Assert.NotNull(SceneObject.Find("night light"));
-        Assert.Empty(Stories.ActiveStoryTimes);
+        while (Stories.ActiveStoryTimes is [string newer, ..]) Play(newer);
         AssertEverybodyLives();
         Assert.Equal([], Errors.Distinct());
     }

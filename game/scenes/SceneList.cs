@@ -37,7 +37,7 @@ public static class SceneList
         // Any story by itself, in the house.
         foreach (string story in StoryLibrary.Names) Play($"Stories/{story}", () => StoryShowroom.Build(story));
 
-        // The showroom: small scenes in which each thing can be tried by itself.
+        // The showroom: small scenes in which each thing can be tried by itself. "Play" is for what needs managers.
         Scenes.Register("Showroom/Playground", Playground.Build);
         Scenes.Register("Showroom/Nursery", NurseryShowroom.Build);
         Scenes.Register("Showroom/Kitchen", KitchenShowroom.Build);

@@ -7,12 +7,12 @@ public sealed class Speaker : Component
 
     public void Play(string sound)
     {
-        if (Sounds.Effect(sound).Clip is { } clip) effects.PlayOneShot(clip);
+        if (Resources.Clip(sound) is { } clip) effects.PlayOneShot(clip);
     }
 
     public void Begin(string music)
     {
-        tune.Clip = Sounds.Music(music).Clip;
+        tune.Clip = Resources.Clip(music);
         tune.Play();
     }
 

@@ -58,6 +58,18 @@ public sealed class StoryBookTests : HouseVisit
         Assert.Equal(12, book.GetStoryTime("13 Night light")!.requirements.Count(need => need == anybody));
     }
 
+    /// <summary>Else a room, a door or a thing would never come, and nobody would be told.</summary>
+    [Fact]
+    public void The_house_waits_only_for_stories_that_there_are()
+    {
+        string[] awaited =
+        [
+            .. HousePlan.Rooms.Select(static room => room.Story), .. HousePlan.Doors.Select(static door => door.Story),
+            .. Keepsakes.MakeCatalogue().itemDict.Select(static thing => thing.Value.activeAfterStorytime.name),
+        ];
+        Assert.Empty(awaited.Except(StoryLibrary.MakeCatalogue().Keys));
+    }
+
     /// <summary>Between them, the book and the rehearsal say every word that there is.</summary>
     [Fact]
     public void The_rehearsal_shows_all_that_the_book_does_without()

@@ -54,7 +54,7 @@ readonly record struct Letter(Sprite? Sprite, float Width, Sprite? Accent = null
         for (int i = 0; i < letters.Length; i++)
         {
             string name = ((char)i).ToString();
-            if (drawing.Mark(name) is { } next) letters[i] = new Letter(drawing.Sprite(name), next.X);
+            if (drawing.FindMark(name) is { } next) letters[i] = new Letter(drawing.Sprite(name), next.X);
         }
 
         foreach ((char accent, string signs, string plain) in accented)

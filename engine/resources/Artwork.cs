@@ -26,8 +26,16 @@ public sealed class Artwork
         return index < 0 ? null : At(index);
     }
 
-    /// <summary>The place of the group "at.NAME", in units, y up. None when there is no such mark.</summary>
+    /// <summary>The place of the group "at.NAME", in units, y up. When there is no such mark, it is none and the log says so.</summary>
     public Vector2? Mark(string name)
+    {
+        if (FindMark(name) is { } place) return place;
+        Resources.ReportMissing<Artwork>("mark", $"{entry.Path}/at.{name}");
+        return null;
+    }
+
+    /// <summary>The same of a mark that may be missing.</summary>
+    public Vector2? FindMark(string name)
     {
         int index = Array.FindIndex(entry.Marks, mark => mark.Name == name);
         return index < 0 ? null : entry.Marks[index].Place;

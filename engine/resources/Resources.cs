@@ -32,7 +32,7 @@ public static partial class Resources
     }
 
     /// <summary>Notes a name that does not exist, and answers none.</summary>
-    static T? ReportMissing<T>(string kind, string path) where T : class
+    internal static T? ReportMissing<T>(string kind, string path) where T : class
     {
         if (missing.Add($"{kind} {path}")) Log.Warning($"There is no {kind} \"{path}\".");
         return null;

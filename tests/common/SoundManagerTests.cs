@@ -147,9 +147,9 @@ public sealed class SoundManagerTests : FreshKit
     {
         Begin();
         Log.Written += Hear;
-        Manager.PlayOneShot(new SoundItem { name = "unheard of" }, () => said.Add("done"), share => said.Add($"{share}"));
+        Manager.PlayOneShot(Sounds.Effect("unheard of"), () => said.Add("done"), share => said.Add($"{share}"));
         Log.Written -= Hear;
-        Assert.Equal(["unheard of is missing the sound clip!", "done", "1"], said);
+        Assert.Equal(["There is no sound \"unheard of\".", "unheard of is missing the sound clip!", "done", "1"], said);
         said.Clear();
         Manager.PlayOneShot(Sounds.Effect("ui_button"), () => said.Add("done"));
         Manager.PlaySoundFor(Sounds.Effect("machine_wheel"), 1, () => said.Add("stopped"));

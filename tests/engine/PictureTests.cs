@@ -16,6 +16,8 @@ public sealed class PictureTests
 
         Assert.Null(Resources.Sprite("house/furniture/fridge/engine"));
         Assert.Contains("sprite house/furniture/fridge/engine", Resources.Missing);
+        Assert.Null(fridge.Mark("engine"));
+        Assert.Contains("mark house/furniture/fridge/at.engine", Resources.Missing);
     }
 
     [Fact]

@@ -64,8 +64,12 @@ public static class Sounds
 
     static MixingDesk MakeDesk() => new(new SoundGroup(Tunes, "MusicVolume"), new SoundGroup(Effects, "SFXVolume"));
 
-    static SoundItem Make(string name, SoundGroup? group, float minDelay) =>
-        new() { name = name, guid = name, group = group, minDelay = minDelay };
+    static SoundItem Make(string name, SoundGroup? group, float minDelay)
+    {
+        // The log says so when there is none.
+        if (name != "") Resources.Clip(Array.Find(otherNames, other => other.Key == name).Clip ?? name);
+        return new() { name = name, guid = name, group = group, minDelay = minDelay };
+    }
 
     static DisplayKVP<Clip> Enter(string key, Clip clip) => new(key, clip) { Guid = key };
 }

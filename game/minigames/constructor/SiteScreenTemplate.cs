@@ -47,7 +47,7 @@ static class SiteScreenTemplate
         List<MapLevel> buttons = [];
         foreach (LevelData level in levels)
         {
-            if (parts?.Mark(Carpet.PlaceOf(level)) is not null) buttons.Add(AddLevel(corner, level));
+            if (parts?.FindMark(Carpet.PlaceOf(level)) is not null) buttons.Add(AddLevel(corner, level));
             else Log.Warning($"The map has no place for level {level.id}, \"{level.name}\".");
         }
 

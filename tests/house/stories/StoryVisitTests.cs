@@ -227,8 +227,9 @@ public sealed class StoryVisitTests : FirstDay
         for (int i = 0; i < everybody.Length; i++)
         {
             string[] cast = [.. Enumerable.Range(i, 3).Select(static place => everybody[place % everybody.Length])];
-            Come(before: i + 2, cast);
-            string key = StoryTimeManager.GetStoryFromNumber(i + 1);
+            int story = 1 + (i % (StoryLibrary.Names.Count() - 1));
+            Come(before: story + 1, cast);
+            string key = StoryTimeManager.GetStoryFromNumber(story);
             Stories.InitStoryTime(key, null, isTest: false);
             WaitFor($"the end of {key} with {string.Join(", ", cast)}", 90, () => Stories.FinishedStoryTimes.Contains(key));
             AssertHouseIsBack(key);

@@ -41,7 +41,10 @@ static class UseShowroom
                 if (SavedData.GetInt("Showroom_Hat", -1) is >= 0 and int hat) animal.Get<HatController>()?.hatItem = HatShowroom.Make(HatBox.Hats[hat]);
                 animal.SwapSkin(AnimalManager.Instance!.GetFullSkinName(key));
                 if (isDropped) animal.ChangeBodyState(GrownAnimal.ANIMAL_BODY_STATE.Dragging);
-                animal.animalAI.SelectAction(item.Owner.GetAll<ObjectOfInterest>().Find(way => way.action!.Method.Name == use));
+                Dictionary<string, ObjectOfInterest> ways =
+                    item.Owner.GetAll<ObjectOfInterest>().ToDictionary(static way => way.action!.Method.Name);
+                if (ways.TryGetValue(use, out ObjectOfInterest? way)) animal.animalAI.SelectAction(way);
+                else Log.Error($"The {item.Name} has no \"{use}\", only {string.Join(", ", ways.Keys)}.");
                 yield return Wait.Seconds(2);
             }
         }

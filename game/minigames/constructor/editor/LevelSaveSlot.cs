@@ -40,7 +40,8 @@ public sealed class LevelSaveSlot : Component
     {
         const int Reward = 3;
         string name = slotNameField.Value, path = levelData is null ? PathOf(name) : assetPath;
-        LevelData level = levelData ?? new LevelData { id = newId, rewardAmount = Reward };
+        LevelData level = levelData
+            ?? new LevelData { id = newId, rewardAmount = Reward, finalTargetGraphicPath = $"constructor/toys/{name}/toy" };
         (string oldName, level.name) = (level.name, name);
         (level.activeBlocks, level.disabledBlocks, level.staticBlocks) = (active, disabled, locked);
         try

@@ -91,7 +91,7 @@ static class JourneyBench
         bool isFine = true;
         try
         {
-            while (isFine && journey.Day < MostDays && !journey.HasSeenAll) isFine = journey.PlayOneDay(Minutes);
+            while (isFine && journey.Day < MostDays && !(journey.HasSeenAll && journey.Killed == kills)) isFine = journey.PlayOneDay(Minutes);
         }
         catch (Exception e)
         {

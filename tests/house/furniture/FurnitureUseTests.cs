@@ -274,15 +274,30 @@ public sealed class FurnitureUseTests : PlaygroundVisit
         }
     }
 
-    [Fact]
-    public void A_kid_that_is_let_go_high_above_a_chair_comes_down_into_it()
+    [Theory]
+    [InlineData(50, true)]
+    [InlineData(100, false)]
+    public void A_kid_that_is_let_go_high_above_a_chair_comes_down_into_it_when_it_is_tired(int energy, bool sits)
     {
         ItemBase chair = Build("armchair");
         Kid owl = Add<Kid>("owl", Place - 3, Depth - 3);
+        owl.SetNeedValue(ANIMAL_NEEDS.ENERGY, energy);
         Wait(0.1f);
         Drop(owl, chair.Transform.Position + new Vector3(0, 5, 0));
         Wait(2);
-        Assert.Equal(chair, owl.interactingItem);
+        Assert.Equal(sits ? chair : null, owl.interactingItem);
+    }
+
+    [Fact]
+    public void A_kid_that_is_lifted_a_little_behind_a_toy_comes_down_where_it_stood()
+    {
+        Build("toy-airplane");
+        Kid owl = Add<Kid>("owl", Place, Depth + 4);
+        Wait(0.1f);
+        Drop(owl, owl.skeletonAnimation.WorldBounds.Centre + new Vector3(0, 0.6f, 0));
+        Wait(2);
+        Assert.Null(owl.interactingItem);
+        Assert.InRange(owl.Transform.Position.Z, Depth + 2, Depth + 5);
     }
 
     [Theory]

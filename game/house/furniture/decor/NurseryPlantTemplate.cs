@@ -20,7 +20,7 @@ public static class NurseryPlantTemplate
         Artwork? drawing = Resources.Drawing(Picture);
         SceneObject plant = DrawnPiece.OnFloor(Picture, x, z);
         DrawnPiece.Block(plant);
-        DrawnPiece.MakeUsable(plant, new Vector3(2.6f, 3, 1));
+        DrawnPiece.MakeUsable(plant, new Vector3(3.4f, 3, 1), middle: 0.4f);
         SceneObject body = DrawnPiece.MakeBody(plant, near: "");
         Vector3 water = Beside(drawing?.Mark("water")?.X ?? 0);
         NurseryPlant item = plant.Add(new NurseryPlant

@@ -1,14 +1,20 @@
 namespace Mollips;
 
-/// <summary>Finds what a creature would use where the player lets go of it.</summary>
+/// <summary>
+/// Finds what a creature would use where the player lets go of it: the piece on whose mark it is, else the one before which it hangs, else
+/// the first one on its way to the floor.
+/// </summary>
 static class DropIn
 {
-    /// <summary>The piece on whose mark it stands, or hangs a little above it, or else what lies at the middle of its lower half.</summary>
+    /// <summary>So little above a mark it is on it, and so little above the floor it only wants to stand again.</summary>
+    const float Near = 1.2f;
+
+    /// <summary>The piece on whose mark it is, or else what lies at the middle of its lower half.</summary>
     public static SceneObject? FindUnder(GrownAnimal animal)
     {
-        const float Aside = 0.7f, Reach = 1.2f, Sunk = 0.3f;
+        const float Aside = 0.7f, Sunk = 0.3f;
         SlotHint? mark = HouseController.Instance!.slotHints
-            .Where(hint => hint != null && hint.IsHintActive() && Way(hint) is { X: > -Aside and < Aside, Y: > -Reach and < Sunk })
+            .Where(hint => hint != null && hint.IsHintActive() && Way(hint) is { X: > -Aside and < Aside, Y: > -Near and < Sunk })
             .MinBy(hint => Way(hint).LengthSquared());
         if (mark?.Owner.GetInParents<ItemBase>() is { } item) return item.Owner;
         return Query2D.Point(LowerHalf(animal), ~(1 << GameLayers.Animal | 1 << Layers.IgnoreRaycast))?.Owner;
@@ -32,21 +38,19 @@ static class DropIn
         return best;
     }
 
-    /// <summary>
-    /// The first thing on its way to the floor, as the picture shows it, that takes creatures which are dropped on it. To food one walks.
-    /// </summary>
+    /// <summary>The best action of the first piece on its way to the floor, as the picture shows it. To a meal one walks.</summary>
     public static ObjectOfInterest? Below(GrownAnimal animal)
     {
         const float Narrow = 0.1f;
         Vector2 place = LowerHalf(animal);
-        float floor = Floor.HeightAt(animal.Transform.Position.Z);
+        Vector3 feet = animal.Transform.Position;
+        float floor = Floor.HeightAt(feet.Z);
+        if (feet.Y - floor < Near) return null;
         List<Collider2D> things = [];
         Query2D.Box(
             new Vector2(place.X, (place.Y + floor) / 2), new Vector2(Narrow, place.Y - floor), 1 << GameLayers.ObjectOfInterest, things);
         return things.Where(thing => thing.WorldBounds.Max.Y < place.Y).OrderByDescending(static thing => thing.WorldBounds.Max.Y)
-            .SelectMany(static thing => thing.Owner.GetAll<ObjectOfInterest>())
-            .FirstOrDefault(use =>
-                use is { canDropIn: true, objectType: not OOI_TYPE.FOOD } && use.CheckAvailability(animal, checkIntent: false));
+            .Select(thing => Best(thing.Owner, animal)).FirstOrDefault(static use => use is { interestObject: not Food });
     }
 
     static Vector2 LowerHalf(GrownAnimal animal)

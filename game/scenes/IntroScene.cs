@@ -19,7 +19,7 @@ static class IntroScene
 
         // The emblem, too, is as loud as the player likes the game.
         Sounds.AddManager();
-        SoundSource ear = camera.Add(new SoundSource { Group = Sounds.Effect("").group });
+        SoundSource ear = camera.Add(new SoundSource { Group = Sounds.EffectGroup });
 
         // The emblem is drawn at twice its size, since a window higher than wide sets both scales to 0.3.
         SceneObject all = new("emblem");

@@ -32,7 +32,7 @@ public sealed class Speaker : Component
 
     protected override void Wake()
     {
-        effects = Owner.Add(new SoundSource { Group = Sounds.Effect("").group, IgnoresMaster = true });
-        tune = Owner.Add(new SoundSource { Group = Sounds.Music("").group, IgnoresMaster = true });
+        effects = Owner.Add(new SoundSource { Group = Sounds.EffectGroup, IgnoresMaster = true });
+        tune = Owner.Add(new SoundSource { Group = Sounds.TuneGroup, IgnoresMaster = true });
     }
 }

@@ -17,19 +17,24 @@ public static class Sounds
         ("PetLandOnSofa", "land_sofa"),
     ];
 
+    /// <summary>All that follows the sounds slider.</summary>
+    public static SoundGroup? EffectGroup => House.Group(Effects);
+
+    /// <summary>All that follows the music slider.</summary>
+    public static SoundGroup? TuneGroup => House.Group(Tunes);
+
     static MixingDesk House { get; } = MakeDesk();
 
     static MixingDesk StoryTime { get; } = MakeDesk();
 
-    /// <summary>A sound that follows the sounds slider. Of several takes each play picks one.</summary>
-    public static SoundItem Effect(string name, float minDelay = 0) => Make(name, House.Group(Effects), minDelay);
+    /// <summary>Of several takes each play picks one.</summary>
+    public static SoundItem Effect(string name, float minDelay = 0) => Make(name, EffectGroup, minDelay);
 
     /// <summary>Every take of a sound as an item of its own, in order.</summary>
     public static SoundItem[] AllTakes(string name) =>
         Resources.Clip(name) is { Takes.Count: > 0 } clip ? [.. clip.Takes.Select(take => Effect(take.Name))] : [Effect(name)];
 
-    /// <summary>A tune that follows the music slider.</summary>
-    public static SoundItem Music(string name) => Make(name, House.Group(Tunes), minDelay: 0);
+    public static SoundItem Music(string name) => Make(name, TuneGroup, minDelay: 0);
 
     /// <summary>A tune that is heard when the music of the house has made room for it.</summary>
     public static SoundItem StoryMusic(string name) => Make(name, StoryTime.Group(Tunes), minDelay: 0);
@@ -67,7 +72,7 @@ public static class Sounds
     static SoundItem Make(string name, SoundGroup? group, float minDelay)
     {
         // The log says so when there is none.
-        if (name != "") Resources.Clip(Array.Find(otherNames, other => other.Key == name).Clip ?? name);
+        Resources.Clip(Array.Find(otherNames, other => other.Key == name).Clip ?? name);
         return new() { name = name, guid = name, group = group, minDelay = minDelay };
     }
 

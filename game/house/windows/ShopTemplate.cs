@@ -47,7 +47,7 @@ public static class ShopTemplate
             shopkeeper = owl.Add(new ShopPetAnimator
             {
                 skeletonAnimation = owl.Add(new SkeletonGraphic("creature", "birds/owl")),
-                idleAnimation = ShopUI.Rest,
+                idleAnimation = ShopUI.Calm,
                 activeAnimation = new AnimationReference("creature", "reactions/bodyFrontShop01"),
                 timerBaseDuration = 9,
                 timerVariance = 4,

@@ -17,7 +17,7 @@ public sealed class ShopUI : UserInterfaceBase
     const float Crouch = 12;
 
     /// <summary>What the shopkeeper does between two greetings, and what instead while there is something to give.</summary>
-    public static readonly AnimationReference Rest = new("creature", "idle/bodyFrontShop01"), Joy = new("creature", "reactions/bodyFrontWin01");
+    public static readonly AnimationReference Calm = new("creature", "idle/bodyFrontShop01"), Joy = new("creature", "reactions/bodyFrontWin01");
 
     static readonly TimeSpan firstWait = TimeSpan.FromSeconds(300), laterWait = TimeSpan.FromSeconds(1800);
 
@@ -145,7 +145,7 @@ public sealed class ShopUI : UserInterfaceBase
         freeRewardButton.Owner.SetActive(enable);
         fewStars.SetActive(!enable);
         clock.SetActive(!enable);
-        shopkeeper.idleAnimation = enable ? Joy : Rest;
+        shopkeeper.idleAnimation = enable ? Joy : Calm;
         shopkeeper.timer = 0;
         shopkeeper.Owner.RectTransform.AnchoredPosition = new Vector2(0, enable ? 0 : -Crouch);
         CurrencySlider.Instance?.UpdateFreeRewardHint();

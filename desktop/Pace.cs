@@ -5,7 +5,7 @@ namespace Desktop;
 /// <summary>
 /// Keeps frames at an even pace and measures them. Where the monitor itself holds back each frame there is nothing left to wait for.
 /// </summary>
-sealed class Pace
+public sealed class Pace
 {
     /// <summary>The wait ends a little early: else clock and monitor drift apart, and every minute a picture comes one too late.</summary>
     const double Wait = 0.995;
@@ -37,13 +37,13 @@ sealed class Pace
 
     /// <summary>
     /// The monitor shows frames at even times, but they are measured unevenly. What is nearly a whole number of periods counts as
-    /// one, so that things move smoothly; the difference is made up for in small parts.
+    /// one, so that things move smoothly; the difference is made up for in small parts. Time never runs backwards.
     /// </summary>
-    float Steady(double seconds, double period)
+    public float Steady(double seconds, double period)
     {
         rest += seconds;
         double whole = Math.Max(1, Math.Round(rest / period)) * period, difference = rest - whole;
-        double given = Math.Abs(difference) < period * Tolerance ? whole + (difference / 5) : rest;
+        double given = Math.Abs(difference) < period * Tolerance ? whole + (difference / 5) : Math.Max(rest, 0);
         rest -= given;
         return (float)given;
     }

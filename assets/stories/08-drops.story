@@ -9,7 +9,7 @@ after    7 Balls
 price    1 reward
 sign     -98.4 -5.4
 rewards  -101.9 -6.2
-gives    12 star
+gives    10 star
 
 dark
          house      quiet

@@ -11,7 +11,7 @@ item     living_room_2_television
 price    1 reward
 sign     13.4 -5.9
 rewards  18 -6
-gives    12 star
+gives    10 star
 
 dark
          house      television on

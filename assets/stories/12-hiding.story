@@ -11,7 +11,7 @@ item     living_room_armchair
 price    1 reward
 sign     -75.4 -5.9
 rewards  -75 -6.4
-gives    12 star
+gives    10 star
 
 dark
          eye       new none at -74.4 -0.2 0

@@ -214,7 +214,7 @@ public sealed partial class StoryTimeManager
         {
             // In rows to the right and the left of the letter, so that each can be counted and none hides it.
             StoryTimePrice reward = story.reward[i];
-            float aside = 1.7f + (i % InRow / 2 * 1.2f), behind = i / InRow * 1.5f;
+            float aside = 1.7f + (i % InRow / 2 * 1.2f), behind = i / InRow * 2.1f;
             Vector3 place = story.rewardPos + new Vector3(i % 2 == 0 ? aside : -aside, 0, behind);
             Vector3 from = Floor.PlaceNear(place);
             Vector3 push = Floor.SpeedTowards(from, place);

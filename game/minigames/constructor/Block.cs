@@ -69,7 +69,12 @@ public sealed class Block : BaseBlock, IDraggable
         if (!IsAmongBlocks(held)) Transform.Position = held.At(Transform.Position.Z);
     }
 
-    public void SetLayerOrder(int order) => renderer.SortingOrder = order;
+    /// <summary>Only in the hand it is in front of the strip.</summary>
+    public void SetLayerOrder(int order)
+    {
+        renderer.SortingLayer = order == InHand ? SortingLayers.ForeGround : SortingLayers.Default;
+        renderer.SortingOrder = order;
+    }
 
     public void SetBlockSprite(Sprite? sprite) => renderer.Sprite = sprite;
 

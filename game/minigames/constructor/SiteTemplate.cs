@@ -5,7 +5,7 @@ namespace Mollips.ConstructorMinigame;
 /// <summary>Builds the sandbox with all that stands in it.</summary>
 static class SiteTemplate
 {
-    /// <summary>Who hides whom, from back to front; blocks have 0 to 3.</summary>
+    /// <summary>Who hides whom, from back to front; blocks have 0 and 1, and in the hand they are in front of all.</summary>
     const int Air = -10, Sand = -9, Walls = -8, Things = -7, Outlines = -2, BinBack = -1;
 
     const int BinFront = 2, Machines = 4, Board = 5, Toy = 6, Glitter = 7;

@@ -35,6 +35,7 @@ public sealed class Carpet : Component
         Artwork? parts = Resources.Drawing(high ? High : Wide);
         picture?.Owner.Destroy();
         picture = Image.Draw(corner, parts?.Sprite("carpet"));
+        picture.Transform.SetAsFirst();
         foreach (MapLevel level in levels)
         {
             if (parts?.Mark(PlaceOf(level.levelData)) is { } place) level.At(place.X * 100, place.Y * 100);

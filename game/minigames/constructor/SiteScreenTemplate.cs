@@ -43,6 +43,8 @@ static class SiteScreenTemplate
         AddFloor(map);
         SceneObject carpet = Controls.Element("carpet", map, Vector2.Zero);
         SceneObject corner = Controls.Element("corner", carpet, Vector2.Zero).At(0, 0, corner: upperLeft);
+        Image light = Image.Draw(corner, Resources.Sprite("constructor/button-level/light"));
+        light.TakesPointer = false;
         Artwork? parts = Resources.Drawing(Carpet.Wide);
         List<MapLevel> buttons = [];
         foreach (LevelData level in levels)
@@ -53,7 +55,7 @@ static class SiteScreenTemplate
 
         carpet.Add(new Carpet { corner = corner, levels = [.. buttons] });
         map.Add(new LevelMapManager { levels = buttons });
-        AddFriend(Controls.Element("front", carpet, Vector2.Zero).At(0, 0, corner: upperLeft));
+        AddFriend(Controls.Element("front", carpet, Vector2.Zero).At(0, 0, corner: upperLeft), light.Transform);
         AddHome(carpet);
         return map;
     }
@@ -101,18 +103,16 @@ static class SiteScreenTemplate
     }
 
     /// <summary>The one that has come along shows where the road goes on.</summary>
-    static void AddFriend(SceneObject carpet)
+    static void AddFriend(SceneObject carpet, Transform light)
     {
         const float Size = 0.5f;
-        Image light = Image.Draw(carpet, Resources.Sprite("constructor/button-level/light"));
-        light.TakesPointer = false;
         SceneObject friend = Controls.Element("friend", carpet, Vector2.Zero);
         friend.Transform.LocalScale = new Vector3(Size);
         Image.Draw(friend, Resources.Sprite("creatures/shadow/shadow")).TakesPointer = false;
         SceneObject body = Controls.Element("body", friend, Vector2.Zero);
         friend.Add(new MapFriend
         {
-            light = light.Transform,
+            light = light,
             figure = body.Add(new SkeletonGraphic("creature", "animals/cat") { TakesPointer = false }),
         });
     }

@@ -34,7 +34,7 @@ static class SiteTemplate
         foreach (string part in (string[])["hills", "meadow"]) Draw(site, "site/" + part, Air);
 
         // High windows show more of the sky.
-        foreach ((float x, float y) in ((float, float)[])[(0.8f, 6.5f), (-0.7f, 12)])
+        foreach ((float x, float y) in ((float, float)[])[(0.8f, 6.5f), (-0.7f, 12.6f)])
         {
             Draw(surroundings, "site/cloud-2", Air, x - 3, y);
             Draw(surroundings, "site/cloud-1", Air, x, y + 2.6f);

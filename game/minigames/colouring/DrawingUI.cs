@@ -138,10 +138,10 @@ public sealed class DrawingUI : UserInterfaceBase
         bool isHigh = ViewShape.IsHigh(window);
         PicturePlace.Size = new Vector2(isHigh ? 0.44f * window.Y : 800);
         PicturePlace.AnchoredPosition = isHigh ? new Vector2(0, 0.21f * window.Y) : new Vector2(-168, 0);
-        float size = isHigh ? window.Y / 1900 : 1;
+        float size = isHigh ? window.Y / 2000 : 1;
         rack.LocalScale = paintBox.LocalScale = new Vector3(size);
-        rack.LocalPosition = isHigh ? new Vector3(size * 420, -0.27f * window.Y, 0) : Vector3.Zero;
-        paintBox.LocalPosition = isHigh ? new Vector3(size * -390, -0.27f * window.Y, 0) : Vector3.Zero;
+        rack.LocalPosition = isHigh ? new Vector3(size * 420, -0.265f * window.Y, 0) : Vector3.Zero;
+        paintBox.LocalPosition = isHigh ? new Vector3(size * -390, -0.265f * window.Y, 0) : Vector3.Zero;
     }
 
     void OnClickPaletteItem(PaletteType type, int group, int item)

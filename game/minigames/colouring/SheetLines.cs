@@ -5,7 +5,7 @@ public sealed class SheetLines : Component
 {
     public const int Most = 4;
 
-    const float RowStep = 342, SheetStep = 292;
+    const float SheetStep = 292;
 
     static readonly int[] usualRows = [5, 5], highRows = [3, 2, 3, 2];
 
@@ -22,17 +22,20 @@ public sealed class SheetLines : Component
         Vector2 window = ((RectTransform)Transform.Parent!).Size;
         if (window == fitted && sheets.ChildCount == hung) return;
         (fitted, hung) = (window, sheets.ChildCount);
-        if (ViewShape.IsHigh(window)) HangUp(highRows, top: (window.Y / 2) - 470, size: MathF.Min(1.6f, window.Y / 1500));
-        else HangUp(usualRows, top: 150, size: 1);
+        float height = window.Y;
+
+        // Even the lowest line is above the skirting board.
+        if (ViewShape.IsHigh(window)) HangUp(highRows, top: 0.33f * height, step: 0.187f * height, size: MathF.Min(1.6f, height / 1700));
+        else HangUp(usualRows, top: 150, step: 342, size: 1);
     }
 
-    void HangUp(int[] rows, float top, float size)
+    void HangUp(int[] rows, float top, float step, float size)
     {
         for (int row = 0, sheet = 0; row < Most; row++)
         {
             bool isUsed = row < rows.Length;
             lines[row].SetActive(isUsed);
-            float y = top - (row * RowStep * size);
+            float y = top - (row * step);
             Put(lines[row].Transform, 0);
             for (int i = 0; isUsed && i < rows[row] && sheet < hung; i++)
             {

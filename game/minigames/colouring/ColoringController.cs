@@ -24,6 +24,9 @@ public sealed class ColoringController : BaseMinigameController
     /// <summary>Always fills the view.</summary>
     public required SpriteRenderer background;
 
+    /// <summary>On the wall. It shows as a whole or not at all.</summary>
+    public required SceneObject garland;
+
     public required IReadOnlyList<DrawingTemplate> templatesSO;
     public required PaletteAsset colorPalette, effectsPalette, framesPalette;
 
@@ -228,8 +231,9 @@ public sealed class ColoringController : BaseMinigameController
     void FillView()
     {
         if (background.Sprite is not { Size: var size }) return;
-        Vector3 view = gameCamera.View.Size;
-        background.Transform.LocalScale = new Vector3(MathF.Max(view.X / size.X, view.Y / size.Y));
+        Bounds view = gameCamera.View;
+        background.Transform.LocalScale = new Vector3(MathF.Max(view.Size.X / size.X, view.Size.Y / size.Y));
+        garland.SetActive(garland.Transform.Position.Y < view.Max.Y);
     }
 
     void DrawUpdate()

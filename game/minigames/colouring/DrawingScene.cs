@@ -8,9 +8,9 @@ static class DrawingScene
         (SceneObject screen, Camera camera) = MinigameScene.Build(viewHeight: 4.5f);
         SceneObject room = new("room"), frame = new("frame");
         room.Transform.Position = new Vector3(0, 0, 20);
-        SceneObject wall = new("wall");
-        wall.Transform.Position = new Vector3(-12, 0, 19);
-        Hangings.Add(wall, width: 24, height: 7.5f, order: 0);
+        SceneObject garland = new("garland");
+        garland.Transform.Position = new Vector3(-12, 7.5f, 19);
+        Hangings.Add(garland, width: 24, height: 0, order: 0);
         DrawingUI window = DrawingScreenTemplate.Build(screen);
         SceneObject game = new("colouring");
         ColoringController book = game.Add(new ColoringController
@@ -22,6 +22,7 @@ static class DrawingScene
             frameGO = frame.Add(new SlicedRenderer { Edge = Frame.Edge }),
             easel = Easel.Build(),
             background = room.Add(new SpriteRenderer { Sprite = Resources.Sprite("colouring/studio/room") }),
+            garland = garland,
             templatesSO = ColouringBook.templates,
             colorPalette = ColouringBook.Colours,
             effectsPalette = ColouringBook.Patterns,

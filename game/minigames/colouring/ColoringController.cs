@@ -321,17 +321,19 @@ public sealed class ColoringController : BaseMinigameController
         SetBrush(lastBrushType);
     }
 
-    /// <summary>Stars fly up from the picture, and the friend jumps up where the paints were.</summary>
+    /// <summary>Stars fly up from the picture, and the friend jumps up where the paints were: beside it, in high windows below.</summary>
     void Cheer(Picture finished)
     {
-        const float Size = 0.42f, Width = 15, Legs = 3, Rim = 0.4f;
+        const float Size = 0.42f, Width = 15, Legs = 3, Rim = 0.4f, HighRim = 1.2f;
         Vector3 middle = finished.Transform.Position, half = (SizeOf(finished) / 2).At(0);
         Cheers.Burst(middle with { Z = EffectDepth });
         Bounds view = gameCamera.View;
-        float left = middle.X + half.X, room = view.Max.X - left, floor = middle.Y - half.Y - Legs;
+        bool isHigh = ViewShape.IsHigh(drawingUI.rectTransform.Size);
+        float left = isHigh ? view.Min.X : middle.X + half.X, room = view.Max.X - left;
+        float floor = isHigh ? view.Min.Y + HighRim : MathF.Max(middle.Y - half.Y - Legs, view.Min.Y + Rim);
         Friend.JumpUp(
             Friend.Build(MathF.Min(Size, room / Width), "reactions/bodyFrontWin01"),
-            new Vector3(left + (room / 2), MathF.Max(floor, view.Min.Y + Rim), EffectDepth));
+            new Vector3(left + (room / 2), floor, EffectDepth));
     }
 
     /// <summary>The child sees what it has made before the iris closes.</summary>

@@ -324,7 +324,7 @@ public sealed class ColoringController : BaseMinigameController
     /// <summary>Stars fly up from the picture, and the friend jumps up where the paints were: beside it, in high windows below.</summary>
     void Cheer(Picture finished)
     {
-        const float Size = 0.42f, Width = 15, Legs = 3, Rim = 0.4f, HighRim = 1.2f;
+        const float Size = 0.42f, Width = 16.5f, Legs = 3, Rim = 0.4f, HighRim = 1.2f;
         Vector3 middle = finished.Transform.Position, half = (SizeOf(finished) / 2).At(0);
         Cheers.Burst(middle with { Z = EffectDepth });
         Bounds view = gameCamera.View;

@@ -136,7 +136,7 @@ public sealed class DrawingUI : UserInterfaceBase
     {
         Vector2 window = rectTransform.Size;
         bool isHigh = ViewShape.IsHigh(window);
-        PicturePlace.Size = new Vector2(isHigh ? 0.44f * window.Y : 800);
+        PicturePlace.Size = new Vector2(isHigh ? 0.425f * window.Y : 800);
         PicturePlace.AnchoredPosition = isHigh ? new Vector2(0, 0.21f * window.Y) : new Vector2(-168, 0);
         float size = isHigh ? window.Y / 2000 : 1;
         rack.LocalScale = paintBox.LocalScale = new Vector3(size);

@@ -49,8 +49,10 @@ public static class ShowTemplate
         SceneObject edge = Controls.Element("edge", below, Vector2.Zero).At(0, Middle, corner: new Vector2(0.5f, 0));
         Draw(edge, "groove");
         SceneObject[] lamps = [.. Enumerable.Range(0, Lamps).Select(AddLamp)];
+        AddDark(below);
+        Transform[] farthest = [.. audience.Select(seat => AddHead(below, seat.Head, seat.X))];
         SceneObject stalls = Fill("stalls", below);
-        Transform[] heads = [.. audience.Select(seat => AddHead(below, seat.Head, seat.X)), .. AddRows(stalls)];
+        Transform[] heads = [.. farthest, .. AddRows(stalls)];
         theatre.Add(new HouseFitter
         {
             house = house.RectTransform,
@@ -152,16 +154,22 @@ public static class ShowTemplate
         return present.Add(new Present { box = box, light = light, button = present.Add<Button>() });
     }
 
-    /// <summary>Rows of seats before the first, each larger than the one behind it.</summary>
-    static IEnumerable<Transform> AddRows(SceneObject stalls)
+    /// <summary>Behind the audience, where a high window shows more of it.</summary>
+    static void AddDark(SceneObject below)
     {
-        const float RowStep = 150, SeatStep = 250, Larger = 0.2f, Depth = 1000;
-        RectTransform dark = Controls.Element("dark", stalls, Vector2.Zero).RectTransform;
+        const float Depth = 1000;
+        RectTransform dark = Controls.Element("dark", below, Vector2.Zero).RectTransform;
         dark.AnchorMin = Vector2.Zero;
         dark.AnchorMax = Vector2.UnitX;
         dark.OffsetMin = new Vector2(0, -Depth);
         dark.OffsetMax = Vector2.Zero;
         dark.Owner.Add(new Image { Sprite = Sprite.Plain, Colour = Colour.Parse("#2C1840"), TakesPointer = false });
+    }
+
+    /// <summary>Rows of seats before the first, each larger than the one behind it.</summary>
+    static IEnumerable<Transform> AddRows(SceneObject stalls)
+    {
+        const float RowStep = 150, SeatStep = 250, Larger = 0.2f;
         for (int row = 1; row <= 2; row++)
         {
             for (int seat = 0; seat < 7; seat++)

@@ -3,7 +3,7 @@ namespace Mollips.Shows;
 /// <summary>Fills high windows: the stage stands higher and nearer, more rows look on, and more cloth hangs over it.</summary>
 public sealed class HouseFitter : Component
 {
-    const float Stalls = 400, StageSize = 1.3f, SkySize = 1.15f;
+    const float Stalls = 400, StageSize = 1.3f, SkySize = 1.18f;
 
     public required RectTransform house, sky;
     public required Transform stage;

@@ -20,6 +20,8 @@ dark
          A         place -57.6 -3.4
          B         place -50 -3
          blanket   new night-blanket at -63.7 -3.2 -7.9
+         present   new present at -67.5 -4.2 size 0.85
+         lid       new lid at -67.5 -4.22 size 0.85
          snail     new snail at -68.4 0.12 -4.4 size 0.8
          snail     loop sleep
          snores    new sleep at -67.4 1 -8

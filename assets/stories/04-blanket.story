@@ -103,8 +103,8 @@ dark
          camera    close 0.8 in 0.9 to -63.2 1.2 0
          sound     curtain_open
   +0.52  heap      new heap at -60.3 -1.45 -5.2 size 1.35 1.25
-  +0.52  A         place -61.4 -3.4
-  +0.52  B         place -59.1 -3.4
+  +0.52  A         place -50 -3
+  +0.52  B         place -48 -3
   +0.52  A         loop idle/bodyFrontIdle01
   +0.52  B         loop idle/bodyFrontIdle01
   +0.55  blanket   size 0.84 0.1 in 0.35 like ease-in then remove

@@ -8,8 +8,8 @@ public sealed class Show : Component, IPointerPress
     /// <summary>Beats of the tune.</summary>
     const float Bow = 20, End = 24;
 
-    /// <summary>What is left of a half of the curtain when it is open.</summary>
-    const float Gathered = 0.18f;
+    /// <summary>How wide the open curtain shows the stage, in any window: whoever has not come yet waits beside that.</summary>
+    const float Opening = 1312;
 
     const float FrameHeight = 280;
 
@@ -81,7 +81,7 @@ public sealed class Show : Component, IPointerPress
         scene.SetActive(true);
         begin = Time.Now;
         speaker.Begin("music_show");
-        Draw(Gathered, 2 * Act.Beat);
+        Draw(1 - (Opening / house.Size.X), 2 * Act.Beat);
         act.Begin();
         yield return Wait.Seconds(Bow * Act.Beat);
         act.Star.Play("reactions/bodyFrontWin03");

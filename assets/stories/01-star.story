@@ -96,7 +96,7 @@ dark
          star           let-go
          star           hang-on A at bodyCenter by 0.08 -0.52 -0.05
          A              walk -43.6 3.2 speed 0.45
-         camera         close 0.62 in 2 to -43.2 2 0
+  +0.9   camera         close 0.62 in 1.6 to -43.2 2 0
 
 20.6     Hop, onto it.
          A              jump -42.3 1.62 4.3

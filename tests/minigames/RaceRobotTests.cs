@@ -40,12 +40,13 @@ public sealed class RaceRobotTests : RaceVisit
         if (!Race.gamePaused) WatchPlatforms();
     }
 
-    /// <summary>Nobody sees one vanish, appear or be thrown back.</summary>
+    /// <summary>Nobody sees one vanish, appear or be thrown back, and its boat stays on the way to the finish.</summary>
     void WatchRivals()
     {
         const float Longest = 1.2f;
         foreach (EnemyMollip rival in River.enemies)
         {
+            Assert.InRange(rival.rectTransform.AnchorMin.X, 0, 1);
             Vector3 place = rival.Transform.Position;
             bool isVisible = rival.Get<SkeletonRenderer>()!.IsVisible;
             if (isVisible && seen.TryGetValue(rival, out Vector3 last)) Assert.InRange(Vector3.Distance(place, last), 0, Longest);

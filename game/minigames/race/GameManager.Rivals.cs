@@ -100,21 +100,29 @@ public partial class GameManager
             enemy.rectTransform.AnchorMax = new Vector2(shown, 1);
             enemy.rectTransform.OffsetMin = enemy.rectTransform.OffsetMax = Vector2.Zero;
         }
+
+        // The one beside the player's boat lies right behind it, and so hides nobody farther on.
+        enemyMollips.MinBy(enemy => MathF.Abs(enemy.progression - playerMollip.progression))?.rectTransform.SiblingIndex =
+            enemyMollips.Count - 1;
     }
 
-    /// <summary>Boats that would hide each other keep a little apart, so that one sees who is ahead.</summary>
+    /// <summary>
+    /// Boats that would hide each other keep a little apart, so that one sees who is ahead. Near the ends of the bar they share the room.
+    /// </summary>
     float PlaceOnBar(EnemyMollip enemy)
     {
         const float BoatLength = 0.1f;
         float own = enemy.GetProgressionNormalized(), player = progressSlider.Value;
         bool isAhead = enemy.progression > playerMollip.progression;
-        int between = 1;
+        int place = 1, boats = 1;
         foreach (EnemyMollip other in enemyMollips)
         {
-            if (isAhead && other.progression > playerMollip.progression && other.progression < enemy.progression) between++;
-            if (!isAhead && other.progression <= playerMollip.progression && other.progression > enemy.progression) between++;
+            if (other == enemy || other.progression > playerMollip.progression != isAhead) continue;
+            boats++;
+            if (isAhead ? other.progression < enemy.progression : other.progression > enemy.progression) place++;
         }
 
-        return isAhead ? MathF.Max(own, player + (between * BoatLength)) : MathF.Min(own, player - (between * BoatLength));
+        float room = isAhead ? 1 - player : player, distance = place * MathF.Min(BoatLength, room / (boats + 1));
+        return isAhead ? MathF.Max(own, player + distance) : MathF.Min(own, player - distance);
     }
 }

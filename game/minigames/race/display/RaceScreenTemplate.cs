@@ -13,6 +13,8 @@ sealed class RaceScreenTemplate
 
     public RaceScreenTemplate(SceneObject screen)
     {
+        // Behind the buttons: in a narrow window it reaches them, and a prize flies to one.
+        BoosterRewardUI wheel = RewardWheelTemplate.Build(screen, static wheel => new BoosterRewardUI { wheel = wheel });
         Hud = Controls.Element("hud", screen, Vector2.Zero);
         Hud.RectTransform.Stretch();
         SceneObject areas = AddAreas();
@@ -35,7 +37,7 @@ sealed class RaceScreenTemplate
                 AddBooster("spring", 340, static boosters => boosters.UseSpringBooster()),
                 AddBooster("stars", 458, static boosters => boosters.UseCoinGeneratorBooster()),
             ],
-            boosterRewardUI = RewardWheelTemplate.Build(screen, static wheel => new BoosterRewardUI { wheel = wheel }),
+            boosterRewardUI = wheel,
             visualItemCollectedToBarSound = Sounds.Effect("star_land"),
         });
         Sign = AddSign(screen);

@@ -14,6 +14,10 @@ public sealed class BackgroundGeneration : Component
 
     /// <summary>Fills the view.</summary>
     public required Transform backgroundTransform;
+
+    /// <summary>The sun, or the moon among the stars.</summary>
+    public required Transform light;
+
     public required Material matSky;
     public required List<SkyGradient> skyGradients;
 
@@ -51,7 +55,9 @@ public sealed class BackgroundGeneration : Component
 
     protected override void LateUpdate()
     {
-        backgroundTransform.LocalScale = new Vector3(gameCamera.Extents() * 2 / Sprite.Plain.Size, 1);
+        Vector2 view = gameCamera.Extents(), fromCorner = new(3.06f, 1.83f);
+        backgroundTransform.LocalScale = new Vector3(view * 2 / Sprite.Plain.Size, 1);
+        light.LocalPosition = ((view - fromCorner) * new Vector2(-1, 1)).At(0);
         (Colour nextBottom, Colour nextTop) = SkyAt(gameManager.player.playerHeight);
         float share = 1 - MathF.Exp(-SkyEagerness * Time.Delta);
         bottom = Colour.Mix(bottom, nextBottom, share);

@@ -32,11 +32,9 @@ static class Scenery
         backdrop.Transform.LocalPosition = new Vector3(0, 0, 30);
         Material colours = new(new Shader("sky"));
         backdrop.Add(new SpriteRenderer { Sprite = Sprite.Plain, SharedMaterial = colours, SortingOrder = (int)JumperOrder.Sky });
-        foreach (string part in (string[])["glow", "disc"])
-        {
-            Place("light/" + part, game.camera.Owner, new Vector3(-6.72f, 3.67f, part == "disc" ? 28 : 29), JumperOrder.Light);
-        }
-
+        SceneObject light = new("light", game.camera.Owner);
+        Place("light/glow", light, new Vector3(0, 0, 29), JumperOrder.Light);
+        Place("light/disc", light, new Vector3(0, 0, 28), JumperOrder.Light);
         Place("start/home/home", null, new Vector3(-4.6f, -2, 0), JumperOrder.Home).Transform.LocalScale = new Vector3(0.3f);
         Place("garden/path", null, new Vector3(-4.6f, -2.02f, 0), JumperOrder.Path);
         return new SceneObject("background").Add(new BackgroundGeneration
@@ -44,6 +42,7 @@ static class Scenery
             gameManager = game,
             gameCamera = game.camera,
             backgroundTransform = backdrop.Transform,
+            light = light.Transform,
             matSky = colours,
             skyGradients = [.. Enumerable.Range(0, sky[^1].Row + 1).Select(Mix)],
             backgroundElementPositions = [.. layout],

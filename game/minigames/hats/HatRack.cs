@@ -26,7 +26,7 @@ public sealed class HatRack : Component
         high.SetActive(isHigh);
         hats.Columns = isHigh ? 3 : 4;
         hats.Owner.RectTransform.Size = hats.CellSize * (isHigh ? new Vector2(3, 4) : new Vector2(4, 3));
-        rack.LocalPosition = isHigh ? new Vector3(0, -150, 0) : new Vector3(20, -88, 0);
+        rack.LocalPosition = isHigh ? new Vector3(0, -150, 0) : new Vector3(0, -88, 0);
         rack.LocalScale = new Vector3(isHigh ? HighSize : 1);
         Owner.RectTransform.Size = room.Size = isHigh ? window : new Vector2(1600, 900);
     }

@@ -81,7 +81,7 @@ public static class HousePlan
     ];
 
     /// <summary>Where hats stand that nobody wears: beside the door to the hat maker's room.</summary>
-    public static readonly Vector2 HatLedge = new(-7.95f, 3.5f);
+    public static readonly Vector2 HatLedge = new(-7.95f, 3.9f);
 
     public static readonly (string Rug, float X, float Z, float Size)[] Rugs =
     [

@@ -20,7 +20,8 @@ static class Fitting
         Friend.JumpUp(friend, (head - friend.BonePosition("hat")) with { Z = Depth });
         yield return Wait.Seconds(Friend.Leap);
 
-        // Stand and table stay where they are.
+        // The table stays where it is. Of the stand, something would show between hat and ears.
+        hat.Owner.Child("stand")!.SetActive(false);
         while (hat.Transform.ChildCount > 0) hat.Transform[0].SetParent(null);
         SceneObject worn = new("worn");
         BoneFollower follower = worn.Add(new BoneFollower { Skeleton = friend, Bone = "hat", FollowsZ = false });

@@ -6,7 +6,7 @@ static class HatDecorationScene
     public static void Build()
     {
         (SceneObject screen, Camera camera) = MinigameScene.Build(viewHeight: 4.5f);
-        SceneObject room = new("room"), hat = new("hat") { Layer = GameLayers.Hat };
+        SceneObject room = new("room"), hat = new("hat") { Layer = GameLayers.Hat }, stand = new("stand", hat);
         hat.Transform.Position = new Vector3(0, 1.5f, 0);
         room.Add(new HatRoom
         {
@@ -16,8 +16,8 @@ static class HatDecorationScene
             leftCurtain = Show("hats/room/curtain-l", room, new Vector3(0, 0, 5)),
             rightCurtain = Show("hats/room/curtain-r", room, new Vector3(0, 0, 5)),
         });
-        Show("hats/stand/shadow", hat, new Vector3(0, 0.1f, 4));
-        Show("hats/stand/stand", hat, new Vector3(0, 0.1f, 3));
+        Show("hats/stand/shadow", stand, new Vector3(0, 0.1f, 4));
+        Show("hats/stand/stand", stand, new Vector3(0, 0.1f, 3));
         HatUI window = HatScreenTemplate.Build(screen);
         SceneObject game = new("hat maker");
         game.Add(new GameController

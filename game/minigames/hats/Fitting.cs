@@ -11,13 +11,16 @@ static class Fitting
 
     /// <param name="height">Of the saved hat, in units of the room.</param>
     /// <param name="offset">Where the hat sits on a head.</param>
-    public static IEnumerator<Wait> PutOn(SpriteRenderer hat, SceneObject stickers, float height, Vector3 offset)
+    public static IEnumerator<Wait> PutOn(HatRoom room, SpriteRenderer hat, SceneObject stickers, float height, Vector3 offset)
     {
-        const float Joy = 1.6f, InFront = -8;
+        const float Joy = 1.6f, InFront = -8, WearerWidth = 5.4f;
         float size = height / HatHeight;
         SkeletonRenderer friend = Friend.Build(size, "reactions/bodyFrontWin04");
         Vector3 head = hat.Transform.Position - (offset * Seat * size);
         Friend.JumpUp(friend, (head - friend.BonePosition("hat")) with { Z = Depth });
+
+        // In high windows the view steps back, so that ears and hands are in it.
+        Tween.Value(room, room.LeastWidth, WearerWidth, Friend.Leap, width => room.LeastWidth = width);
         yield return Wait.Seconds(Friend.Leap);
 
         // The table stays where it is. Of the stand, something would show between hat and ears.

@@ -12,6 +12,7 @@ public sealed class GameController : Component
     const float FrontDepth = -6;
 
     public required Camera gameCam;
+    public required HatRoom room;
     public required IReadOnlyList<HatInfo> hatSO;
     public required IReadOnlyList<StickerInfo> stickerSO;
     public required SceneObject stickersUIHolder, stickersHolder;
@@ -96,7 +97,7 @@ public sealed class GameController : Component
     }
 
     /// <summary>Shows the finished hat on a head.</summary>
-    public IEnumerator<Wait> TryOn() => Fitting.PutOn(displayHat, stickersHolder, save.Height, hatSO[activeHat].offset);
+    public IEnumerator<Wait> TryOn() => Fitting.PutOn(room, displayHat, stickersHolder, save.Height, hatSO[activeHat].offset);
 
     /// <summary>Back to the other hats.</summary>
     public void BackButtonClick()

@@ -8,7 +8,7 @@ static class HatDecorationScene
         (SceneObject screen, Camera camera) = MinigameScene.Build(viewHeight: 4.5f);
         SceneObject room = new("room"), hat = new("hat") { Layer = GameLayers.Hat }, stand = new("stand", hat);
         hat.Transform.Position = new Vector3(0, 1.5f, 0);
-        room.Add(new HatRoom
+        HatRoom walls = room.Add(new HatRoom
         {
             camera = camera,
             wall = Show("hats/room/wall", room, new Vector3(0, 0, 20)),
@@ -23,6 +23,7 @@ static class HatDecorationScene
         game.Add(new GameController
         {
             gameCam = camera,
+            room = walls,
             hatSO = HatBox.Hats,
             stickerSO = HatBox.Stickers,
             stickersUIHolder = window.stickerScrollRect.Content.Owner,

@@ -106,7 +106,7 @@ public static class HousePlan
         ("on the mushroom", new(-61.1f, 4.5f, 2.9f), SlideInLocationType.top, GlobalConstants.NURSERY_LAMP_TAG),
         ("between the dishes", new(-32.4f, -0.6f, -5.5f), SlideInLocationType.top, ""),
         ("on the bed's headboard", new(-14.15f, 3.6f, 0.5f), SlideInLocationType.top, ""),
-        ("on the bookshelf", new(-82.1f, 4.55f, 3.3f), SlideInLocationType.top, "living_room_bookshelf"),
+        ("on the bookshelf", new(-83, 2.75f, 3.3f), SlideInLocationType.top, "living_room_bookshelf"),
     ];
 
     /// <summary>Where decorate mode has its buttons: between the furniture, and so close together that every view shows some.</summary>

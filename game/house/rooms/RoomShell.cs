@@ -65,10 +65,9 @@ public static class RoomShell
         post.Transform.Position = new Vector3(x, Top, WallDepth);
         foreach (Sprite sprite in Resources.Drawing("house/rooms/posts")?.Shown ?? [])
         {
-            bool isSill = sprite.Name == "sill";
             SceneObject part = new(sprite.Name, post);
-            part.Add(new SpriteRenderer { Sprite = sprite, SortingOrder = (int)(isSill ? Order.Sill : Order.Post) });
-            if (!isSill) part.Add(new ViewFitter { From = -Height, To = 0 });
+            part.Add(new SpriteRenderer { Sprite = sprite, SortingOrder = (int)(sprite.Name == "sill" ? Order.Sill : Order.Post) });
+            if (sprite.Name == "post") part.Add(new ViewFitter { From = -Height, To = 0 });
         }
     }
 

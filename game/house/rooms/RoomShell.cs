@@ -43,7 +43,7 @@ public static class RoomShell
         HousePlan.Room look = Array.Find(HousePlan.Rooms, room => room.Drawing == name);
         SurfaceTemplate.BuildWall(room, width, look.Wall, data);
         SurfaceTemplate.BuildFloor(room, width, look.Floor, data);
-        Tile(new("slab", room), art, Order.Slab, SlabFoot, FloorFront + 0.02f, width, Vector2.One);
+        Tile(new("slab", room), art, Order.Slab, SlabFoot, FloorFront + 0.02f, width);
         AddGarden(room, width);
         Hangings.Add(room, width, HangingHeight, (int)Order.Baseboard);
         foreach (Sprite sprite in art.Shown.Where(sprite => !sprite.Texture.Repeats && room.Child(sprite.Name) is null))
@@ -84,13 +84,9 @@ public static class RoomShell
     {
         const float Foot = -5.7f, Strip = 5.15f, Step = 5.5f;
         const int Strips = 6;
-        if (Resources.Drawing("house/rooms/garden") is not { } garden || garden.Sprite("meadow") is not { } meadow) return;
-
-        // Its two halves both go on without a seam.
-        float halves = MathF.Round(2 * width / meadow.Size.X);
-        Tile(new("meadow", room), garden, Order.Garden, Foot, SlabFoot, width, new Vector2(halves / 2, 1));
-        Vector2 repeats = new(MathF.Round(width / meadow.Size.X), Strips);
-        Tile(new("lawn", room), garden, Order.Garden, Foot - (Strips * Strip), Foot, width, repeats);
+        if (Resources.Drawing("house/rooms/garden") is not { } garden) return;
+        Tile(new("meadow", room), garden, Order.Garden, Foot, SlabFoot, width);
+        Tile(new("lawn", room), garden, Order.Garden, Foot - (Strips * Strip), Foot, width, Strips);
         for (int i = 0; (i + 0.5f) * Step < width; i++)
         {
             (string thing, float y) = inTheGarden[i % inTheGarden.Length];
@@ -100,9 +96,9 @@ public static class RoomShell
         }
     }
 
-    /// <summary>Covers a band of the room with the part of the drawing that has the object's name.</summary>
-    /// <param name="repeats">How often the tile fits in; 0 = as often as at its own size.</param>
-    static void Tile(SceneObject part, Artwork art, Order order, float bottom, float top, float width, Vector2 repeats)
+    /// <summary>Covers a band of the room with the part of the drawing that has the object's name. Tiles go on from room to room.</summary>
+    /// <param name="rows">How often the tile lies there one above the other.</param>
+    static void Tile(SceneObject part, Artwork art, Order order, float bottom, float top, float width, int rows = 1)
     {
         if (art.Sprite(part.Name) is not { } tile) return;
         Rect place = new(0, bottom, width, top - bottom);
@@ -115,13 +111,12 @@ public static class RoomShell
             return;
         }
 
-        if (repeats == Vector2.Zero) repeats = new Vector2(width / tile.Size.X, 1);
-
         // What is there once from top to bottom leaves out its outermost pixels: there the two ends would shine through each other.
-        float end = repeats.Y == 1 ? 0.01f / tile.Size.Y : 0;
+        float end = rows == 1 ? 0.01f / tile.Size.Y : 0;
         Material material = new(Shader.Standard) { Name = part.Name };
         material.SetTexture("_MainTex", tile.Texture);
-        material.SetTiling("_MainTex", repeats with { Y = repeats.Y - (2 * end) }, new Vector2(0, end));
+        Vector2 repeats = new(width / tile.Size.X, rows - (2 * end)), start = new(part.Transform.Position.X / tile.Size.X, end);
+        material.SetTiling("_MainTex", repeats, start);
         part.Add(new MeshRenderer { Mesh = Mesh.Rectangle(place), SharedMaterial = material, SortingOrder = (int)order });
     }
 }

@@ -39,7 +39,7 @@ public static class BubbleMachineTemplate
 
     public static BubbleMachine Build(float x, float z)
     {
-        SkeletonRenderer figure = MachineFigure.OnFloor("bubble-machine", "wheel-front", x, z);
+        SkeletonRenderer figure = MachineFigure.OnFloor("bubble-machine", "wheel-hull", x, z);
         SceneObject machine = figure.Owner;
         DrawnPiece.MakeUsable(machine, new Vector3(5, 3.4f, 1), middle: -0.3f);
         BubbleMachine item = machine.Add(new BubbleMachine

@@ -5,7 +5,7 @@ public static class MassageChairTemplate
 {
     public static MassageChair Build(float x, float z)
     {
-        SkeletonRenderer figure = MachineFigure.OnFloor("massage-chair", "chair-front", x, z);
+        SkeletonRenderer figure = MachineFigure.OnFloor("massage-chair", "wheel-hull", x, z);
         SceneObject chair = figure.Owner;
         DrawnPiece.MakeUsable(chair, new Vector3(6, 3.4f, 1), middle: 0.4f);
         MPMSlot wheel = MachineFigure.MakeWheelPlace();

@@ -5,7 +5,7 @@ public static class WashingMachineTemplate
 {
     public static WashingMachine Build(float x, float z)
     {
-        SkeletonRenderer figure = MachineFigure.OnFloor("washing-machine", "wheel-front", x, z);
+        SkeletonRenderer figure = MachineFigure.OnFloor("washing-machine", "wheel-hull", x, z);
         SceneObject machine = figure.Owner;
         DrawnPiece.MakeUsable(machine, new Vector3(5, 3.4f, 1), middle: -0.3f);
         WashingMachine item = machine.Add(new WashingMachine

@@ -41,7 +41,9 @@ public static class StrollerTemplate
         });
         animator.Receiver = item;
         SleepTemplate.AddSleep(item, item.ActivateSleep, beside: new Vector3(0, 0, -1.8f));
-        SleepTemplate.AddSwing(item, (Resources.Drawing(Picture)?.Mark("push") ?? default).At(0));
+
+        // Far enough in front that the paws are never behind the bar, wherever the walk stops.
+        SleepTemplate.AddSwing(item, (Resources.Drawing(Picture)?.Mark("push") ?? default).At(-0.2f));
         return item;
     }
 }

@@ -8,7 +8,7 @@ static class Keepsakes
         // The snail goes ahead of whoever wakes the next room.
         ("snail in the bedroom", () => Snail("look", 0.7f), new(-10.6f, 2.74f, 4.4f), "3 Hats", "4 Blanket"),
         ("snail in the living room", () => Snail("sleep", 0.8f), new(-75.1f, 2.74f, 4.4f), "4 Blanket", "6 Sun spot"),
-        ("snail in the hall", () => Snail("look", 0.8f), new(-89.9f, 1.2f, 3.4f), "6 Sun spot", "7 Balls"),
+        ("snail in the hall", () => Snail("look", 0.8f), new(-90.3f, 1.2f, 3.4f), "6 Sun spot", "7 Balls"),
         ("snail in the second living room", () => Snail("look", 0.8f), new(2.3f, 0.95f, 2.6f), "7 Balls", "8 Drops"),
         ("snail in the bathroom", () => Snail("happy", 0.8f), new(-105, -1.3f, -3.6f), "8 Drops", StoryTimeItem.End),
         ("ship", Ship, new(12.8f, -1.6f, -4.4f), "10 Ship", StoryTimeItem.End),

@@ -42,6 +42,7 @@ static class DrawingScreenTemplate
     {
         SceneObject window = Controls.Element("colouring", screen, Vector2.Zero);
         window.RectTransform.Stretch();
+        window.Add<FullWidth>();
         SceneObject selection = Controls.Element("pictures", window, new Vector2(1600, 900));
         SceneObject game = Controls.Element("tools", window, new Vector2(1600, 900));
         SceneObject place = Controls.Element("place", window, new Vector2(800, 800)).At(632 - 800, 0);

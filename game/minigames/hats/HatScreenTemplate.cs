@@ -40,6 +40,7 @@ static class HatScreenTemplate
     {
         SceneObject window = Controls.Element("hats", screen, Vector2.Zero);
         window.RectTransform.Stretch();
+        window.Add<FullWidth>();
         SceneObject shop = Controls.Element("shop", window, new Vector2(1600, 900));
         SceneObject shelves = Controls.Element("shelves", shop, new Vector2(1600, 900));
         SceneObject rack = Controls.Element("rack", shelves, Vector2.Zero);

@@ -17,6 +17,7 @@ sealed class RaceScreenTemplate
         BoosterRewardUI wheel = RewardWheelTemplate.Build(screen, static wheel => new BoosterRewardUI { wheel = wheel });
         Hud = Controls.Element("hud", screen, Vector2.Zero);
         Hud.RectTransform.Stretch();
+        Hud.Add<FullWidth>();
         SceneObject areas = AddAreas();
         edges = CloseUp.OfEdges(Hud);
         Controls.RoundButton(edges, "ui/button-home", static () => GameManager.Instance!.ExitMiniGame()).At(80, -78, corner: upperLeft);

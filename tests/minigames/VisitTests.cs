@@ -29,6 +29,34 @@ public sealed class VisitTests : HouseVisit
     }
 
     [Theory]
+    [InlineData(900, 1500)]
+    [InlineData(1200, 900)]
+    [InlineData(1360, 900)]
+    [InlineData(1440, 900)]
+    [InlineData(1600, 900)]
+    [InlineData(2160, 900)]
+    public void Whatever_can_be_pressed_is_whole_in_any_window(int width, int height)
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult));
+        Screen.Resize(width, height);
+        Enter();
+        HashSet<string> cutOff = [];
+        int frames = 0;
+        Finger.EachFrame = () =>
+        {
+            if (frames++ % 15 == 0 && Scenes.ActiveName != SceneTransitionManager.HOUSE_SCENE_NAME) cutOff.UnionWith(FindCutOff());
+        };
+        foreach (Minigame game in Enum.GetValues<Minigame>())
+        {
+            MinigameManager.Instance!.LoadMinigame(game, "", didMinigameRestart: false);
+            WaitFor(static () => Scenes.ActiveName != SceneTransitionManager.HOUSE_SCENE_NAME);
+            Games.Play(game);
+        }
+
+        Assert.Empty(cutOff);
+    }
+
+    [Theory]
     [InlineData("PetsRacing")]
     [InlineData("Drawing")]
     [InlineData("HatDecoration")]

@@ -60,7 +60,7 @@ public static class HouseUITemplate
         PetsHintTemplate.AddTo(house.eggsButton);
         starBar.shopFreeRewardHint = AddJar(house.shopButton);
         house.backToStartButton.Get<Button>()!.Clicked = house.StartScene;
-        stickers.Get<Button>()!.Clicked = StickerBookTemplate.Build(windows, stickers).Open;
+        stickers.Get<Button>()!.Clicked = StickerBookTemplate.Build(WindowEnlarger.AddPlace(windows, 1560), stickers).Open;
         PetsCollectionTemplate.Build(panels);
         ShopTemplate.Build(hud, stars.RectTransform);
         EggSkipTemplate.Build(panels);

@@ -1,6 +1,6 @@
 namespace Mollips;
 
-/// <summary>Lets the windows on it become as wide as a narrow screen allows.</summary>
+/// <summary>Lets the windows on it become as wide as a narrow screen allows, and keeps the widest on it.</summary>
 public sealed class WindowEnlarger : Component
 {
     /// <summary>What the highest window needs, with its buttons and some air.</summary>
@@ -21,7 +21,7 @@ public sealed class WindowEnlarger : Component
     protected override void Update()
     {
         Vector2 room = Owner.RectTransform.Size / new Vector2(Widest, Highest);
-        Vector3 size = new(new Vector2(MathF.Max(1, MathF.Min(room.X, room.Y))), 1);
+        Vector3 size = new(new Vector2(MathF.Min(room.X, room.Y)), 1);
         if (Transform.LocalScale != size) Transform.LocalScale = size;
     }
 }

@@ -74,6 +74,27 @@ public sealed class HouseWindowsTests : HouseVisit
         Assert.Empty(Errors);
     }
 
+    /// <summary>The first is a little wider than those that show all that is planned for 1600 points.</summary>
+    [Theory]
+    [InlineData(1360, 900)]
+    [InlineData(900, 1500)]
+    public void All_buttons_of_a_window_lie_on_the_screen(int width, int height)
+    {
+        Screen.Resize(width, height);
+        Visit(("owl", AnimalStage.Kid));
+        Rect screen = HouseUI.Instance!.Owner.GetInParents<Canvas>()!.RectTransform.WorldRect;
+        foreach ((string name, Action open) in ways)
+        {
+            open();
+            Wait(1.2f);
+            foreach (Button button in Showing.Single().Owner.GetAllInChildren<Button>().Where(static button => button.Face is not null))
+            {
+                Rect place = button.Owner.RectTransform.WorldRect;
+                Assert.True(screen.Contains(place.Min) && screen.Contains(place.Max), $"{name}: {button}");
+            }
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.7f)]
@@ -241,7 +262,7 @@ public sealed class HouseWindowsTests : HouseVisit
         Enter();
         AdServices.state = AdServices.STATE_ENABLED;
         new SceneObject("remembered").Add<SavedInfoManager>();
-        SceneObject windows = StickerBookPopUp.Instance!.Transform.Parent!.Owner;
+        SceneObject windows = HatchingUI.Instance!.Transform.Parent!.Owner;
         StoryPaymentTemplate.Build(windows, windows.Transform.Parent!.Owner, Scenes.Find<DrawingsSelectionPopUp>()!, Currencies.Token);
         Wait(0.2f);
     }

@@ -16,7 +16,7 @@ public static class ShowTemplate
 
     /// <summary>Who looks on, and where on a screen 1600 wide; their heads reach over its lower edge.</summary>
     static readonly (string Head, float X)[] audience =
-        [("bunny", -655), ("cat", -440), ("bear", -225), ("mouse", 0), ("owl", 222), ("frog", 440), ("chick", 650)];
+        [("bunny", -690), ("cat", -440), ("bear", -225), ("mouse", 0), ("owl", 222), ("frog", 440), ("chick", 650)];
 
     public static readonly Template Template = new("show", static () => Build(Programme.Next()));
 

@@ -17,7 +17,7 @@ static class StartScene
         Image picture = AddPicture(screen);
         AddFigure(screen, new(new(-622, -250), new(-610, -165), 1.2f), "creature", "animals/bunny", "idle/bodyFrontIdle03", "idle/bodyFrontLoveQA");
         AddFigure(screen, new(new(-328, -330), new(-420, -325), 1.45f), "creature", "animals/cat", "idle/bodyFrontIdle01", "reactions/bodyFrontShop01");
-        AddFigure(screen, new(new(664, -215), new(625, -150), 1.15f), "creature", "birds/owl", "idle/bodyFrontIdle02", "reactions/bodyFrontWin02");
+        AddFigure(screen, new(new(664, -215), new(605, -150), 1.15f), "creature", "birds/owl", "idle/bodyFrontIdle02", "reactions/bodyFrontWin02");
         AddFigure(screen, new(new(385, -300), new(450, -300), 1.35f), "creature", "animals/dragon", "idle/bodyFrontIdle03", "reactions/bodyFrontWin03");
         AddFigure(screen, new(new(190, -385), new(265, -405), 0.66f), "egg", "eggs/cat egg", "egg/idle01", "egg/ready01");
 

@@ -285,6 +285,30 @@ public sealed class RaceTests : RaceVisit
     }
 
     [Fact]
+    public void Three_stand_whole_and_apart_on_a_leaf_and_nobody_is_pulled_back_when_one_leaves()
+    {
+        const int Leaf = 2;
+        EnterRace();
+        WaitFor(static () => River.enemies.All(static rival => rival is { canJump: true, isJumping: false }));
+        River.PauseEnemies(true);
+        PutAt(60);
+        Platform leaf = River.SpawnPlatform(Leaf, 1, 3, 70, spawnCoin: false)!;
+        foreach (Mollip runner in (Mollip[])[Runner, .. River.enemies])
+        {
+            runner.AttachToPlatform(leaf, Vector2.Zero, instant: true, JumpDirection.DOWN);
+            Wait(1);
+        }
+
+        float[] places = [.. leaf.mollips.Select(static runner => runner.Transform.LocalPosition.X)];
+        float end = leaf.GetWalkableExtents().X - (Mollip.Width / 2);
+        Assert.All(places, place => Assert.InRange(place, -end - 0.01f, end));
+        Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.First - pair.Second > Mollip.Width - 0.01f));
+        leaf.mollips[2].RemoveFromPlatform();
+        Wait(1);
+        Assert.Equal(places[0], Runner.Transform.LocalPosition.X);
+    }
+
+    [Fact]
     public void A_rival_that_waits_beside_the_river_leaps_in_after_a_pause_too()
     {
         EnterRace();

@@ -83,20 +83,25 @@ public sealed class Platform : Component
 
     public int AttachedIndex(Mollip mollip) => mollips.IndexOf(mollip);
 
-    /// <summary>Where the runner with this number in the queue stops: as far forward as there is room.</summary>
-    public float GetStop(int index) => MathF.Max(walkableExtents.X - (Mollip.Width * (index + 2)), -walkableExtents.X);
+    /// <summary>
+    /// Where the runner with this number in the queue stops: two places from the front end, or nearer if those behind it need the room.
+    /// </summary>
+    public float GetStop(int index)
+    {
+        int behind = Math.Max(mollips.Count - index - 1, 0);
+        return MathF.Max(walkableExtents.X - (Mollip.Width * (index + 2)), (Mollip.Width * (behind + 0.5f)) - walkableExtents.X);
+    }
 
-    /// <summary>Those who stay close up when somebody leaves.</summary>
+    /// <summary>Those who stand there close up when somebody leaves, and make room for who comes.</summary>
     public void OnMollipAttached(bool attach, Mollip mollip)
     {
         if (attach)
         {
             mollips.Add(mollip);
             if (mollip is PlayerMollip) SoundManager.PlayRandom(jumpOnSounds);
-            return;
         }
+        else mollips.Remove(mollip);
 
-        mollips.Remove(mollip);
         foreach (Mollip other in mollips) other.SetAtTheEnd(false);
     }
 

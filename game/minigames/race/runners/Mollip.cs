@@ -95,7 +95,6 @@ public abstract partial class Mollip : Component
         platform.OnMollipAttached(true, this);
         Transform.SetParent(platform.Transform);
         SetLayer(platform.GetLayer());
-        SetAtTheEnd(false);
         Vector3 target = new(Math.Clamp(localPos.X, -platform.GetWalkableExtents().X, endPosition.X), localPos.Y, Nearer);
         if (!instant)
         {
@@ -202,7 +201,10 @@ public abstract partial class Mollip : Component
         Vector3 place = Transform.LocalPosition;
         place.X += seconds * runSpeed * 2;
         atTheEnd = place.X >= endPosition.X;
-        Transform.LocalPosition = atTheEnd ? endPosition : place;
+
+        // Whoever has made room for others stays there when they are gone.
+        if (atTheEnd) place = endPosition with { X = MathF.Max(endPosition.X, Transform.LocalPosition.X) };
+        Transform.LocalPosition = place;
         float speed = atTheEnd ? 0 : RunAnimationSpeed;
         animationsController.SetWalkSpeed(speed, speed);
     }

@@ -37,6 +37,9 @@ static class CourseTemplates
         Artwork? land = Resources.Drawing("race/finish"), steps = Resources.Drawing("race/podium");
         RaceDrawing.Draw(finish, "finish", RaceDrawing.OnWater, "line");
         RaceDrawing.Draw(finish, "finish", 0, "ground", "path", "flowers-l", "flowers-r", "trees-l", "trees-r", "quay");
+
+        // On the water but under the shores, which give it its ends, and under all that floats.
+        RaceDrawing.Draw(finish, "finish", RaceDrawing.Water, "quay-shadow");
         SceneObject podium = RaceDrawing.Mark(finish, land, "podium").Owner;
         podium.Transform.LocalPosition += new Vector3(0, 0, -0.05f);
         SceneObject first = RaceDrawing.Mark(podium, steps, "rays").Owner;

@@ -13,8 +13,12 @@ public static class RoomShell
 
     const float WallDepth = 5, FloorFront = -2.82f, SlabFoot = -3.2f, HangingHeight = 8.8f;
 
-    /// <summary>By turns, from left to right.</summary>
-    static readonly (string Thing, float Y)[] inTheGarden = [("toadstools", -6.9f), ("pond", -8.4f), ("bush", -7.1f), ("toadstools", -9.3f)];
+    /// <summary>
+    /// All this comes again every 24 units: twice the width of the lawn's pattern. It stands where the pattern leaves room, so that no
+    /// flower looks out from under it.
+    /// </summary>
+    static readonly (string Thing, float X, float Y)[] inTheGarden =
+        [("bush", 6.05f, -7.15f), ("toadstools", 12.65f, -9.65f), ("pond", 17.8f, -8.2f), ("toadstools", 22.6f, -7.3f)];
 
     /// <summary>What lies on the floor but under all that stands on it: drawn in this order, far below order 0.</summary>
     internal enum Order
@@ -82,17 +86,20 @@ public static class RoomShell
     /// <summary>The garden before the house, which only windows show that are higher than planned.</summary>
     static void AddGarden(SceneObject room, float width)
     {
-        const float Foot = -5.7f, Strip = 5.15f, Step = 5.5f;
+        const float Foot = -5.7f, Strip = 5.15f, Repeat = 24;
         const int Strips = 6;
         if (Resources.Drawing("house/rooms/garden") is not { } garden) return;
         Tile(new("meadow", room), garden, Order.Garden, Foot, SlabFoot, width);
         Tile(new("lawn", room), garden, Order.Garden, Foot - (Strips * Strip), Foot, width, Strips);
-        for (int i = 0; (i + 0.5f) * Step < width; i++)
+        float left = room.Transform.Position.X;
+        foreach ((string thing, float x, float y) in inTheGarden)
         {
-            (string thing, float y) = inTheGarden[i % inTheGarden.Length];
-            SceneObject part = new(thing, room);
-            part.Transform.LocalPosition = new Vector3((i + 0.5f) * Step, y, 0);
-            part.Add(new SpriteRenderer { Sprite = garden.Sprite(thing), SortingOrder = (int)Order.Slab });
+            for (float at = x + (MathF.Ceiling((left - x) / Repeat) * Repeat); at < left + width; at += Repeat)
+            {
+                SceneObject part = new(thing, room);
+                part.Transform.LocalPosition = new Vector3(at - left, y, 0);
+                part.Add(new SpriteRenderer { Sprite = garden.Sprite(thing), SortingOrder = (int)Order.Slab });
+            }
         }
     }
 

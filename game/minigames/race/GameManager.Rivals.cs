@@ -92,8 +92,10 @@ public partial class GameManager
     void UpdateProgressBar()
     {
         progressSlider.Value = playerMollip.GetProgressionNormalized();
+        EnemyMollip? nearest = null;
         foreach (EnemyMollip enemy in enemyMollips)
         {
+            if (nearest is null || DistanceToPlayer(enemy) < DistanceToPlayer(nearest)) nearest = enemy;
             float shown = enemy.rectTransform.AnchorMin.X;
             shown += (PlaceOnBar(enemy) - shown) * (1 - MathF.Exp(-5 * Time.Step));
             enemy.rectTransform.AnchorMin = new Vector2(shown, 0);
@@ -102,8 +104,9 @@ public partial class GameManager
         }
 
         // The one beside the player's boat lies right behind it, and so hides nobody farther on.
-        enemyMollips.MinBy(enemy => MathF.Abs(enemy.progression - playerMollip.progression))?.rectTransform.SiblingIndex =
-            enemyMollips.Count - 1;
+        nearest?.rectTransform.SiblingIndex = enemyMollips.Count - 1;
+
+        float DistanceToPlayer(EnemyMollip enemy) => MathF.Abs(enemy.progression - playerMollip.progression);
     }
 
     /// <summary>

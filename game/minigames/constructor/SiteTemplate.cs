@@ -50,7 +50,7 @@ static class SiteTemplate
 
         ornaments = new("ornaments", surroundings);
         Draw(ornaments, "things/sign", Things, 4.8f, 0.2f);
-        Draw(ornaments, "things/cone", Things, 5.36f, 0.06f).Transform.LocalScale = new Vector3(0.9f);
+        Draw(ornaments, "things/cone", Things, 5.36f, 0.2f).Transform.LocalScale = new Vector3(0.9f);
         foreach ((string thing, float x, float y) in ((string, float, float)[])[("castle", -3.7f, 0.3f), ("bucket", 2.5f, 0.24f)])
         {
             SceneObject picture = Draw(surroundings, "things/" + thing, Things, x, y);

@@ -25,7 +25,7 @@ public sealed class SiteView : Component
     /// <summary>What stands about on the sand, and is always equally large on the screen.</summary>
     public required SceneObject surroundings;
 
-    /// <summary>What high windows leave out of it.</summary>
+    /// <summary>What high windows leave out of it; it keeps to the right edge of the view.</summary>
     public required SceneObject ornaments;
 
     /// <summary>Lie over the site.</summary>
@@ -70,6 +70,7 @@ public sealed class SiteView : Component
         leftWall.Position = new Vector3(camera.View.Min.X, 0, 0);
         rightWall.Position = new Vector3(camera.View.Max.X, 0, 0);
         ornaments.SetActive(!isHigh);
+        ornaments.Transform.LocalPosition = new Vector3((whole * fitted) - Edge, 0, 0);
         if (GameManager.Instance is { } site)
         {
             foreach (SiteThing thing in surroundings.GetAllInChildren<SiteThing>()) thing.GiveWay(site.targetBlocks);

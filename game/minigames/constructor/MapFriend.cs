@@ -31,7 +31,12 @@ public sealed class MapFriend : Component
         if (!hop.IsRunning) Transform.LocalPosition = Beside(level);
     }
 
-    static Vector3 Beside(MapLevel level) => level.Transform.LocalPosition + new Vector3(84, -46, 0);
+    /// <summary>On its right, but on the left of the last one, whose towers it would hide.</summary>
+    static Vector3 Beside(MapLevel level)
+    {
+        bool isLast = level == LevelMapManager.Instance!.levels[^1];
+        return level.Transform.LocalPosition + new Vector3(isLast ? -124 : 84, -46, 0);
+    }
 
     void HopTo(MapLevel next)
     {

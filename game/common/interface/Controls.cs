@@ -73,7 +73,7 @@ public static class Controls
     public static SceneObject Panel(SceneObject parent, string name, Vector2 size, out Image ribbon)
     {
         // The drawing's sheet and ribbon, which stretch between their ends.
-        const float SheetWidth = 520, SheetHeight = 352, RibbonTop = 36, RibbonEdge = 76, RibbonWidth = 250;
+        const float SheetWidth = 520, SheetHeight = 352, RibbonTop = 36, RibbonEdge = 76;
         SceneObject panel = Element(name, parent, size);
         Artwork? parts = Resources.Drawing("ui/panel");
         foreach (string part in (string[])["base", "sheet"])
@@ -87,7 +87,6 @@ public static class Controls
         ribbon = Image.Draw(panel, parts?.Sprite("title"));
         ribbon.Edge = RibbonEdge;
         ribbon.RectTransform.AnchoredPosition = new Vector2(0, (size.Y / 2) + RibbonTop - (ribbon.RectTransform.Size.Y / 2));
-        ribbon.RectTransform.Size = ribbon.RectTransform.Size with { X = RibbonWidth };
         return panel;
     }
 

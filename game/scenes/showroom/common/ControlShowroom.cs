@@ -63,13 +63,9 @@ static class ControlShowroom
 
     static void AddPanel(SceneObject sheet)
     {
-        Artwork panel = Resources.Drawing("ui/panel")!;
-        SceneObject holder = Controls.Element("panel", sheet, Vector2.Zero);
-        holder.RectTransform.AnchoredPosition = new Vector2(690, -70);
-        holder.Transform.LocalScale = new Vector3(1.45f);
-        foreach (Sprite part in panel.Shown) Image.Draw(holder, part);
-        Controls.Write(holder, panel.Mark("label") ?? default, "Who is hungry?", 38, Controls.Milk, Controls.HoneyDeep);
-
+        SceneObject panel = Controls.Panel(sheet, "Who is hungry?", new Vector2(520, 352));
+        panel.RectTransform.AnchoredPosition = new Vector2(1096, -380);
+        panel.Transform.LocalScale = new Vector3(1.45f);
         string[] animals = ["animals/cat", "birds/owl", "animals/bunny"];
         for (int i = 0; i < animals.Length; i++)
         {

@@ -9,7 +9,9 @@ public static class BabyGymTemplate
     {
         SceneObject gym = new("baby-gym");
         gym.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
-        SkeletonRenderer figure = gym.Add(new SkeletonRenderer("baby-gym", "default"));
+
+        // The mat lies on the floor, so whoever stands on it is in front of it.
+        SkeletonRenderer figure = gym.Add(new SkeletonRenderer("baby-gym", "default") { SortingOrder = (int)RoomShell.Order.Rug });
         SceneObject arch = new("arch", gym);
         arch.Transform.LocalPosition = new Vector3(0, 0, -0.3f);
         arch.Add(new SkeletonFront(figure, "arch"));

@@ -41,6 +41,24 @@ public sealed class ConstructorTests : HouseVisit
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void In_any_high_window_no_button_lies_over_a_place_for_a_block(int level)
+    {
+        Begin(level);
+        foreach ((int width, int height) in ((int, int)[])[(790, 1000), (768, 1024), (1000, 1400), (900, 1500)])
+        {
+            Screen.Resize(width, height);
+            Wait(0.1f);
+            Rect[] tools = [.. Game.gameplayUI.GetAllInChildren<Image>().Select(static image => image.Owner.RectTransform.WorldRect)];
+            foreach (TargetBlock outline in Game.targetBlocks.Where(static outline => outline.Owner.IsActive))
+            {
+                Bounds place = outline.renderer.WorldBounds;
+                Assert.DoesNotContain(tools, Rect.Between(place.Min.XY(), place.Max.XY()).Overlaps);
+            }
+        }
+    }
+
     [Fact]
     public void The_hatch_in_the_kitchen_leads_there_and_home_again()
     {

@@ -11,6 +11,9 @@ public sealed class SiteView : Component
     /// <summary>In high windows: as far as the widest toys and the bin need it.</summary>
     const float LeftEdge = -7.7f, RightEdge = 5, BelowHighFloor = 3.5f;
 
+    /// <summary>In high windows: how far up toys reach from the floor, and how far down the largest tools from above.</summary>
+    const float ToysReach = 4.9f, ToolsReach = 11.7f;
+
     /// <summary>A toy that is larger than this is seen from farther away: so high it fills half the picture.</summary>
     const float NearHeight = Height, NearWidth = 8.5f;
 
@@ -60,8 +63,16 @@ public sealed class SiteView : Component
     {
         fitted = camera.Aspect;
         bool isHigh = ViewShape.IsHigh(new Vector2(fitted, 1));
-        (float left, float right, float below) = isHigh ? (LeftEdge, RightEdge, BelowHighFloor) : (-Edge, Edge, BelowFloor);
-        float share = ShareFor(level), whole = MathF.Max(Height, (right - left) / 2 / fitted);
+        (float left, float right) = isHigh ? (LeftEdge, RightEdge) : (-Edge, Edge);
+        float share = ShareFor(level), whole = MathF.Max(Height, (right - left) / 2 / fitted), below = BelowFloor, size = 1;
+        if (isHigh)
+        {
+            // The toy needs room under the tools: where it is short, the floor lies lower, and where that is not enough, they are smaller.
+            float room = (2 * whole) - ToysReach;
+            below = Math.Clamp(room - ToolsReach, BelowFloor, BelowHighFloor);
+            size = CloseUp.Nearest * MathF.Min(1, (room - below) / ToolsReach);
+        }
+
         camera.Size = share * whole;
         Vector2 middle = Vector2.Lerp(foot, new Vector2((left + right) / 2, whole - below), share);
         camera.Transform.Position = middle.At(camera.Transform.Position.Z);
@@ -77,12 +88,11 @@ public sealed class SiteView : Component
         }
 
         if (tools is null || winPlace is null) return;
-        float size = isHigh ? CloseUp.Nearest : 1;
         CloseUp.Cover(tools, size);
 
         // Over the toy, or beside it, where it covers the ornaments.
         winPlace.Anchor = isHigh ? new Vector2(0.5f, 1) : new Vector2(1, 0);
-        winPlace.AnchoredPosition = isHigh ? new Vector2(0, -613) : new Vector2(-206, 410);
+        winPlace.AnchoredPosition = isHigh ? new Vector2(0, -365 * size) : new Vector2(-206, 410);
         winPlace.LocalScale = new Vector3(size);
     }
 }

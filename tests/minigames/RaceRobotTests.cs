@@ -55,14 +55,16 @@ public sealed class RaceRobotTests : RaceVisit
         }
     }
 
-    /// <summary>None drives backwards, and none over another: a bump is felt after two frames at the latest.</summary>
+    /// <summary>
+    /// None drives backwards, none goes on that has been stopped, and none over another: a bump is felt after two frames at the latest.
+    /// </summary>
     static void WatchPlatforms()
     {
         const float Touching = 0.6f;
         IReadOnlyList<Platform> all = River.GetAllSpawnedPlatforms();
         for (int i = 0; i < all.Count; i++)
         {
-            Assert.True(all[i].moveSpeed >= 0);
+            Assert.True(all[i].isStatic ? all[i].moveSpeed == 0 : all[i].moveSpeed >= 0);
             for (int k = 0; k < i; k++)
             {
                 if (all[i].lane != all[k].lane) continue;

@@ -91,8 +91,8 @@ public sealed class EnemyMollip : Mollip
         base.Update();
         if (gameManager.gameStarted && !gameManager.gamePaused) alone += Pace * form * Time.Delta;
         animationsController.LookAt(playerMollip.Transform.Position with { Z = -1 });
-        if (IsAboard && !didFinish && !gameManager.gamePaused && currentPlatform is { catchingUp: false, IsTouching: false } platform
-            && platform != playerMollip.currentPlatform) KeepNear(platform);
+        if (IsAboard && !didFinish && !gameManager.gamePaused && currentPlatform != playerMollip.currentPlatform
+            && currentPlatform is { catchingUp: false, isStatic: false, IsTouching: false } platform) KeepNear(platform);
     }
 
     protected override void OnJumpOnPlatform(Platform? oldPlatform, Platform newPlatform)

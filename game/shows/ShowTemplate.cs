@@ -53,11 +53,13 @@ public static class ShowTemplate
         Transform[] farthest = [.. audience.Select(seat => AddHead(below, seat.Head, seat.X))];
         SceneObject stalls = Fill("stalls", below);
         Transform[] heads = [.. farthest, .. AddRows(stalls)];
+        Present present = AddPresent(edge);
         theatre.Add(new HouseFitter
         {
             house = house.RectTransform,
             stage = stage.Transform,
             sky = sky.RectTransform,
+            present = present.Transform,
             onlyInHigh = [valances[0], valances[1], stalls],
         });
         theatre.Add(new Show
@@ -71,7 +73,7 @@ public static class ShowTemplate
             below = below.RectTransform,
             lamps = lamps,
             audience = heads,
-            present = AddPresent(edge),
+            present = present,
             leave = Controls.RoundButton(theatre, "ui/button-close").At(-80, -78, corner: Vector2.One),
             events = theatre.Add<TestAdsEvents>(),
         });

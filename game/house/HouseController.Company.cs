@@ -62,6 +62,20 @@ public sealed partial class HouseController
         return way;
     }
 
+    /// <summary>Whoever stands about before a thing that the hand points at goes on at once.</summary>
+    public void MakeRoomFor(Transform thing)
+    {
+        const float Aside = 2;
+        foreach (GrownAnimal animal in GrownAnimals)
+        {
+            Vector3 place = animal.Transform.Position;
+            bool isBefore = place.Z < thing.Position.Z && MathF.Abs(place.X - thing.Position.X) < Aside;
+            if (!isBefore || animal.bodyState != GrownAnimal.ANIMAL_BODY_STATE.Idle || !animal.HasTime()) continue;
+            animal.GetInterrupted(instant: true, null);
+            animal.ChangeBodyState(GrownAnimal.ANIMAL_BODY_STATE.None);
+        }
+    }
+
     /// <summary>
     /// When the player has been alone for a moment, the nearest one that has time looks for something to do there. Whoever plays stops only
     /// after a while, and whoever was put to work never.

@@ -153,9 +153,15 @@ public sealed class HouseTouchController : ISceneTouchController
 
     static GrownAnimal? Creature(TouchInput touch) => touch.nearest.IsMarked() ? null : touch.nearest.Get<GrownAnimal>();
 
-    /// <summary>Who pets a grown creature, or taps what it says, wants neither to open the present behind it nor to go through the door.</summary>
+    /// <summary>
+    /// Who pets a grown creature, or taps what it says, wants neither to open the present behind it nor to go through the door, unless the
+    /// hand taps there too.
+    /// </summary>
     static bool IsHiddenFrom(TouchInput touch, IClickable thing) =>
-        thing is HatchableBox or DoorLoadMinigame && touch.nearest?.GetInParents<GrownAnimal>() is not null;
+        thing is HatchableBox or DoorLoadMinigame && touch.nearest?.GetInParents<GrownAnimal>() is not null && !IsPointedAt(thing);
+
+    static bool IsPointedAt(IClickable thing) => ActionHintManager.Instance?.GetActiveHint() is { IsShown: true, StartTransform: { } place }
+        && ReferenceEquals(place.Owner.GetInParents<IClickable>(), thing);
 
     static bool IsCarriedAlready(IDraggable draggable) => TouchControls.Instance!.activeTouches.Values.Any(
         touch => touch.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG && ReferenceEquals(touch.dragObject, draggable));

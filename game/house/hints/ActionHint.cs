@@ -152,6 +152,7 @@ public sealed class ActionHint : PressableHint
         yield return Wait.Seconds(wait);
         IsResting = false;
         Show();
+        if (Caller is Component thing) HouseController.Instance?.MakeRoomFor(thing.Transform);
         currentMoveState = MoveState.Spawning;
         Transform.LocalScale = Vector3.Zero;
         currentTween = Tween.Scale(Transform, defaultSize, 0.9f).Ease(Ease.BackOut);

@@ -62,6 +62,34 @@ public sealed class PointingHandTests : HouseVisit
         Assert.InRange(cat.GetNeedValue(ANIMAL_NEEDS.HUNGER), 50, 100);
     }
 
+    [Fact]
+    public void Whoever_stands_before_a_present_that_the_hand_shows_makes_room_and_keeps_no_tap_from_it()
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult));
+        SavedData.SetInt("Currency_reward", 1);
+        Enter();
+        LookAt(-10);
+        WaitFor(static () => Hand?.Caller is HatchableBox);
+        Vector3 present = Hand!.StartTransform!.Position;
+        GrownAnimal cat = Creature("cat");
+        StandBefore();
+        WaitFor(static () => Hand is { IsShown: true });
+        WaitFor(() => MathF.Abs(cat.Transform.Position.X - present.X) > 2, atMost: 4);
+
+        StandBefore();
+        Tap(OnScreen(present));
+        Wait(0.1f);
+        Assert.True(ItemManager.Instance!.isOpeningItem);
+
+        void StandBefore()
+        {
+            cat.GetInterrupted(instant: true, null);
+            cat.Transform.Position = new Vector3(present.X, Floor.HeightAt(present.Z - 1), present.Z - 1);
+            cat.IdleInPlace(loop: false, idlingDuration: 60, null);
+            Wait(0.1f);
+        }
+    }
+
     /// <returns>False when the child has left the house.</returns>
     static bool WaitForHand()
     {

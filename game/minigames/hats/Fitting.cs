@@ -13,14 +13,15 @@ static class Fitting
     /// <param name="offset">Where the hat sits on a head.</param>
     public static IEnumerator<Wait> PutOn(HatRoom room, SpriteRenderer hat, SceneObject stickers, float height, Vector3 offset)
     {
-        const float Joy = 1.6f, InFront = -8, WearerWidth = 5.4f;
+        const float Joy = 1.6f, InFront = -8, WearerWidth = 5.4f, WearerHeight = 5.8f;
         float size = height / HatHeight;
         SkeletonRenderer friend = Friend.Build(size, "reactions/bodyFrontWin04");
         Vector3 head = hat.Transform.Position - (offset * Seat * size);
         Friend.JumpUp(friend, (head - friend.BonePosition("hat")) with { Z = Depth });
 
-        // In high windows the view steps back, so that ears and hands are in it.
-        Tween.Value(room, room.LeastWidth, WearerWidth, Friend.Leap, width => room.LeastWidth = width);
+        // The view steps back, so that the whole face is in it, and in high windows ears and hands too.
+        Vector2 near = room.LeastView, far = new(WearerWidth, WearerHeight);
+        Tween.Value(room, 0, 1, Friend.Leap, way => room.LeastView = Vector2.Lerp(near, far, way));
         yield return Wait.Seconds(Friend.Leap);
 
         // The table stays where it is. Of the stand, something would show between hat and ears.

@@ -12,21 +12,24 @@ public sealed class HatRoom : Component
     public required Camera camera;
     public required Transform wall, table, leftCurtain, rightCurtain;
 
-    Vector2 fitted;
+    Vector3 fitted;
 
-    /// <summary>Half of what high windows show from side to side.</summary>
-    public float LeastWidth { get; set; } = HatWidth;
+    /// <summary>Half of what every window shows at least.</summary>
+    public Vector2 LeastView { get; set; } = new(HatWidth, ViewHeight);
 
     protected override void Update()
     {
-        Vector2 view = new(camera.Aspect, LeastWidth);
+        Vector3 view = new(LeastView, camera.Aspect);
         if (view == fitted) return;
         fitted = view;
-        camera.Size = MathF.Max(ViewHeight, LeastWidth / camera.Aspect);
+        camera.Size = MathF.Max(LeastView.Y, LeastView.X / camera.Aspect);
         Transform.LocalScale = new Vector3(new Vector2(camera.Size / ViewHeight), 1);
         float edge = ViewHeight * camera.Aspect, aside = edge - Math.Clamp(edge, Planned, Drawn);
         leftCurtain.LocalPosition = leftCurtain.LocalPosition with { X = -aside };
         rightCurtain.LocalPosition = rightCurtain.LocalPosition with { X = aside };
-        wall.LocalScale = table.LocalScale = new Vector3(MathF.Max(1, edge / Drawn), 1, 1);
+        wall.LocalScale = new Vector3(MathF.Max(1, edge / Drawn), 1, 1);
+
+        // It does not grow with the room.
+        table.LocalScale = new Vector3(MathF.Max(1, camera.Size * camera.Aspect / Drawn), 1, 1);
     }
 }

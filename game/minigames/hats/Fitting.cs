@@ -28,10 +28,10 @@ static class Fitting
         hat.Owner.Child("stand")!.SetActive(false);
         while (hat.Transform.ChildCount > 0) hat.Transform[0].SetParent(null);
         SceneObject worn = new("worn");
-        BoneFollower follower = worn.Add(new BoneFollower { Skeleton = friend, Bone = "hat", FollowsZ = false });
-        follower.Follow();
+        worn.Transform.Position = head;
         hat.Transform.SetParent(worn.Transform);
         stickers.Transform.SetParent(worn.Transform);
+        worn.Add(new BoneFollower { Skeleton = friend, Bone = "hat", FollowsZ = false });
         Cheers.Burst(hat.Transform.Position with { Z = InFront });
         yield return Wait.Seconds(Joy);
     }

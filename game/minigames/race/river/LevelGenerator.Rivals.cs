@@ -30,12 +30,12 @@ public partial class LevelGenerator
         foreach (EnemyMollip enemy in enemies) enemy.SpeedUp();
     }
 
-    /// <summary>Right of the view, at its lower edge. None while there is one, and none near the finish.</summary>
+    /// <summary>Right of the view, on the lower bank. None while there is one, and none near the finish.</summary>
     public SceneObject? CreateSidePlatform()
     {
         const float LastShare = 0.75f, BeyondView = 4;
         if (IsSidePlatformInView() || player.progression > LastShare * levelLength) return null;
-        Vector3 place = new(mainCamera.BoundsMax().X + BeyondView, mainCamera.BoundsMin().Y, -1);
+        Vector3 place = new(mainCamera.BoundsMax().X + BeyondView, -CameraOffset.RiverHeight, -1);
         SceneObject stage = GetCurrentLevelData().sidePlatformTemplate.Copy(place);
         SpawnedSidePlatforms.Add(stage);
         Run(DestroySidePlatform(stage));

@@ -158,6 +158,8 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
 
     protected override void Update()
     {
+        // It would draw the eye from a story.
+        HidePulsating(StoryTimeManager.IsPlaying);
         if (!data.expires || !countTime) return;
         currentPickUpTime += Time.Delta;
         if (currentPickUpTime < timeToAutomaticPickup || !IsHouseWatched) return;

@@ -93,6 +93,8 @@ public sealed class StoryStageTests : HouseVisit
         Restart();
         Baby grows = House.GetAnimalObject("owl")!.Get<Baby>()!, hungry = House.GetAnimalObject("dragon")!.Get<Baby>()!;
         Egg egg = House.GetAnimalObject("bunny")!.Get<Egg>()!;
+        CollectibleReward star = House.SpawnCollectableReward(egg.Transform.Position, Currencies.Star, 1, startInvisible: false,
+            Vector3.Zero, showHintIfNotPickedUp: false, id: "", expires: false, dropAnimated: false);
         grows.GrowUpStart();
         hungry.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
         egg.SkipTimer(TimeSpan.FromDays(-1));
@@ -107,6 +109,7 @@ public sealed class StoryStageTests : HouseVisit
             Wait(3);
             Assert.Equal((expected, expected), (CountSounds(grows, seconds: 12) > 0, CountSounds(egg, seconds: 12) > 0));
             Assert.Equal((expected, expected), (grows.IsBubbleShowing(), hungry.IsBubbleShowing()));
+            Assert.Equal(expected, star.spriteBorderRenderer.Owner.IsActive);
         }
     }
 

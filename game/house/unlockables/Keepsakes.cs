@@ -16,7 +16,7 @@ static class Keepsakes
 
         // The light of the house reaches out to things with a tag: without these the rooms at its ends would fall asleep again.
         ("second living room plant", () => Plant("living_room_2_plant", 0.62f), OnFloor(23.2f, -1.2f), "7 Balls", StoryTimeItem.End),
-        ("bathroom corner plant", () => Plant("bathroom_corner_plant"), OnFloor(-118.7f, 0.2f), "8 Drops", StoryTimeItem.End),
+        ("bathroom corner plant", () => Plant("bathroom_corner_plant", 0.62f), OnFloor(-119.2f, 0.2f), "8 Drops", StoryTimeItem.End),
     ];
 
     public static UnlockableItemManagerData MakeCatalogue()

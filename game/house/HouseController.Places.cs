@@ -76,8 +76,10 @@ public sealed partial class HouseController
         bool IsFree(float aside, float z, out Vector3 spot)
         {
             spot = new Vector3(x + aside, Floor.HeightAt(z), z);
-            return Walking.Nearest(spot, 0.1f, out _) && !IsTaken(spot, newcomer);
+            return IsAwake(spot.X) && Walking.Nearest(spot, 0.1f, out _) && !IsTaken(spot, newcomer);
         }
+
+        bool IsAwake(float place) => rooms.Exists(room => room.isActive && room.Spans(place));
     }
 
     /// <summary>Somebody else walks, stands or sits there: nothing may close round them.</summary>

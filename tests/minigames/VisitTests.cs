@@ -87,4 +87,19 @@ public sealed class VisitTests : HouseVisit
             : Mollips.PetsRacing.GameManager.Instance!.boosterController.wheelPartData;
         Assert.All(sectors, static sector => Assert.InRange(sector.amount, 0.1f, 0.8f));
     }
+
+    /// <summary>What takes a press but is not wholly in the window. In lists that is as it should be: they scroll.</summary>
+    static IEnumerable<string> FindCutOff()
+    {
+        List<Image> images = [];
+        Scenes.FindAll(images);
+        foreach (Image image in images)
+        {
+            SceneObject owner = image.Owner;
+            if (!image.TakesPointer || image.Colour.A == 0 || owner.GetInParents<ScrollView>() is not null) continue;
+            if (owner.GetInParents<IPointerPress>() is null || owner.GetInParents<Canvas>() is not { Plane: CanvasPlane.Camera } canvas) continue;
+            Rect window = canvas.RectTransform.WorldRect, place = image.RectTransform.WorldRect;
+            if (!window.Contains(place.Min) || !window.Contains(place.Max)) yield return $"{owner.Transform.Parent?.Owner.Name}/{owner.Name}";
+        }
+    }
 }

@@ -59,20 +59,23 @@ public sealed class SiteView : Component
         return MathF.Min(1, MathF.Max(size.Y / NearHeight, 2 * size.X / NearWidth));
     }
 
+    /// <summary>
+    /// How much of a high window lies below the floor, and how large its tools are. The toy needs room between them: where it is short, the
+    /// floor lies lower, and where that is not enough, the tools are smaller.
+    /// </summary>
+    static (float Below, float ToolSize) FitHigh(float height)
+    {
+        float room = height - ToysReach, below = Math.Clamp(room - ToolsReach, BelowFloor, BelowHighFloor);
+        return (below, CloseUp.Nearest * MathF.Min(1, (room - below) / ToolsReach));
+    }
+
     void Fit()
     {
         fitted = camera.Aspect;
         bool isHigh = ViewShape.IsHigh(new Vector2(fitted, 1));
         (float left, float right) = isHigh ? (LeftEdge, RightEdge) : (-Edge, Edge);
-        float share = ShareFor(level), whole = MathF.Max(Height, (right - left) / 2 / fitted), below = BelowFloor, size = 1;
-        if (isHigh)
-        {
-            // The toy needs room under the tools: where it is short, the floor lies lower, and where that is not enough, they are smaller.
-            float room = (2 * whole) - ToysReach;
-            below = Math.Clamp(room - ToolsReach, BelowFloor, BelowHighFloor);
-            size = CloseUp.Nearest * MathF.Min(1, (room - below) / ToolsReach);
-        }
-
+        float share = ShareFor(level), whole = MathF.Max(Height, (right - left) / 2 / fitted);
+        (float below, float size) = isHigh ? FitHigh(2 * whole) : (BelowFloor, 1);
         camera.Size = share * whole;
         Vector2 middle = Vector2.Lerp(foot, new Vector2((left + right) / 2, whole - below), share);
         camera.Transform.Position = middle.At(camera.Transform.Position.Z);

@@ -162,12 +162,7 @@ public sealed class CompanyTests : HouseVisit
         }
 
         LookAt(-9);
-        MinigameManager.Instance!.LoadMinigame(Minigame.Jumper, "", didMinigameRestart: false);
-        WaitFor(static () => Scenes.ActiveName == "JumperV3");
-        Wait(3);
-        GameManager.Instance!.ChangeScene("House");
-        WaitFor(static () => Scenes.ActiveName == "House");
-        Wait(0.1f);
+        VisitGame();
         Assert.Equal(!wasAtWork, MathF.Abs(Camera.Main!.Transform.Position.X + 9) < 0.1f);
         Assert.Equal(wasAtWork, House.babyFoodMachine!.MPMSlot.activeAnimal is not null);
         for (int second = 0; second < 30; second++)
@@ -175,6 +170,25 @@ public sealed class CompanyTests : HouseVisit
             Assert.True(IsCatInSight, $"It has left after {second} seconds.");
             Wait(1);
         }
+    }
+
+    /// <summary>The living room beside the nursery still sleeps, and it is dark there.</summary>
+    [Fact]
+    public void Whoever_comes_home_to_a_crowd_stands_in_a_room_that_is_awake()
+    {
+        const float Nursery = -64, Crowd = -62;
+        Own(6, ("cat", AnimalStage.Adult), ("bunny", AnimalStage.Adult), ("owl", AnimalStage.Adult));
+        Enter();
+        foreach ((string animal, float z) in ((string, float)[])[("bunny", Floor.FreeSpot.Y), ("owl", -6.3f)])
+        {
+            Creature(animal).GetInterrupted(instant: true, null);
+            Creature(animal).Transform.Position = new Vector3(Crowd, Floor.HeightAt(z), z);
+            Creature(animal).IdleInPlace(loop: false, idlingDuration: 60, callback: null);
+        }
+
+        LookAt(Crowd);
+        VisitGame();
+        Assert.InRange(Creature("cat").Transform.Position.X, Nursery, Crowd + 8);
     }
 
     [Fact]
@@ -186,5 +200,16 @@ public sealed class CompanyTests : HouseVisit
         Drop("cat", new Vector3(-6, 0, -5));
         Restart();
         Assert.True(IsCatInSight);
+    }
+
+    /// <summary>There and back home.</summary>
+    static void VisitGame()
+    {
+        MinigameManager.Instance!.LoadMinigame(Minigame.Jumper, "", didMinigameRestart: false);
+        WaitFor(static () => Scenes.ActiveName == "JumperV3");
+        Wait(3);
+        GameManager.Instance!.ChangeScene("House");
+        WaitFor(static () => Scenes.ActiveName == "House");
+        Wait(0.1f);
     }
 }

@@ -119,7 +119,7 @@ public static class ShowTemplate
     /// <param name="side">0 for the left half, 1 for the right one. It hangs on that edge of the window.</param>
     static RectTransform AddCurtain(SceneObject parent, float side)
     {
-        const float Overlap = 8;
+        const float Overlap = 0.5f;
         RectTransform half = Draw(parent, "curtain").RectTransform;
         half.Pivot = new Vector2(side, 0.5f);
         half.AnchorMin = new Vector2(side / 2, 0);

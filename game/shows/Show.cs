@@ -90,6 +90,9 @@ public sealed class Show : Component, IPointerPress
         yield return Wait.Seconds((End - Bow) * Act.Beat);
         leave.Owner.SetActive(false);
         yield return Draw(1, Act.Beat);
+
+        // What stands at the edge of the stage would look out below the hem.
+        act.Owner.SetActive(false);
         present.Offer();
     }
 

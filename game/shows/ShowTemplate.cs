@@ -11,8 +11,8 @@ public static class ShowTemplate
     /// <summary>The middle of the stage, its far and its near edge, over the lower edge of the screen.</summary>
     const float Middle = 260, Far = 310, Near = 186;
 
-    const int Lamps = 10;
-    const float LampStep = 88, FirstLamp = -436, LampHeight = -111;
+    const int Lamps = 11;
+    const float LampStep = 88, FirstLamp = -440, LampHeight = -111;
 
     /// <summary>Who looks on, and where on a screen 1600 wide; their heads reach over its lower edge.</summary>
     static readonly (string Head, float X)[] audience =

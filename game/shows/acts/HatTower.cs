@@ -7,13 +7,16 @@ public sealed class HatTower : Act
 
     protected override IEnumerator<Wait> Play()
     {
-        const float Head = 340, Step = 30, Size = 0.34f;
+        const float Head = 317, Step = 30, Size = 0.32f, StarSize = 1.4f;
+
+        // A larger one would hop with its tower behind the cloth above.
+        Star.Transform.LocalScale = new Vector3(StarSize);
         List<Transform> tower = [];
         for (int i = 0; i < hats.Length; i++)
         {
             yield return Until(1.5f + (i * 2.5f));
             Transform hat = BringHat(hats[i], i % 2 == 0 ? -850 : 850, 150, Size);
-            Throw(hat, 0, Head + (i * Step * 1.5f), 330, 2);
+            Throw(hat, 0, Head + (i * Step * StarSize), 330, 2);
             tower.Add(hat);
             yield return Until(3.5f + (i * 2.5f));
             Star.Wear(hat, 16 + (i * Step));
@@ -31,7 +34,7 @@ public sealed class HatTower : Act
         Burst(Effects.Placed, 0, 10);
         foreach (Transform hat in tower) hat.Owner.Destroy();
         Star.Feel("facePositive01");
-        Star.Wear(BringHat("crown", 0, Head, 0.36f), 20);
+        Star.Wear(BringHat("crown", 0, Head, 0.34f), 20);
         for (int hop = 0; hop < 2; hop++)
         {
             yield return Until(17 + hop);

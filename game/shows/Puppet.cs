@@ -11,7 +11,12 @@ public sealed class Puppet : Component
     public required SkeletonGraphic figure;
     public required Transform shadow;
 
+    int paw;
+
     public Transform Figure => figure.Transform;
+
+    /// <summary>On its figure.</summary>
+    public Vector3 LeftPaw => figure.Skeleton.Place(paw).Translation.At(0);
 
     public static Puppet Build(SceneObject stage, string skin, float x, float size)
     {
@@ -60,6 +65,8 @@ public sealed class Puppet : Component
         thing.SetParent(Figure);
         thing.Owner.Add(new Worn { wearer = figure, height = height });
     }
+
+    protected override void Wake() => paw = figure.Skeleton.Data.FindBone("paw-l");
 
     protected override void LateUpdate() => shadow.LocalScale = new Vector3(1 / (1 + (MathF.Max(0, Figure.LocalPosition.Y) / 300)));
 }

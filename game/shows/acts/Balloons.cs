@@ -7,7 +7,7 @@ public sealed class Balloons : Act
 
     protected override IEnumerator<Wait> Play()
     {
-        const float HatX = 215;
+        const float HatX = 215, Way = 1.5f, Popped = 17;
         BringHat("top-hat", HatX, 45, 0.5f).LocalAngle = 180;
         List<Transform> balloons = [];
         for (int i = 0; i < colours.Length; i++)
@@ -20,8 +20,12 @@ public sealed class Balloons : Act
             balloon.SetParent(Star.Figure);
             balloons.Add(balloon);
             Tween.Scale(balloon, 0.7f, Beat);
-            Tween.MoveLocal(balloon, new Vector3(-76, 56, 0), 1.5f * Beat).Ease(Ease.SineInOut);
-            Tween.Turn(balloon, 42 - (i * 18), 1.5f * Beat);
+            Tween.Turn(balloon, 66 - (i * 16), Way * Beat);
+
+            // Once it is in the paw it goes along with it.
+            Vector3 from = balloon.LocalPosition;
+            Tween.Value(balloon, 0, Popped, Popped * Beat, beats =>
+                balloon.LocalPosition = Vector3.Lerp(from, Star.LeftPaw, Ease.SineInOut.At(MathF.Min(1, beats / Way))));
         }
 
         yield return Until(12);
@@ -32,7 +36,8 @@ public sealed class Balloons : Act
         foreach (Transform balloon in balloons)
         {
             Speaker.Play("bubble_pop");
-            Burst(Effects.Tap, -130, 430);
+            Vector3 middle = Transform.ToLocal(balloon.ToWorld(new Vector3(0, 150, 0)));
+            Burst(Effects.Tap, middle.X, middle.Y);
             balloon.Owner.Destroy();
             yield return Wait.Seconds(Beat / 3);
         }

@@ -38,7 +38,9 @@ public static class BearToyTemplate
             weight_distance = ObjectOfInterest.OnlyNearby,
             moveToObjectOnStart = true,
             canDropIn = false,
-            pathingOffset = (Resources.Drawing(Picture)?.Mark("poke") ?? default).At(0),
+
+            // In front of its arm, which would hide the face.
+            pathingOffset = (Resources.Drawing(Picture)?.Mark("poke") ?? default).At(-0.2f),
             parameterChanges = [new(ANIMAL_NEEDS.FUN, 30), new(ANIMAL_NEEDS.SOCIAL, 40)],
         });
         return item;

@@ -131,6 +131,13 @@ public sealed class HouseRoomTests : HouseVisit
         // Bunny and owl stand before it in the list, but their rooms are still closed.
         Assert.Equal(AnimalManager.Instance!.Data.GetValue("dragon").eggSprite, hint.eggSpriteRenderer.Sprite);
         Assert.Equal(House.nurseryBed!.Transform.Position + House.nurseryBed.bedSlots[1].positionOffset, hint.Transform.Position);
+
+        // As all signs it is gone while a story plays, even when a star comes in meanwhile.
+        HintManager.Instance!.HideAllHints();
+        CurrencyManager.Instance.SetCurrency(Currencies.Token, 2);
+        Assert.False(hint.child.Owner.IsActive || hint.boxCollider.Enabled);
+        HintManager.Instance.ShowAllHints();
+        Assert.True(hint.child.Owner.IsActive && hint.boxCollider.Enabled);
     }
 
     [Fact]

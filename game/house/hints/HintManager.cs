@@ -58,12 +58,14 @@ public sealed class HintManager : Component
     {
         canShowHints = true;
         foreach (PressableHint hint in activeHints.ToArray()) hint.Show();
+        HouseController.Instance?.petsCollectionHint?.Show();
     }
 
     public void HideAllHints()
     {
         canShowHints = false;
         foreach (PressableHint hint in activeHints.ToArray()) hint.Hide();
+        HouseController.Instance?.petsCollectionHint?.Hide();
         foreach (SceneObject marker in activeMarkers) marker.SetActive(false);
     }
 

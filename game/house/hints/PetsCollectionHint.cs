@@ -22,7 +22,7 @@ public sealed class PetsCollectionHint : PressableHint, IClickable, ICaller
     float distanceMoved;
 
     /// <summary>The player can pay for whoever is in it.</summary>
-    public bool HasEgg => boxCollider.Enabled && Owner.IsActive;
+    public bool HasEgg => eggSpriteRenderer.Sprite is not null && Owner.IsActive;
 
     public override void Init(Action<Action<bool>>? onInteraction)
     {
@@ -33,8 +33,7 @@ public sealed class PetsCollectionHint : PressableHint, IClickable, ICaller
     public void SetEggSprite(string? animalKey)
     {
         eggSpriteRenderer.Sprite = animalKey is null ? null : AnimalManager.Instance?.Data.GetValue(animalKey).eggSprite;
-        boxCollider.Enabled = eggSpriteRenderer.Sprite is not null;
-        if (IsShown) child.Owner.SetActive(boxCollider.Enabled);
+        UpdateEgg();
     }
 
     public void CallPlayer(bool isTurn) => Pulsate(isTurn);
@@ -53,13 +52,13 @@ public sealed class PetsCollectionHint : PressableHint, IClickable, ICaller
     public override void Show()
     {
         base.Show();
-        child.Owner.SetActive(IsShown && boxCollider.Enabled);
+        UpdateEgg();
     }
 
     public override void Hide()
     {
         base.Hide();
-        child.Owner.SetActive(false);
+        UpdateEgg();
     }
 
     public void OnClickStart(Vector3 touchPos)
@@ -88,4 +87,10 @@ public sealed class PetsCollectionHint : PressableHint, IClickable, ICaller
     public Transform GetTransform() => Transform;
 
     public int GetPriority() => 50;
+
+    void UpdateEgg()
+    {
+        boxCollider.Enabled = IsShown && eggSpriteRenderer.Sprite is not null;
+        child.Owner.SetActive(boxCollider.Enabled);
+    }
 }

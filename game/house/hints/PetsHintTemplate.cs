@@ -25,7 +25,11 @@ static class PetsHintTemplate
     public static PetsCollectionHint BuildNest()
     {
         SceneObject hint = new("egg to be found"), child = new("child", hint), egg = new("egg", child);
-        child.Add(new SpriteRenderer { Sprite = Resources.Sprite("ui/hints/nest") });
+        SceneObject light = new("light", child);
+        light.Add(new SpriteRenderer { Sprite = Resources.Sprite("ui/hints/nest") });
+
+        // Behind whoever lies beside it, but not behind the pillows.
+        light.Transform.LocalPosition = new Vector3(0, 0, 0.0002f);
         egg.Transform.LocalPosition = new Vector3(0, 0, -0.01f);
         egg.Transform.LocalScale = new Vector3(EggSize);
         return hint.Add(new PetsCollectionHint

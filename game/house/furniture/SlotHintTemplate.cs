@@ -16,7 +16,9 @@ public static class SlotHintTemplate
     {
         SceneObject hint = new("slot hint");
         SceneObject ring = new("ring", hint);
-        ring.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/small-things/slot-hint")?.Centred, SortingOrder = 1 });
+
+        // Before whoever is carried over it.
+        ring.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/small-things/slot-hint")?.Centred, SortingOrder = 2 });
         hint.Add(new SlotHint { animator = hint.Add(new Animator(looks)) });
         return hint;
     });

@@ -82,6 +82,7 @@ public abstract partial class GrownAnimal
         DraggableCameraSubscriptionHandler.Instance?.UnsubscribeToCameraUpdate(this);
         if (!isHeld) return false;
         isHeld = false;
+        DrawBeforeFurniture(false);
         if (bodyState != ANIMAL_BODY_STATE.Dragging) return false;
         HouseController.Instance!.draggedAnimals.Remove(this);
         Transform.SetParent(null);
@@ -123,10 +124,19 @@ public abstract partial class GrownAnimal
     {
         ChangeBodyState(ANIMAL_BODY_STATE.Dragging);
         spineAnimationsController.SetAnimation("emotions/faceEmpty01", (int)AnimationTrack.TrackFace, loop: false);
+        DrawBeforeFurniture(isHeld);
         if (isHeld) return;
         HouseController.Instance!.draggedAnimals.Remove(this);
         RestoreBehaviour();
         FallToFloor();
+    }
+
+    /// <summary>The finger may carry it behind a piece that stands far in front; there the player would lose it.</summary>
+    void DrawBeforeFurniture(bool isBefore)
+    {
+        int order = isBefore ? 1 : 0;
+        skeletonAnimation.SortingOrder = order;
+        Get<HatController>()?.meshRend.SortingOrder = order;
     }
 
     /// <summary>Something else takes it out of the player's hand.</summary>

@@ -30,14 +30,19 @@ sealed class Shape
         local[count++] = new Vertex(at.X, at.Max.Y, left, high, colour, sprite.Texture.Page);
     }
 
-    /// <summary>A sprite of any size whose edges keep their form; only what is between stretches.</summary>
+    /// <summary>
+    /// A sprite of any size whose edges keep their form; only what is between stretches, or shows less of its middle where there is
+    /// less room: squeezed, it would blur.
+    /// </summary>
     /// <param name="drawn">The size at which it was drawn.</param>
     /// <param name="edge">What of that keeps its form on each side.</param>
     public void AddSliced(Sprite sprite, Rect at, Vector2 drawn, float edge, uint colour)
     {
-        Vector2 cut = Vector2.Min(new Vector2(edge), drawn / 2), corner = Vector2.Min(cut, at.Size / 2), share = cut / drawn;
-        ReadOnlySpan<float> x = [at.X, at.X + corner.X, at.Max.X - corner.X, at.Max.X], u = [0, share.X, 1 - share.X, 1];
-        ReadOnlySpan<float> y = [at.Y, at.Y + corner.Y, at.Max.Y - corner.Y, at.Max.Y], v = [0, share.Y, 1 - share.Y, 1];
+        Vector2 cut = Vector2.Min(new Vector2(edge), drawn / 2), corner = Vector2.Min(cut, at.Size / 2);
+        Vector2 share = cut / drawn, middle = Vector2.Min(drawn - (2 * cut), at.Size - (2 * corner)) / drawn, skipped = (Vector2.One - middle) / 2;
+        ReadOnlySpan<float> x = [at.X, at.X + corner.X, at.Max.X - corner.X, at.Max.X];
+        ReadOnlySpan<float> y = [at.Y, at.Y + corner.Y, at.Max.Y - corner.Y, at.Max.Y];
+        ReadOnlySpan<Vector2> from = [Vector2.Zero, skipped, Vector2.One - share], size = [share, middle, share];
         for (int row = 0; row < 3; row++)
         {
             for (int column = 0; column < 3; column++)
@@ -45,7 +50,7 @@ sealed class Shape
                 Add(
                     sprite,
                     Rect.Between(new Vector2(x[column], y[row]), new Vector2(x[column + 1], y[row + 1])),
-                    Rect.Between(new Vector2(u[column], v[row]), new Vector2(u[column + 1], v[row + 1])),
+                    new Rect(from[column].X, from[row].Y, size[column].X, size[row].Y),
                     colour);
             }
         }

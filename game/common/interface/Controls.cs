@@ -113,7 +113,7 @@ public static class Controls
         track.Edge = 24;
         track.RectTransform.Size = track.RectTransform.Size with { X = width + 12 };
         Image fill = Image.Draw(slider, parts?.Sprite("fill"));
-        fill.Edge = 16;
+        fill.Edge = 17;
         fill.RectTransform.Anchor = fill.RectTransform.Pivot = new Vector2(0, 0.5f);
         fill.RectTransform.OwnSize = fill.RectTransform.OwnSize with { X = 0 };
         fill.RectTransform.AnchoredPosition = Vector2.Zero;

@@ -104,7 +104,7 @@ public static class HouseUITemplate
         SceneObject range = Controls.Element("range", way, Vector2.Zero);
         range.RectTransform.Stretch(left: Hidden);
         Image fill = Image.Draw(range, parts?.Sprite("fill"));
-        fill.Edge = 14;
+        fill.Edge = 17;
         fill.TakesPointer = false;
         fill.RectTransform.AnchorMin = Vector2.Zero;
         fill.RectTransform.AnchorMax = Vector2.UnitY;

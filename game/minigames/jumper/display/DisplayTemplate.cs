@@ -78,7 +78,7 @@ static class DisplayTemplate
         float length = top.Y - bottom.Y;
         SceneObject way = Controls.Element("way", progress, new Vector2(0, length)).At(0, bottom.Y + (length / 2));
         Image fill = Image.Draw(way, parts?.Sprite("fill"));
-        fill.Edge = 11;
+        fill.Edge = 13;
         fill.RectTransform.AnchorMin = new Vector2(0.5f, 0);
         fill.RectTransform.AnchorMax = new Vector2(0.5f, 1);
         fill.RectTransform.OffsetMin = fill.RectTransform.OffsetMin with { Y = ((fill.Sprite?.Rect.Y ?? 0) * 100) - bottom.Y };

@@ -86,7 +86,7 @@ public abstract class CountdownBubble : Component
         if (fits) text.Set(clock[..length]);
 
         float total = timer.GetTargetTime() - timer.GetStartTime();
-        SetSliderValue(MathExtensions.Remap((left == 0 ? 1 : left) / (total == 0 ? 1 : total), 1, 0, 0, 1));
+        TimeBar.Fill(mask, MathExtensions.Remap((left == 0 ? 1 : left) / (total == 0 ? 1 : total), 1, 0, 0, 1));
     }
 
     protected override void Wake()
@@ -105,8 +105,6 @@ public abstract class CountdownBubble : Component
         scale = Math.Clamp(scale + ((isShowing ? Time.Delta : -Time.Delta) / timeToAnimate), 0, 1);
         Transform.LocalScale = new Vector3(curve.At(scale));
     }
-
-    void SetSliderValue(float value) => mask.LocalScale = new Vector3(Math.Clamp(value, 0, 1), 1, 1);
 
     IEnumerator<Wait> WaitForChange(float time)
     {

@@ -17,25 +17,32 @@ public static class CountdownTemplate
         Artwork? drawing = Resources.Drawing("ui/countdown");
         SceneObject frame = new("countdown", parent);
         frame.Transform.LocalScale = new Vector3(size);
-        SceneObject holder = new("bubble", frame), bubble = new("picture", holder), mask = new("mask", holder);
-        bubble.Add(new SpriteRenderer { Sprite = drawing?.Sprite("bubble") });
-
-        // The bar grows from its left end.
-        Vector2 end = drawing?.Mark("fill") ?? default;
-        mask.Transform.LocalPosition = new Vector3(end, Step);
-        SceneObject fill = new("fill", mask);
-        fill.Transform.LocalPosition = new Vector3(-end, 0);
-        fill.Add(new SpriteRenderer { Sprite = drawing?.Sprite("fill") });
+        SceneObject holder = new("bubble", frame), mask = new("mask", holder);
+        Add(holder, drawing?.Sprite("groove"), default);
+        Vector2 empty = drawing?.Mark("empty") ?? default, way = (drawing?.Mark("full") ?? default) - empty;
+        mask.Transform.LocalPosition = new Vector3(empty, Step);
+        Add(mask, drawing?.Sprite("tip")?.Centred, new Vector3(way, 0));
+        Sprite? fill = drawing?.Sprite("fill")?.Centred;
+        Add(mask, fill, new Vector3(way / 2, Step)).LocalScale = new Vector3(way.X / (fill?.Size.X ?? 1), 1, 1);
+        Add(holder, drawing?.Sprite("bubble"), new Vector3(0, 0, 3 * Step));
 
         SceneObject clock = new("clock", holder);
         TextRenderer text = clock.Add(new TextRenderer { Size = 38, MostWidth = 190, Colour = Controls.Ink });
-        clock.Transform.LocalPosition = new Vector3((drawing?.Mark("text") ?? default) + new Vector2(0, text.MiddleHeight), 2 * Step);
+        clock.Transform.LocalPosition = new Vector3((drawing?.Mark("text") ?? default) + new Vector2(0, text.MiddleHeight), 4 * Step);
 
         T countdown = make(mask.Transform, text);
         countdown.bubblePositions = [.. places.Select(place => place / size)];
         countdown.curve = new Curve(new(0, 0, 3, 3), new(0.7f, 1.1f), new(1, 1));
         countdown.EggSkipParticle = Effects.Earned.Copy(holder).Get<Effect>();
-        countdown.EggSkipParticle!.Transform.LocalPosition = new Vector3(0, 0.8f, 3 * Step);
+        countdown.EggSkipParticle!.Transform.LocalPosition = new Vector3(0, 0.8f, 5 * Step);
         return holder.Add(countdown);
+
+        static Transform Add(SceneObject owner, Sprite? part, Vector3 place)
+        {
+            SceneObject added = new(part?.Name ?? "missing", owner);
+            added.Add(new SpriteRenderer { Sprite = part });
+            added.Transform.LocalPosition = place;
+            return added.Transform;
+        }
     }
 }

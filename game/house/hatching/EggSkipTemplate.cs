@@ -29,6 +29,12 @@ public static class EggSkipTemplate
         (SkeletonGraphic, Text, Transform) AddHalf(float x, string card, string hour, string animation, Colour ink)
         {
             SceneObject half = Controls.Element(card, panel, Vector2.Zero).At(x, 10);
+            Image.Draw(half, parts?.Sprite("groove"));
+            Vector2 empty = (parts?.Mark("empty") ?? default) * 100, way = ((parts?.Mark("full") ?? default) * 100) - empty;
+            SceneObject bar = Controls.Element("bar", half, Vector2.Zero).At(empty.X, empty.Y);
+            Image.Draw(bar, parts?.Sprite("tip")).At(way.X, 0);
+            Image fill = Image.Draw(bar, parts?.Sprite("fill")).At(way.X / 2, 0);
+            fill.RectTransform.Size = fill.RectTransform.Size with { X = way.X };
             Image.Draw(half, parts?.Sprite(card));
             SceneObject figure = Controls.Element("egg", half, Vector2.Zero).At(0, -40, scale: 0.8f);
             Image.Draw(figure, Resources.Sprite("creatures/shadow/shadow"));
@@ -36,12 +42,8 @@ public static class EggSkipTemplate
             egg.Skeleton.State.Set(0, animation, loop: true);
             Text time = Controls.Write(half, new Vector2(0, -0.92f), "00:00", 42, ink);
             time.MostWidth = 210;
-            Image.Draw(half, parts?.Sprite("groove"));
-            Image fill = Image.Draw(half, parts?.Sprite("fill"));
-            fill.RectTransform.Pivot = new Vector2(0, 0.5f);
-            fill.RectTransform.AnchoredPosition -= new Vector2(fill.RectTransform.Size.X / 2, 0);
             DrawSign(hour, half, -100, 128, 1);
-            return (egg, time, fill.Transform);
+            return (egg, time, bar.Transform);
         }
 
         void DrawSign(string hour, SceneObject on, float x, float y, float scale) =>

@@ -33,7 +33,7 @@ public sealed class EggSkipUI : UserInterfaceBase
     {
         label.Value = ClockText.Write(t);
         long whole = Math.Max(1, timer.GetTargetTime() - timer.GetStartTime());
-        SetSliderValue(bar, 1 - ((float)Math.Max(1, t) / whole));
+        TimeBar.Fill(bar, 1 - ((float)Math.Max(1, t) / whole));
     }
 
     public void OnClickWatchAd()
@@ -49,8 +49,6 @@ public sealed class EggSkipUI : UserInterfaceBase
     }
 
     protected override void Update() => ShowTimes();
-
-    static void SetSliderValue(Transform bar, float value) => bar.LocalScale = new Vector3(Math.Clamp(value, 0, 1), 1, 1);
 
     void SetAnimal(string animalKey)
     {

@@ -31,7 +31,7 @@ public sealed partial class CraftedItemsManager : Component
         if (path == "" || !File.Exists(path)) return null;
         try
         {
-            return Bitmap.FromPng(File.ReadAllBytes(path)) is { } picture ? Drop(picture.Show()) : null;
+            return Bitmap.FromPng(File.ReadAllBytes(path)) is { } picture ? Drop(ClearEdge(picture).Show()) : null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -47,6 +47,7 @@ public sealed partial class CraftedItemsManager : Component
         if (save)
         {
             item.itemID = GetNewId();
+            if (item.itemTexture is { Bitmap: { } picture } texture) ClearEdge(picture).Show(texture);
             SaveCraftedItem(item);
         }
 
@@ -135,6 +136,15 @@ public sealed partial class CraftedItemsManager : Component
     protected override void OnDestroyed()
     {
         if (Instance == this) SavedData.Saving -= SaveAgain;
+    }
+
+    /// <summary>Clears its outermost pixels: its edge is smooth then, even when a story tilts it.</summary>
+    static Bitmap ClearEdge(Bitmap picture)
+    {
+        picture.Row(0).Clear();
+        picture.Row(picture.Height - 1).Clear();
+        for (int y = 0; y < picture.Height; y++) picture.Row(y)[0] = picture.Row(y)[^1] = 0;
+        return picture;
     }
 
     static Texture Drop(Texture texture)

@@ -32,7 +32,7 @@ static class LevelTemplate
         {
             spawnBounds = Mark("spawn", ToRect(data.spawn)),
             levelCollider = Mark("area", area),
-            highLevelCollider = Mark("course", FitCourse(level, area)),
+            highLevelCollider = Mark("course", FitCourse(level, data.repeats)),
             rewards = rewards,
             levelBackgroundSprite = Resources.Sprite($"golf/{data.background}/{data.background}"),
             isBackgroundRepeating = data.repeats,
@@ -46,13 +46,14 @@ static class LevelTemplate
         });
     }
 
-    /// <summary>What a high window shows: the course from end to end, with some air, and room for the buttons below it.</summary>
-    static Rect FitCourse(SceneObject level, Rect area)
+    /// <summary>What a high window shows: the course from end to end with some air, midway between the buttons above and below it.</summary>
+    static Rect FitCourse(SceneObject level, bool isLong)
     {
-        const float Air = 0.3f, Below = 2;
+        // Long courses have more buttons: one above the other.
+        const float Air = 0.3f, MoreButtons = 3;
         Bounds drawn = level.GetAllInChildren<Renderer>().Where(static part => part.SortingOrder != PieceArt.Clouds)
             .Select(static part => part.WorldBounds).Aggregate(static (all, part) => all.With(part));
-        return Rect.Between(new Vector2(drawn.Min.X - Air, area.Y - Below), new Vector2(drawn.Max.X + Air, area.Max.Y));
+        return Rect.Between(drawn.Min.XY() - new Vector2(Air, isLong ? MoreButtons : 0), drawn.Max.XY() + new Vector2(Air, 0));
     }
 
     static Rect ToRect(float[] place) => new(place[0], place[1], place[2], place[3]);

@@ -195,6 +195,7 @@ public sealed class GameManager : BaseMinigameController
         for (int i = activeBlocks.Count - 1; i >= 0; i--) activeBlocks[i].Owner.Destroy();
         activeBlocks.Clear();
         targetBlockParent.Owner.SetActive(true);
+        targetBlockParent.Position = new Vector3(SiteTemplate.Middle, 0, 0);
         targetFinalGraphicRenderer.Owner.SetActive(false);
         foreach (TargetBlock outline in targetBlocks) outline.Owner.SetActive(false);
         inventory.ClearInventory();
@@ -260,6 +261,7 @@ public sealed class GameManager : BaseMinigameController
                 outline.SetCompleted(false);
             }
 
+            Tween.MoveX(targetBlockParent, SiteView.MiddleOfToy(currentLevelData!), Swelling).Ease(Ease.QuadraticOut);
             Tween.Scale(targetBlockParent, size, Swelling).Ease(Ease.QuadraticOut).Then(Pay);
         });
     }

@@ -17,6 +17,9 @@ public sealed class SiteView : Component
     /// <summary>A toy that is larger than this is seen from farther away: so high it fills half the picture.</summary>
     const float NearHeight = Height, NearWidth = 8.5f;
 
+    /// <summary>How much of a wide view the window of a won level takes at the right, with some air.</summary>
+    const float WindowWidth = 4.5f;
+
     /// <summary>The edge of the box below the toy stays where it is on the screen, however near the view is.</summary>
     static readonly Vector2 foot = new(SiteTemplate.Middle, -0.45f);
 
@@ -39,6 +42,15 @@ public sealed class SiteView : Component
 
     float fitted;
     LevelData? level;
+
+    /// <summary>Where a finished toy comes to stand: the widest ones make room for the window beside them.</summary>
+    public static float MiddleOfToy(LevelData level)
+    {
+        Bounds view = Camera.Main!.View;
+        if (level.finalTargetGraphic is not { } toy || ViewShape.IsHigh(view.Size.XY())) return SiteTemplate.Middle;
+        float free = view.Max.X - (WindowWidth * ShareFor(level));
+        return MathF.Min(SiteTemplate.Middle, free - (toy.Rect.Max.X * level.finalTargetGraphicScale.X));
+    }
 
     protected override void Wake() => Fit();
 

@@ -6,9 +6,6 @@ public abstract partial class Mollip : Component
     /// <summary>How much room it takes in a queue, in the world.</summary>
     public const float Width = 1.1f;
 
-    /// <summary>How much nearer than its platform it stands.</summary>
-    const float Nearer = -0.5f;
-
     const float RunAnimationSpeed = 2;
 
     /// <summary>The one it stands on, or stood on before it fell.</summary>
@@ -54,6 +51,9 @@ public abstract partial class Mollip : Component
     public int finishedPlace { get; private set; }
 
     protected bool IsInView => figure.IsVisible;
+
+    /// <summary>How much nearer than its platform it stands: nobody hides the player.</summary>
+    float Nearer => this is PlayerMollip ? -0.6f : -0.5f;
 
     /// <summary>It stands on a platform, and goes where that goes.</summary>
     protected bool IsAboard => currentPlatform != null && Transform.Parent == currentPlatform.Transform;

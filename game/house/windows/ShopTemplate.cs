@@ -13,14 +13,19 @@ public static class ShopTemplate
         SceneObject stall = Controls.Element("stall", window, Vector2.Zero).At(0, -50);
         Artwork? parts = Resources.Drawing("ui/shop");
         foreach (string part in (string[])["shadow", "back"]) Image.Draw(stall, parts?.Sprite(part));
-        SceneObject owl = Controls.Element("owl", At("figure", KeeperSize), new Vector2(200, 250));
+        Artwork? glass = Resources.Drawing("ui/star-jar");
+        SceneObject glow = Image.Draw(At("jar"), glass?.Sprite("glow")).Owner;
+
+        // Between the posts: a wing that is lifted high does not come out behind them.
+        SceneObject inside = Controls.Element("inside", stall, new Vector2(660, 760));
+        inside.RectTransform.ClipsContent = true;
+        SceneObject owl = Controls.Element("owl", At("figure", KeeperSize, inside), new Vector2(200, 250));
         owl.RectTransform.Pivot = new Vector2(0.5f, 0);
-        Image.Draw(stall, parts?.Sprite("counter"));
+        foreach (string part in (string[])["post-l", "post-r", "counter"]) Image.Draw(stall, parts?.Sprite(part));
 
         SceneObject jar = At("jar");
-        Artwork? glass = Resources.Drawing("ui/star-jar");
         SceneObject full = Controls.Element("full", jar, Vector2.Zero), few = Controls.Element("few", jar, Vector2.Zero);
-        foreach (string part in (string[])["glow", "shadow", "stars.full"]) Image.Draw(full, glass?.Sprite(part));
+        foreach (string part in (string[])["shadow", "stars.full"]) Image.Draw(full, glass?.Sprite(part));
         foreach (string part in (string[])["shadow", "stars"]) Image.Draw(few, glass?.Sprite(part));
         Image.Draw(jar, glass?.Sprite("jar"));
         Image.Draw(stall, parts?.Sprite("awning"));
@@ -41,6 +46,7 @@ public static class ShopTemplate
             currencySlider = starBar,
             freeRewardStar = full,
             fewStars = few,
+            glow = glow,
             freeRewardButton = Controls.RoundButton(At("button"), "ui/button-stars").At(0, 0, scale: 1.5f),
             clock = clock,
             freeRewardTimerText = time,
@@ -70,10 +76,10 @@ public static class ShopTemplate
         hills.Owner.Add(new Button { Clicked = shop.Close });
         return shop;
 
-        SceneObject At(string mark, float scale = 1)
+        SceneObject At(string mark, float scale = 1, SceneObject? on = null)
         {
             Vector2 place = (parts?.Mark(mark) ?? default) * 100;
-            return Controls.Element(mark, Controls.Element("place", stall, Vector2.Zero).At(place.X, place.Y), Vector2.Zero).At(0, 0, scale);
+            return Controls.Element(mark, Controls.Element("place", on ?? stall, Vector2.Zero).At(place.X, place.Y), Vector2.Zero).At(0, 0, scale);
         }
     }
 }

@@ -33,6 +33,9 @@ public sealed class ShopUI : UserInterfaceBase
     /// <summary>The stars in the jar when it is full, and when it is not.</summary>
     public required SceneObject freeRewardStar, fewStars;
 
+    /// <summary>The light of the full jar, behind the shopkeeper.</summary>
+    public required SceneObject glow;
+
     public required Button freeRewardButton;
 
     /// <summary>Shows the time that is left.</summary>
@@ -142,6 +145,7 @@ public sealed class ShopUI : UserInterfaceBase
     {
         rewardEnabled = enable;
         freeRewardStar.SetActive(enable);
+        glow.SetActive(enable);
         freeRewardButton.Owner.SetActive(enable);
         fewStars.SetActive(!enable);
         clock.SetActive(!enable);

@@ -13,6 +13,7 @@ enum JumperOrder
     Castle,
     Bank,
     Home,
+    LeafBacks,
     Vines,
     Meadow,
     Path,

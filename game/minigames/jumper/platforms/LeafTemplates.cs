@@ -1,19 +1,19 @@
 namespace Mollips.JumperV3;
 
-/// <summary>Builds the leaves. They hang on a vine that runs through them, and move about it.</summary>
+/// <summary>Builds the leaves. They hang on a vine that runs through them, and move about it while it stands still.</summary>
 static class LeafTemplates
 {
     static readonly Vector3 vine = new(1.25f, -0.15f, 0);
 
     static readonly StateMachine machine = MakeMachine();
 
-    public static Template Normal { get; } = Make("leaf/leaf", static (animator, feet, _) =>
+    public static Template Normal { get; } = Make("leaf", "leaf", static (animator, feet, _) =>
         new NormalPlatform { animator = animator, feet = feet });
 
-    public static Template Blossom { get; } = Make("blossom/leaf", static (animator, feet, _) =>
+    public static Template Blossom { get; } = Make("blossom", "flower", static (animator, feet, _) =>
         new FinishPlatform { animator = animator, feet = feet });
 
-    public static Template Dry { get; } = Make("leaf-dry/leaf-0", static (animator, feet, picture) => new CollapsingPlatform
+    public static Template Dry { get; } = Make("leaf-dry", "leaf-0", static (animator, feet, picture) => new CollapsingPlatform
     {
         animator = animator,
         feet = feet,
@@ -24,7 +24,7 @@ static class LeafTemplates
         leafBreakSound = Sounds.Effect("leaf_break"),
     });
 
-    public static Template Shy { get; } = Make("leaf-shy/leaf-0", static (animator, feet, picture) => new CollapsingFastPlatform
+    public static Template Shy { get; } = Make("leaf-shy", "leaf-0", static (animator, feet, picture) => new CollapsingFastPlatform
     {
         animator = animator,
         feet = feet,
@@ -35,7 +35,7 @@ static class LeafTemplates
         leafUpSound = Sounds.Effect("leaf_roll_1"),
     });
 
-    public static Template Rolling { get; } = Make("leaf-roll/leaf", static (animator, feet, picture) => new OnOffPlatform
+    public static Template Rolling { get; } = Make("leaf-roll", "leaf", static (animator, feet, picture) => new OnOffPlatform
     {
         animator = animator,
         feet = feet,
@@ -45,14 +45,16 @@ static class LeafTemplates
         rollOutSound = Sounds.Effect("leaf_roll_1"),
     });
 
-    static Template Make(string first, Func<Animator, Transform, SpriteRenderer, BasePlatform> build) => new("leaf", () =>
+    /// <param name="first">The picture with which it begins.</param>
+    static Template Make(string drawing, string first, Func<Animator, Transform, SpriteRenderer, BasePlatform> build) => new("leaf", () =>
     {
         SceneObject platform = new("leaf");
         SceneObject hinge = new("hinge", platform);
         hinge.Transform.LocalPosition = vine;
         SceneObject leaf = new("picture", hinge);
         leaf.Transform.LocalPosition = -vine;
-        SpriteRenderer picture = leaf.Add(new SpriteRenderer { Sprite = Picture(first), SortingOrder = (int)JumperOrder.Leaves });
+        SpriteRenderer picture = AddPicture(leaf, $"{drawing}/{first}", JumperOrder.Leaves);
+        AddPicture(leaf, drawing + "/back", JumperOrder.LeafBacks);
         SceneObject feet = new("feet", leaf);
         feet.Transform.LocalPosition = new Vector3(0, BasePlatform.FeetHeight, 0);
         BasePlatform component = build(platform.Add(new Animator(machine)), feet.Transform, picture);
@@ -97,6 +99,9 @@ static class LeafTemplates
             foreach (string action in Enum.GetNames<PlatformAction>()) states.To(action).On(action).Blend(0.03f);
         }
     }
+
+    static SpriteRenderer AddPicture(SceneObject leaf, string name, JumperOrder order) =>
+        new SceneObject(name, leaf).Add(new SpriteRenderer { Sprite = Picture(name), SortingOrder = (int)order });
 
     static Sprite? Picture(string name) => Resources.Sprite("jumper/" + name);
 

@@ -79,7 +79,8 @@ static class StartScene
     {
         SceneObject place = Controls.Element(skin, screen, Vector2.Zero);
         place.Add(feet);
-        Image.Draw(place, Resources.Sprite("creatures/shadow/shadow.grass")).TakesPointer = false;
+        Image shadow = Image.Draw(place, Resources.Sprite("creatures/shadow/shadow.white"));
+        (shadow.Colour, shadow.TakesPointer) = (Colour.Parse("#2F8677"), false);
         Vector2 body = new(240, 300);
         Controls.Element("body", place, body).At(0, body.Y / 2).Add(new Image { Colour = Colour.Clear });
         SceneObject holder = Controls.Element("figure", place, Vector2.Zero);

@@ -21,8 +21,8 @@ static class PetTemplate
         SceneObject gear = new("gear", pet);
         gear.Transform.LocalScale = new Vector3(1 / AdultSize);
         CircleCollider2D magnetReach = new() { IsTrigger = true };
-        SceneObject shadow = new("shadow", gear);
-        shadow.Add(new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow.grass"), SortingOrder = (int)JumperOrder.Items });
+        SpriteRenderer shadow = new SceneObject("shadow", gear).Add(
+            new SpriteRenderer { Sprite = Resources.Sprite("creatures/shadow/shadow.white"), SortingOrder = (int)JumperOrder.Items });
         game.player = new PlayerController
         {
             gameManager = game,

@@ -9,6 +9,8 @@ public sealed class PlayerController : Component
     const float FALL_CONSTANT_FACTOR = 20, FALL_DAMPING_FACTOR = 2;
     const float JumpTime = 0.5f, MountHeight = 0.9f, MountTime = 0.2f, FlightTime = 4, GroundHeight = -3;
 
+    static readonly Colour grassShade = Colour.Parse("#2F8677");
+
     public required GameManager gameManager;
     public required LevelGenerator levelGenerator;
     public required SkeletonRenderer figure;
@@ -16,7 +18,7 @@ public sealed class PlayerController : Component
     public required CircleCollider2D magnetRangeCollider;
 
     /// <summary>Lies under its feet while it stands.</summary>
-    public required SceneObject shadow;
+    public required SpriteRenderer shadow;
     public required SpineAni idleAnimation, fallAnimation, landAnimation, mountJetpackAnimation, flyUpAnimation, cheerAnimation;
     public required SpineAni jumpStartLeftAnimation, jumpStartRightAnimation, jumpLeftAnimation, jumpRightAnimation;
     public required Effect jumpOnParticle, leafBreakParticle, collectCurrencyParticle;
@@ -218,8 +220,11 @@ public sealed class PlayerController : Component
     protected override void LateUpdate()
     {
         bool stands = playerState is PlayerState.Standing or PlayerState.StandingStart;
-        if (shadow.IsActive != stands) shadow.SetActive(stands);
-        if (stands && currentTile?.Platform is { } platform) Transform.Position = platform.feet.Position with { Z = 0 };
+        if (shadow.Owner.IsActive != stands) shadow.Owner.SetActive(stands);
+        if (!stands) return;
+        BasePlatform? platform = currentTile?.Platform;
+        shadow.Colour = platform?.shade ?? grassShade;
+        if (platform is not null) Transform.Position = platform.feet.Position with { Z = 0 };
     }
 
     protected override void OnDestroyed() => gameManager.OnPause -= OnPauseGame;

@@ -12,6 +12,9 @@ public abstract class BasePlatform : Component
 
     /// <summary>Where feet stand; it moves with the leaf.</summary>
     public required Transform feet;
+
+    /// <summary>Colour of a shadow on it.</summary>
+    public Colour shade;
     public SoundItem[] jumpOnSounds = [], jumpOffSounds = [];
     public SoundItem? sproutSound;
 

@@ -7,13 +7,13 @@ static class LeafTemplates
 
     static readonly StateMachine machine = MakeMachine();
 
-    public static Template Normal { get; } = Make("leaf", "leaf", static (animator, feet, _) =>
+    public static Template Normal { get; } = Make("leaf", "leaf", "#2F8677", static (animator, feet, _) =>
         new NormalPlatform { animator = animator, feet = feet });
 
-    public static Template Blossom { get; } = Make("blossom", "flower", static (animator, feet, _) =>
+    public static Template Blossom { get; } = Make("blossom", "flower", "#D9703C", static (animator, feet, _) =>
         new FinishPlatform { animator = animator, feet = feet });
 
-    public static Template Dry { get; } = Make("leaf-dry", "leaf-0", static (animator, feet, picture) => new CollapsingPlatform
+    public static Template Dry { get; } = Make("leaf-dry", "leaf-0", "#CF6348", static (animator, feet, picture) => new CollapsingPlatform
     {
         animator = animator,
         feet = feet,
@@ -24,7 +24,7 @@ static class LeafTemplates
         leafBreakSound = Sounds.Effect("leaf_break"),
     });
 
-    public static Template Shy { get; } = Make("leaf-shy", "leaf-0", static (animator, feet, picture) => new CollapsingFastPlatform
+    public static Template Shy { get; } = Make("leaf-shy", "leaf-0", "#7453BC", static (animator, feet, picture) => new CollapsingFastPlatform
     {
         animator = animator,
         feet = feet,
@@ -35,7 +35,7 @@ static class LeafTemplates
         leafUpSound = Sounds.Effect("leaf_roll_1"),
     });
 
-    public static Template Rolling { get; } = Make("leaf-roll", "leaf", static (animator, feet, picture) => new OnOffPlatform
+    public static Template Rolling { get; } = Make("leaf-roll", "leaf", "#C9536A", static (animator, feet, picture) => new OnOffPlatform
     {
         animator = animator,
         feet = feet,
@@ -46,7 +46,9 @@ static class LeafTemplates
     });
 
     /// <param name="first">The picture with which it begins.</param>
-    static Template Make(string drawing, string first, Func<Animator, Transform, SpriteRenderer, BasePlatform> build) => new("leaf", () =>
+    /// <param name="shade">Its own deep tone, which a shadow on it has.</param>
+    static Template Make(
+        string drawing, string first, string shade, Func<Animator, Transform, SpriteRenderer, BasePlatform> build) => new("leaf", () =>
     {
         SceneObject platform = new("leaf");
         SceneObject hinge = new("hinge", platform);
@@ -58,6 +60,7 @@ static class LeafTemplates
         SceneObject feet = new("feet", leaf);
         feet.Transform.LocalPosition = new Vector3(0, BasePlatform.FeetHeight, 0);
         BasePlatform component = build(platform.Add(new Animator(machine)), feet.Transform, picture);
+        component.shade = Colour.Parse(shade);
         component.jumpOnSounds = Sounds.AllTakes("leaf_jump");
         component.sproutSound = Sounds.Effect("leaf_roll_1");
         platform.Add(component);

@@ -6,6 +6,7 @@ enum JumperOrder
     Sky = -20,
     Stars,
     Light,
+    TrunkBack,
     Trunk,
     Hills,
     Treetops,

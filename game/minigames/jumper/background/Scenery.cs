@@ -13,7 +13,8 @@ static class Scenery
         new(BackgroundStalk2, (11, 6), new Vector2(4, 0.8f), ignoreLevelEnd: true),
         new(BackgroundHill, (20, 3), new Vector2(-9, 0), new Vector2(10, 0)),
         new(ForeGrondHill1, (10, 3), Vector2.Zero),
-        new(ForeGrondHill2, (6, 5), new Vector2(2, 2), ignoreLevelEnd: true),
+        // A planet stands beside a trunk or looks out from behind it: no mere tip of its ring does.
+        new(ForeGrondHill2, (6, 5), new Vector2(3.25f, 2), ignoreLevelEnd: true),
         new(Ending, (20, 3), new Vector2(6.25f, 1), justLevelEnd: true),
         new(EndingLine, (10, 3), new Vector2(0, -0.2f), new Vector2(0, 3), justLevelEnd: true),
     ];
@@ -49,7 +50,7 @@ static class Scenery
             backgroundElements =
             [
                 .. Pictures(Stalk, JumperOrder.Vines, -3, null, "vine/vine-1", "vine/vine-1", "vine/vine-1", "vine/vine-2", "vine/vine-3"),
-                .. Pictures(Trunk, JumperOrder.Trunk, -5, null, "trunk/trunk"),
+                new BackgroundTemplate(Trunk, new Template("trunk", () => MakeTrunk(colours)), -5),
                 .. Pictures(BackgroundStalk1, JumperOrder.Treetops, 10, 15, "treetops/treetops-1", "treetops/treetops-2"),
                 .. Pictures(
                     BackgroundStalk2, JumperOrder.Clouds, 24, 114,
@@ -79,6 +80,15 @@ static class Scenery
             }),
             lowest,
             highest));
+
+    /// <summary>It is pale as the sky shines through, but not what hangs there: behind it lies its shape in the colours of the sky.</summary>
+    static SceneObject MakeTrunk(Material sky)
+    {
+        SceneObject trunk = Place("trunk/trunk", null, Vector3.Zero, JumperOrder.Trunk).Owner;
+        Place("trunk/back", trunk, Vector3.Zero, JumperOrder.TrunkBack).SharedMaterial = sky;
+        trunk.Add(new BackgroundElement());
+        return trunk;
+    }
 
     static SpriteRenderer Place(string picture, SceneObject? parent, Vector3 at, JumperOrder order)
     {

@@ -139,7 +139,7 @@ static class DisplayTemplate
         Image.Draw(picture, parts?.Sprite("clouds"));
         SceneObject place = Controls.Element("place", picture, Vector2.Zero).At(feet.X, feet.Y);
         Image.Draw(place, Resources.Sprite("jumper/blossom/flower")).At(0, 0, scale: 0.86f);
-        Image.Draw(place, Resources.Sprite("creatures/shadow/shadow"));
+        Image.Draw(place, Resources.Sprite("creatures/shadow/shadow.white")).Colour = Colour.Parse(LeafTemplates.BlossomShade);
         Effect confetti = Controls.AddEffect(place, Effects.Celebration, 15);
         confetti.Transform.LocalPosition = new Vector3(0, PetMiddle, 0);
         SceneObject figure = Controls.Element("pet", place, Vector2.Zero).At(0, 0, scale: 1.02f);

@@ -53,6 +53,8 @@ public abstract class PlatformItem : Component
         Transform.LocalScale = Vector3.One;
         picture.SetActive(true);
         shadow.SetActive(true);
+        Transform parts = shadow.Transform;
+        for (int i = 0; i < parts.ChildCount; i++) parts[i].Owner.Get<SpriteRenderer>()!.Colour = cell.Platform!.shade;
     }
 
     /// <param name="playerActivated">False when the pet only flies through it.</param>

@@ -3,6 +3,9 @@ namespace Mollips.JumperV3;
 /// <summary>Builds the leaves. They hang on a vine that runs through them, and move about it while it stands still.</summary>
 static class LeafTemplates
 {
+    /// <summary>Colour of a shadow on a blossom.</summary>
+    public const string BlossomShade = "#D9703C";
+
     static readonly Vector3 vine = new(1.25f, -0.15f, 0);
 
     static readonly StateMachine machine = MakeMachine();
@@ -10,7 +13,7 @@ static class LeafTemplates
     public static Template Normal { get; } = Make("leaf", "leaf", "#2F8677", static (animator, feet, _) =>
         new NormalPlatform { animator = animator, feet = feet });
 
-    public static Template Blossom { get; } = Make("blossom", "flower", "#D9703C", static (animator, feet, _) =>
+    public static Template Blossom { get; } = Make("blossom", "flower", BlossomShade, static (animator, feet, _) =>
         new FinishPlatform { animator = animator, feet = feet });
 
     public static Template Dry { get; } = Make("leaf-dry", "leaf-0", "#CF6348", static (animator, feet, picture) => new CollapsingPlatform

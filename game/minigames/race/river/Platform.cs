@@ -112,11 +112,17 @@ public sealed class Platform : Component
         Splash.Ripple(body.Transform.Position, GetSize().X, GetLayer());
     }
 
-    /// <summary>It goes under. Its room is free at once.</summary>
+    /// <summary>It goes under, or is gone at once if nobody sees it: the view might catch up with it. Its room is free in either case.</summary>
     public void Dive()
     {
         const float Seconds = 0.25f;
         Enabled = platformCollider.Enabled = walkableCollider.Enabled = false;
+        if (!body.IsVisible)
+        {
+            Owner.Destroy();
+            return;
+        }
+
         Tween.Scale(Transform, new Vector3(0.9f, 0, 1), Seconds).Ease(Ease.SineIn);
         Owner.Destroy(after: Seconds);
     }

@@ -21,7 +21,7 @@ public sealed class Show : Component, IPointerPress
 
     public required Transform[] curtain;
 
-    /// <summary>Above and below the curtain.</summary>
+    /// <summary>The cloth over the stage, and what comes up from below: its edge, the audience and the curtain.</summary>
     public required RectTransform above, below;
 
     /// <summary>All but the button; its lower edge may lie higher than that of the window.</summary>
@@ -91,7 +91,7 @@ public sealed class Show : Component, IPointerPress
         leave.Owner.SetActive(false);
         yield return Draw(1, Act.Beat);
 
-        // What stands at the edge of the stage would look out below the hem.
+        // Nobody sees it any more.
         act.Owner.SetActive(false);
         present.Offer();
     }

@@ -42,8 +42,8 @@ public static class ShowTemplate
         stage.Add(act);
         scene.SetActive(false);
 
-        RectTransform left = AddCurtain(house, 0), right = AddCurtain(house, 1);
-        SceneObject above = Fill("above", house), below = Fill("below", house);
+        SceneObject below = Fill("below", house), above = Fill("above", house);
+        RectTransform left = AddCurtain(below, 0), right = AddCurtain(below, 1);
         SceneObject[] valances = [AddValance(above, 2), AddValance(above, 1), AddValance(above, 0)];
         Across(below, "front", 0, Near + 4);
         SceneObject edge = Controls.Element("edge", below, Vector2.Zero).At(0, Middle, corner: new Vector2(0.5f, 0));
@@ -115,7 +115,7 @@ public static class ShowTemplate
         place.OffsetMax = new Vector2(0, isHigh ? 0 : from + height);
     }
 
-    /// <summary>Still gathered at the edge of the window.</summary>
+    /// <summary>Still gathered at the edge of the window. It comes up with the stage, so nothing looks out between the two.</summary>
     /// <param name="side">0 for the left half, 1 for the right one. It hangs on that edge of the window.</param>
     static RectTransform AddCurtain(SceneObject parent, float side)
     {
@@ -124,9 +124,10 @@ public static class ShowTemplate
         half.Pivot = new Vector2(side, 0.5f);
         half.AnchorMin = new Vector2(side / 2, 0);
         half.AnchorMax = new Vector2((side + 1) / 2, 1);
-        half.OffsetMin = new Vector2(-Overlap, Near + 6);
-        half.OffsetMax = new Vector2(Overlap, 0);
+        half.OffsetMin = new Vector2(-Overlap, Near + 2);
+        half.OffsetMax = new Vector2(Overlap, Screen.Height);
         half.LocalScale = new Vector3(0, 1, 1);
+        Across(half.Owner, "hem", 18, 23);
         return half;
     }
 

@@ -90,9 +90,6 @@ public sealed class Show : Component, IPointerPress
         yield return Wait.Seconds((End - Bow) * Act.Beat);
         leave.Owner.SetActive(false);
         yield return Draw(1, Act.Beat);
-
-        // Nobody sees it any more.
-        act.Owner.SetActive(false);
         present.Offer();
     }
 

@@ -6,7 +6,7 @@ public static class Hangings
     static readonly string[] things = ["cloud", "star", "balloon", "lantern"];
 
     /// <summary>Over the garland, by turns.</summary>
-    static readonly float[] heights = [1.6f, 2.6f, 1.9f, 2.9f, 1.5f, 2.4f, 2.8f];
+    static readonly float[] heights = [1.4f, 2, 1.6f, 2.1f, 1.3f, 1.8f, 2.1f];
 
     /// <param name="wall">They begin at its left end.</param>
     /// <param name="height">Of the garland.</param>

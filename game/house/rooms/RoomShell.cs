@@ -11,7 +11,7 @@ public static class RoomShell
     /// <summary>Where the floor meets the wall.</summary>
     internal const float WallFoot = 1.8f;
 
-    const float WallDepth = 5, FloorFront = -2.82f, SlabFoot = -3.2f, HangingHeight = 8.8f;
+    const float WallDepth = 5, FloorFront = -2.82f, SlabFoot = -3.2f;
 
     /// <summary>
     /// All this comes again every 24 units: twice the width of the lawn's pattern. It stands where the pattern leaves room, so that no
@@ -49,7 +49,9 @@ public static class RoomShell
         SurfaceTemplate.BuildFloor(room, width, look.Floor, data);
         Tile(new("slab", room), art, Order.Slab, SlabFoot, FloorFront + 0.02f, width);
         AddGarden(room, width);
-        Hangings.Add(room, width, HangingHeight, (int)Order.Baseboard);
+        SceneObject hangings = new("hangings", room);
+        hangings.Add<HangingsFitter>();
+        Hangings.Add(hangings, width, height: 0, (int)Order.Baseboard);
         foreach (Sprite sprite in art.Shown.Where(sprite => !sprite.Texture.Repeats && room.Child(sprite.Name) is null))
         {
             SceneObject part = new(sprite.Name, room);

@@ -32,6 +32,7 @@ public static class ArmchairTemplate
             swingSound = Sounds.Effect("chair_swing"),
         });
         item.sleepSlots[1].birdOnly = true;
+        item.sleepSlots[1].positionOffset.Z = DrawnPiece.Inside / 2;
         animator.Receiver = item;
         SleepTemplate.AddSleep(item, item.ActivateSleep, beside: new Vector3(0, 0, -1.8f));
         SleepTemplate.AddSwing(item, new Vector3(2.5f, 0, -0.2f));

@@ -184,8 +184,10 @@ public sealed class Bed : PillowBed
     /// <summary>A place has a track of its own on the bed's skeleton.</summary>
     int TrackOf(Slot slot) => slot is JumpSlot jump ? jumpSlots.IndexOf(jump) : sleepSlots.IndexOf((SleepSlot)slot);
 
+    /// <summary>Until it stands on the floor again it has no shadow: that would lie as a dark spot under the bed.</summary>
     void GetIn(Slot slot, GrownAnimal animal, Action then)
     {
+        animal.ActivateShadow(false);
         GetIn(slot, animal, WayOut, Arrive, slot.bone != "" ? LandOnSofa : LandOnFloor, () => Press(slot));
 
         void Arrive(bool success)
@@ -220,7 +222,6 @@ public sealed class Bed : PillowBed
     /// <summary>Gets out by itself, unless somebody has taken it away.</summary>
     void Leave(Slot slot, GrownAnimal animal, bool success)
     {
-        animal.ActivateShadow(true);
         if (!success && slot.interruptIsInstant)
         {
             Relax(slot);
@@ -228,7 +229,8 @@ public sealed class Bed : PillowBed
         }
         else if (slot.jumpIn)
         {
-            Jump(animal, slot.originalAnimalPos, hasLanded => End(slot, hasLanded), JumpFromSofa);
+            Jump(animal, slot.originalAnimalPos, hasLanded => End(slot, hasLanded), JumpFromSofa,
+                onLanding: () => animal.ActivateShadow(true));
             Relax(slot);
         }
         else
@@ -240,13 +242,13 @@ public sealed class Bed : PillowBed
     void End(Slot slot, bool success)
     {
         skeletonAnimation?.Skeleton.State.SetEmpty(TrackOf(slot), mix: 0);
+        slot.activeAnimal?.ActivateShadow(true);
         slot.End(success);
     }
 
-    /// <summary>The cushion gives way under the creature, whose shadow is lost in that of the bed.</summary>
+    /// <summary>The cushion gives way under the creature.</summary>
     void Press(Slot slot)
     {
-        slot.activeAnimal?.ActivateShadow(false);
         if (skeletonAnimation == null || slot.bone == "") return;
         int track = TrackOf(slot);
         skeletonAnimation.Skeleton.State.QueueEmpty(track, mix: 0);

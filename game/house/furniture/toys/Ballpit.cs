@@ -57,12 +57,14 @@ public sealed class Ballpit : MultiSlotItem
 
     protected override void Update()
     {
-        const float FarAway = 4;
+        const float FarAway = 4, Lowest = 0.14f;
         base.Update();
         foreach (SpriteRenderer ball in balls)
         {
             Transform place = ball.Transform;
-            if (Vector3.Distance(place.Position, Transform.Position) <= FarAway) continue;
+
+            // Whoever lands on balls may press one through the bottom.
+            if (place.LocalPosition.Y > Lowest && Vector3.Distance(place.Position, Transform.Position) <= FarAway) continue;
             place.LocalPosition = fromAbove with { Z = place.LocalPosition.Z };
             ball.Get<Body2D>()!.Velocity = default;
         }

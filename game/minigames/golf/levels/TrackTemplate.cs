@@ -11,8 +11,7 @@ static class TrackTemplate
     /// </summary>
     static readonly (string Part, float Right, float Down, Colour Colour)[] layers =
     [
-        ("", 8, 32, Colour.Parse("#4A2A55") with { A = 0.1f }),
-        ("", 4, 24, Colour.Parse("#B9744F")),
+        ("", 5, 28, Colour.Parse("#D08C5E")),
         ("", 0, 0, Colour.Parse("#D6F2B8")),
         ("", 2, 7, Colour.Parse("#A5DB93")),
         ("", 3, 16, Colour.Parse("#78C287")),

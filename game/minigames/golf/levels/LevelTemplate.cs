@@ -143,17 +143,21 @@ static class LevelTemplate
 
     static void AddClouds(SceneObject level, LevelData.Piece piece)
     {
-        // The lower rows show in high windows.
-        const float Bank = 8, RowStep = 1.6f;
-        const int Rows = 10;
+        // High windows show the lower rows, too: each lies nearer, and so is larger.
+        const float Bank = 8, RowStep = 2, Nearer = 1.3f;
+        const int Rows = 5;
         SceneObject clouds = new("clouds", level);
         clouds.Transform.LocalPosition = piece.Place.At(0);
+        float size = 1, down = 0;
         for (int row = 0; row < Rows; row++)
         {
-            for (float x = row % 2 * -Bank / 2; x < piece.size; x += Bank)
+            for (float x = row % 2 * -Bank / 2; x < piece.size; x += Bank * size)
             {
-                PieceArt.Draw(clouds, "golf/clouds/bank", PieceArt.Clouds, new Vector2(x, -row * RowStep));
+                PieceArt.Draw(clouds, "golf/clouds/bank", PieceArt.Clouds, new Vector2(x, -down)).Transform.LocalScale = new Vector3(size);
             }
+
+            down += RowStep * size;
+            size *= Nearer;
         }
 
         AddZone(clouds, new Rect(0, -2, piece.size, 2 - Depth));

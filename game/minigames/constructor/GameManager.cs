@@ -254,13 +254,6 @@ public sealed class GameManager : BaseMinigameController
         Vector3 size = targetBlockParent.LocalScale;
         Tween.Scale(targetBlockParent, size * CelebrationScale, Swelling).Ease(Ease.QuarticIn).Then(() =>
         {
-            foreach (Block block in activeBlocks) block.Owner.SetActive(false);
-            foreach (TargetBlock outline in targetBlocks)
-            {
-                outline.renderer.Sprite = blockDictionary[outline.blockType].Asset.blockSprite;
-                outline.SetCompleted(false);
-            }
-
             Tween.MoveX(targetBlockParent, SiteView.MiddleOfToy(currentLevelData!), Swelling).Ease(Ease.QuadraticOut);
             Tween.Scale(targetBlockParent, size, Swelling).Ease(Ease.QuadraticOut).Then(Pay);
         });
@@ -369,8 +362,19 @@ public sealed class GameManager : BaseMinigameController
         toy.LocalPosition = level.finalTargetGraphicPos;
         toy.LocalScale = Vector3.Zero;
         toy.Owner.SetActive(true);
-        Tween.Scale(toy, level.finalTargetGraphicScale, Popping).Ease(Ease.BackOut);
+        Tween.Scale(toy, level.finalTargetGraphicScale, Popping).Ease(Ease.BackOut).Then(StraightenBlocks);
         celebration.Play();
+    }
+
+    /// <summary>Pictures in the exact places take over from the blocks: none peeks out behind the toy.</summary>
+    void StraightenBlocks()
+    {
+        foreach (Block block in activeBlocks) block.Owner.SetActive(false);
+        foreach (TargetBlock outline in targetBlocks)
+        {
+            outline.renderer.Sprite = blockDictionary[outline.blockType].Asset.blockSprite;
+            outline.SetCompleted(false);
+        }
     }
 
     void Pay()

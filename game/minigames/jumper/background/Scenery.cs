@@ -51,7 +51,7 @@ static class Scenery
             [
                 .. Pictures(Stalk, JumperOrder.Vines, -3, null, "vine/vine-1", "vine/vine-1", "vine/vine-1", "vine/vine-2", "vine/vine-3"),
                 new BackgroundTemplate(Trunk, new Template("trunk", () => MakeTrunk(colours)), -5),
-                .. Pictures(BackgroundStalk1, JumperOrder.Treetops, 10, 15, "treetops/treetops-1", "treetops/treetops-2"),
+                .. Pictures(BackgroundStalk1, JumperOrder.Treetops, 10, 10, "treetops/treetops-1", "treetops/treetops-2"),
                 .. Pictures(
                     BackgroundStalk2, JumperOrder.Clouds, 24, 114,
                     "clouds/cloud-1", "clouds/cloud-1", "clouds/cloud-2", "clouds/cloud-2", "clouds/cloud-3"),

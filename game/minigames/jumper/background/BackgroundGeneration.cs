@@ -25,7 +25,8 @@ public sealed class BackgroundGeneration : Component
     public required List<BackgroundTypeOffsets> backgroundElementPositions;
     public required List<BackgroundTemplate> backgroundElements;
 
-    readonly Dictionary<BackgroundObjectType, ObjectPool<BackgroundElement>> backgroundPools = [];
+    /// <summary>For each kind one for each of its pictures.</summary>
+    readonly Dictionary<BackgroundObjectType, ObjectPool<BackgroundElement>[]> backgroundPools = [];
     readonly List<BackgroundElement> pooledObjects = [];
     readonly HashSet<(BackgroundObjectType Type, GridPos Point)> taken = [];
     Colour bottom, top;
@@ -40,11 +41,11 @@ public sealed class BackgroundGeneration : Component
     {
         foreach (BackgroundTypeOffsets kind in backgroundElementPositions)
         {
-            backgroundPools[kind.backgroundType] = new ObjectPool<BackgroundElement>(
-                () => Make(kind),
+            IEnumerable<BackgroundTemplate> pictures = backgroundElements.Where(row => row.type == kind.backgroundType);
+            backgroundPools[kind.backgroundType] = [.. pictures.Select(picture => new ObjectPool<BackgroundElement>(
+                () => Make(kind, picture),
                 static element => Activate(element, ObjectState.Active),
-                static element => Activate(element, ObjectState.Inactive),
-                capacity: 20);
+                static element => Activate(element, ObjectState.Inactive)))];
         }
     }
 
@@ -72,10 +73,9 @@ public sealed class BackgroundGeneration : Component
         element.Owner.SetActive(state == ObjectState.Active);
     }
 
-    BackgroundElement Make(BackgroundTypeOffsets kind)
+    BackgroundElement Make(BackgroundTypeOffsets kind, BackgroundTemplate picture)
     {
-        BackgroundTemplate[] pictures = [.. backgroundElements.Where(row => row.type == kind.backgroundType)];
-        BackgroundElement element = Chance.Pick(pictures).template.Copy().Get<BackgroundElement>()!;
+        BackgroundElement element = picture.template.Copy().Get<BackgroundElement>()!;
         element.kind = kind;
         pooledObjects.Add(element);
         return element;
@@ -87,7 +87,7 @@ public sealed class BackgroundGeneration : Component
         {
             if (element.State != ObjectState.Active || AreaOf(element.kind, bounds).Contains(element.point)) continue;
             taken.Remove((element.kind.backgroundType, element.point));
-            backgroundPools[element.kind.backgroundType].Release(element);
+            PoolAt(element.kind, element.point).Release(element);
         }
     }
 
@@ -129,9 +129,17 @@ public sealed class BackgroundGeneration : Component
     void Spawn(BackgroundTypeOffsets kind, GridPos point)
     {
         if (!taken.Add((kind.backgroundType, point))) return;
-        BackgroundElement element = backgroundPools[kind.backgroundType].Take();
+        BackgroundElement element = PoolAt(kind, point).Take();
         element.point = point;
         element.Transform.Position = new Vector3(point.X + kind.offset.X, point.Y + kind.offset.Y, 1);
+    }
+
+    /// <summary>The pictures of a kind take turns, three further on in each next row: so none stands beside or above itself.</summary>
+    ObjectPool<BackgroundElement> PoolAt(BackgroundTypeOffsets kind, GridPos point)
+    {
+        ObjectPool<BackgroundElement>[] pools = backgroundPools[kind.backgroundType];
+        int turn = ((point.X / kind.pos.X) + (3 * (point.Y / kind.pos.Y)) + gameManager.loadedLevel) % pools.Length;
+        return pools[turn < 0 ? turn + pools.Length : turn];
     }
 
     /// <summary>The colours at the lower and the upper edge of the view.</summary>

@@ -54,13 +54,13 @@ static class Scenery
                 .. Pictures(BackgroundStalk1, JumperOrder.Treetops, 10, 10, "treetops/treetops-1", "treetops/treetops-2"),
                 .. Pictures(
                     BackgroundStalk2, JumperOrder.Clouds, 24, 114,
-                    "clouds/cloud-1", "clouds/cloud-1", "clouds/cloud-2", "clouds/cloud-2", "clouds/cloud-3"),
+                    "clouds/cloud-1", "clouds/cloud-2", "clouds/cloud-3", "clouds/cloud-4", "clouds/cloud-5"),
                 .. Pictures(BackgroundHill, JumperOrder.Hills, -3, -3, "garden/hills"),
                 .. Pictures(ForeGrondHill1, JumperOrder.Meadow, -3, -3, "garden/meadow-1", "garden/meadow-2"),
                 .. Pictures(
                     ForeGrondHill2, JumperOrder.Stars, 108, null,
-                    "stars/stars-1", "stars/stars-1", "stars/stars-2", "stars/stars-2", "stars/stars-3", "stars/stars-3",
-                    "stars/stars-heart", "stars/planet"),
+                    "stars/stars-1", "stars/stars-2", "stars/stars-1", "stars/stars-2", "stars/stars-3", "stars/stars-heart",
+                    "stars/stars-1", "stars/stars-2", "stars/stars-3", "stars/planet", "stars/stars-3"),
                 .. Pictures(Ending, JumperOrder.Castle, 0, null, "finish/castle"),
                 .. Pictures(EndingLine, JumperOrder.Bank, 0, null, "finish/bank"),
             ],

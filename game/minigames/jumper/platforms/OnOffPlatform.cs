@@ -36,6 +36,7 @@ public sealed class OnOffPlatform : BasePlatform
             if (!Game.isGameRunning) continue;
             isOn = !isOn;
             spriteRenderer.Sprite = sprites[isOn ? 0 : 1];
+            if (tile?.platformItem is { CanBeTaken: true } item) item.shadow.SetActive(isOn);
             SoundManager.Play(isOn ? rollOutSound : rollUpSound);
             if (!isOn && IsCarrying) Drop();
         }

@@ -12,7 +12,8 @@ public sealed class CloseUp : Component
     float rise;
 
     /// <summary>For a window in the middle.</summary>
-    public static SceneObject Of(SceneObject screen) => Bring(screen, rise: 1 / 6f);
+    /// <param name="rise">Share of the room that a high screen has to spare by which it stands above the middle.</param>
+    public static SceneObject Of(SceneObject screen, float rise = 1 / 6f) => Bring(screen, rise);
 
     /// <summary>For what hangs at the edges.</summary>
     public static SceneObject OfEdges(SceneObject screen) => Bring(screen, rise: 0);

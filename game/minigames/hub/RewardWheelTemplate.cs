@@ -8,7 +8,7 @@ public static class RewardWheelTemplate
     /// <param name="makeWindow">Puts the game's own window round the wheel.</param>
     public static T Build<T>(SceneObject screen, Func<SpinningWheel, T> makeWindow) where T : UserInterfaceBase
     {
-        SceneObject holder = Controls.Element("reward wheel", CloseUp.Of(screen), Vector2.Zero).At(0, 46);
+        SceneObject holder = Controls.Element("reward wheel", screen, Vector2.Zero).At(0, 46);
 
         // The window itself opens to a size of 1.
         SceneObject body = Controls.Element("wheel", holder, Vector2.Zero).At(0, 0, scale: 1.1f);

@@ -43,7 +43,8 @@ static class DisplayTemplate
         Arrow(Side.Left, "jumper/button-left", 148, lowerLeft);
         Arrow(Side.Right, "jumper/button-right", -148, lowerRight);
         display.watchAdItemUI = BuildOffer(game, screen);
-        display.boosterRewardUI = RewardWheelTemplate.Build(screen, wheel => new BoosterRewardUI { wheel = wheel, gameManager = game });
+        display.boosterRewardUI = RewardWheelTemplate.Build(
+            CloseUp.Of(screen, rise: 0.4f), wheel => new BoosterRewardUI { wheel = wheel, gameManager = game });
         display.winGameUI = BuildResult(game, screen);
         screen.Add(display);
 
@@ -100,7 +101,7 @@ static class DisplayTemplate
 
     static WatchAdItemUI BuildOffer(GameManager game, SceneObject screen)
     {
-        SceneObject sheet = Controls.SignPanel(CloseUp.Of(screen), "ui/button-advert", new Vector2(760, 440)).At(0, 30);
+        SceneObject sheet = Controls.SignPanel(CloseUp.Of(screen), "ui/button-advert", new Vector2(560, 440)).At(0, 30);
         Artwork? parts = Resources.Drawing("jumper/offer");
         SceneObject tray = Controls.Element("tray", sheet, Vector2.Zero);
         Image.Draw(tray, parts?.Sprite("tray"));
@@ -125,10 +126,10 @@ static class DisplayTemplate
     static WinGameUI BuildResult(GameManager game, SceneObject screen)
     {
         const float PetMiddle = 130;
-        ResultTemplate result = new(CloseUp.Of(screen), new Vector2(760, 590));
+        ResultTemplate result = new(CloseUp.Of(screen), new Vector2(640, 590));
         result.Sheet.At(0, 10);
         Artwork? parts = Resources.Drawing("jumper/win");
-        SceneObject picture = Controls.Element("picture", result.Sheet, new Vector2(600, 320)).At(0, 33);
+        SceneObject picture = Controls.Element("picture", result.Sheet, new Vector2(600, 320)).At(0, 33, scale: 0.93f);
         Image.Draw(picture, parts?.Sprite("stage"));
         SceneObject view = Controls.Element("view", picture, new Vector2(600, 320));
         view.RectTransform.ClipsContent = true;

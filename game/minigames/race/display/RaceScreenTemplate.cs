@@ -14,7 +14,7 @@ sealed class RaceScreenTemplate
     public RaceScreenTemplate(SceneObject screen)
     {
         // Behind the buttons: in a narrow window it reaches them, and a prize flies to one.
-        BoosterRewardUI wheel = RewardWheelTemplate.Build(screen, static wheel => new BoosterRewardUI { wheel = wheel });
+        BoosterRewardUI wheel = RewardWheelTemplate.Build(CloseUp.Of(screen), static wheel => new BoosterRewardUI { wheel = wheel });
         Hud = Controls.Element("hud", screen, Vector2.Zero);
         Hud.RectTransform.Stretch();
         Hud.Add<FullWidth>();

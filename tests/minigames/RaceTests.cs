@@ -257,22 +257,25 @@ public sealed class RaceTests : RaceVisit
 
     /// <param name="up">Speed of the platform in the upper lane; the rival's own one has 3.</param>
     /// <param name="isLonger">The neighbours are longer than its own one.</param>
+    /// <param name="place">Near the finish it makes way for a player who has been quicker.</param>
     [Theory]
     [InlineData(4, 5, false, JumpDirection.UP)]
     [InlineData(5, 4, false, JumpDirection.DOWN)]
     [InlineData(2, null, true, JumpDirection.UP)]
     [InlineData(1, null, true, JumpDirection.NONE)]
     [InlineData(2, null, false, JumpDirection.NONE)]
-    public void A_rival_leaps_onto_what_is_a_little_faster_or_longer(int up, int? down, bool isLonger, JumpDirection choice)
+    [InlineData(2, null, false, JumpDirection.UP, 200)]
+    public void A_rival_leaps_onto_what_is_a_little_faster_or_longer_or_out_of_the_players_way(
+        int up, int? down, bool isLonger, JumpDirection choice, int place = 60)
     {
         const int Logs = 0, Leaf = 2;
         EnterRace();
-        PutAt(60);
         EnemyMollip rival = River.enemies[0];
         WaitFor(() => rival.canJump);
-        Platform own = River.SpawnPlatform(isLonger ? Leaf : Logs, 1, 3, 66, spawnCoin: false)!;
-        River.SpawnPlatform(Logs, 2, up, 65, spawnCoin: false);
-        if (down is { } speed) River.SpawnPlatform(Logs, 0, speed, 65, spawnCoin: false);
+        PutAt(place);
+        Platform own = River.SpawnPlatform(isLonger ? Leaf : Logs, 1, 3, place + 6, spawnCoin: false)!;
+        River.SpawnPlatform(Logs, 2, up, place + 5, spawnCoin: false);
+        if (down is { } speed) River.SpawnPlatform(Logs, 0, speed, place + 5, spawnCoin: false);
 
         // On one platform with the player it need not keep near.
         Runner.AttachToPlatform(own, Vector2.Zero, instant: true, JumpDirection.DOWN);

@@ -9,6 +9,9 @@ public sealed class EnemyMollip : Mollip
     /// <summary>From here on it reaches the finish by itself soon enough.</summary>
     const float NearFinish = 0.93f;
 
+    /// <summary>From here on it no longer comes and goes, nor rides along with a player who has been clearly quicker.</summary>
+    const float LastPart = 0.7f;
+
     const float WaitBeforeLeap = 1;
 
     /// <summary>Its boat on the way to the finish.</summary>
@@ -121,10 +124,10 @@ public sealed class EnemyMollip : Mollip
     /// </summary>
     void KeepNear(Platform platform)
     {
-        const float Slowest = 0.15f, Fastest = 1.5f, Change = 6, SwayTime = 8, LastSway = 0.7f;
+        const float Slowest = 0.15f, Fastest = 1.5f, Change = 6, SwayTime = 8;
         float usual = levelGenerator.GetCurrentLevelData().platformSpeed.X, player = playerMollip.progression;
         float distance = farthest;
-        if (playerMollip.GetProgressionNormalized() < LastSway) distance *= (1 + MathF.Cos((Time.Now * MathF.Tau / SwayTime) + farthest)) / 2;
+        if (playerMollip.GetProgressionNormalized() < LastPart) distance *= (1 + MathF.Cos((Time.Now * MathF.Tau / SwayTime) + farthest)) / 2;
         float place = player + Math.Clamp(alone - player, -distance, distance), speed = place - progression;
         if (!playerMollip.gameEnded && playerMollip.currentPlatform is { } other) speed += other.moveSpeed;
         float change = Change * Time.Delta, wish = Math.Clamp(speed, Slowest * usual, Fastest * usual);
@@ -148,16 +151,20 @@ public sealed class EnemyMollip : Mollip
         }
     }
 
-    /// <summary>Between two faster platforms it takes the slower one.</summary>
+    /// <summary>Between two faster platforms it takes the slower one. To make way for the player it takes any.</summary>
     void Decide()
     {
-        const float Patience = 0.5f, PatienceWithOne = 1.5f;
+        const float Patience = 0.5f, PatienceWithOne = 1.5f, ClearLead = 15;
         Platform own = currentPlatform!;
         Platform? up = Look(JumpDirection.UP), down = Look(JumpDirection.DOWN);
         if (up is null && down is null) return;
-        if (up is null || down is null)
+
+        // Else the first in the queue would win, however slow it has been.
+        bool makesWay = own == playerMollip.currentPlatform && playerMollip.GetProgressionNormalized() >= LastPart
+            && alone < playerMollip.progression - ClearLead;
+        if (makesWay || up is null || down is null)
         {
-            if (IsBetter((up ?? down)!, own, PatienceWithOne)) TryJump(up is null ? JumpDirection.DOWN : JumpDirection.UP);
+            if (makesWay || IsBetter((up ?? down)!, own, PatienceWithOne)) TryJump(up is null ? JumpDirection.DOWN : JumpDirection.UP);
             return;
         }
 

@@ -79,6 +79,7 @@ public sealed class FinishPodium : Component
         {
             if (!hasLanded) return;
             record.IsRunning = true;
+            mollip.Shadow.ShowShadow(true);
             mollip.finishPodium = this;
             mollip.animationsController.EnableUpdate(false);
             mollip.animationsController.SetWalkSpeed(RunAnimationSpeed, RunAnimationSpeed);
@@ -106,6 +107,7 @@ public sealed class FinishPodium : Component
     void JumpOnFinishPodium(FinishedMollip record)
     {
         Mollip mollip = record.Mollip;
+        mollip.Shadow.ShowShadow(false);
         Vector3 step = podiumPlaces[record.Place].Position with { Z = mollip.Transform.Position.Z };
         mollip.animationsController.JumpTo(step, JumpLandingType.Instant, localSpace: false, Celebrate, null);
 

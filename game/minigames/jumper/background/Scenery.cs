@@ -9,7 +9,7 @@ static class Scenery
     [
         new(Stalk, (5, 3), new Vector2(-1.25f, 0)),
         new(Trunk, (20, 5), new Vector2(6.25f, 0)),
-        new(BackgroundStalk1, (10, 5), new Vector2(3, 0), new Vector2(0, 3)),
+        new(BackgroundStalk1, (10, 5), new Vector2(3, -0.5f), new Vector2(0, 3)),
         new(BackgroundStalk2, (11, 6), new Vector2(4, 0.8f), ignoreLevelEnd: true),
         new(BackgroundHill, (20, 3), new Vector2(-9, 0), new Vector2(10, 0)),
         new(ForeGrondHill1, (10, 3), Vector2.Zero),
@@ -51,9 +51,9 @@ static class Scenery
             [
                 .. Pictures(Stalk, JumperOrder.Vines, -3, null, "vine/vine-1", "vine/vine-1", "vine/vine-1", "vine/vine-2", "vine/vine-3"),
                 new BackgroundTemplate(Trunk, new Template("trunk", () => MakeTrunk(colours)), -5),
-                .. Pictures(BackgroundStalk1, JumperOrder.Treetops, 10, 10, "treetops/treetops-1", "treetops/treetops-2"),
+                .. Pictures(BackgroundStalk1, JumperOrder.Treetops, 0, 0, "treetops/treetops-1", "treetops/treetops-2"),
                 .. Pictures(
-                    BackgroundStalk2, JumperOrder.Clouds, 24, 114,
+                    BackgroundStalk2, JumperOrder.Clouds, 12, 114,
                     "clouds/cloud-1", "clouds/cloud-2", "clouds/cloud-3", "clouds/cloud-4", "clouds/cloud-5"),
                 .. Pictures(BackgroundHill, JumperOrder.Hills, -3, -3, "garden/hills"),
                 .. Pictures(ForeGrondHill1, JumperOrder.Meadow, -3, -3, "garden/meadow-1", "garden/meadow-2"),

@@ -7,9 +7,9 @@ public sealed class RunUp : Act
 
     protected override IEnumerator<Wait> Play()
     {
-        const float Wall = 60;
-        Puppet far = Invite(Skin, -700, 0.45f);
-        far.Transform.LocalPosition = new Vector3(-700, 118, 0);
+        const float Wall = 60, Beside = 800;
+        Puppet far = Invite(Skin, -Beside, 0.45f);
+        far.Transform.LocalPosition = new Vector3(-Beside, 118, 0);
         far.Transform.SetAsFirst();
         Transform[] wall = [.. blocks.Select((colour, i) => Bring("stories/blocks/block-" + colour, Wall, i * 76))];
         Star.Transform.LocalPosition = new Vector3(-240, 0, 0);
@@ -18,7 +18,7 @@ public sealed class RunUp : Act
         yield return Until(4);
         yield return Star.Walk(-850, runs: true);
         yield return Until(5.5f);
-        far.Walk(700, runs: true);
+        far.Walk(Beside, runs: true);
         Star.Transform.LocalPosition = new Vector3(Wall, 0, 0);
         Star.Figure.LocalPosition = new Vector3(0, OutOfSight, 0);
         yield return Until(15);

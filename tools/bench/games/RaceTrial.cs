@@ -10,7 +10,8 @@ sealed class RaceTrial : GameTrial
 
     public override int Levels => 10;
 
-    public override int Visits => 20;
+    /// <summary>So many that luck hardly moves the figures.</summary>
+    public override int Visits => 80;
 
     protected override string Scene => "PetsRacing";
 

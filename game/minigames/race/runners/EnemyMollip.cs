@@ -154,7 +154,7 @@ public sealed class EnemyMollip : Mollip
     /// <summary>Between two faster platforms it takes the slower one. To make way for the player it takes any.</summary>
     void Decide()
     {
-        const float Patience = 0.5f, PatienceWithOne = 1.5f, ClearLead = 15;
+        const float Patience = 0.5f, PatienceWithOne = 1.5f, ClearLead = 30;
         Platform own = currentPlatform!;
         Platform? up = Look(JumpDirection.UP), down = Look(JumpDirection.DOWN);
         if (up is null && down is null) return;

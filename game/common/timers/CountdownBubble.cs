@@ -86,7 +86,7 @@ public abstract class CountdownBubble : Component
         if (fits) text.Set(clock[..length]);
 
         float total = timer.GetTargetTime() - timer.GetStartTime();
-        TimeBar.Fill(mask, MathExtensions.Remap((left == 0 ? 1 : left) / (total == 0 ? 1 : total), 1, 0, 0, 1));
+        SetSliderValue(MathExtensions.Remap((left == 0 ? 1 : left) / (total == 0 ? 1 : total), 1, 0, 0, 1));
     }
 
     protected override void Wake()
@@ -105,6 +105,8 @@ public abstract class CountdownBubble : Component
         scale = Math.Clamp(scale + ((isShowing ? Time.Delta : -Time.Delta) / timeToAnimate), 0, 1);
         Transform.LocalScale = new Vector3(curve.At(scale));
     }
+
+    void SetSliderValue(float value) => TimeBar.Fill(mask, value);
 
     IEnumerator<Wait> WaitForChange(float time)
     {

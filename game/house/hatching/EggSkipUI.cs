@@ -33,7 +33,7 @@ public sealed class EggSkipUI : UserInterfaceBase
     {
         label.Value = ClockText.Write(t);
         long whole = Math.Max(1, timer.GetTargetTime() - timer.GetStartTime());
-        TimeBar.Fill(bar, 1 - ((float)Math.Max(1, t) / whole));
+        SetSliderValue(bar, 1 - ((float)Math.Max(1, t) / whole));
     }
 
     public void OnClickWatchAd()
@@ -49,6 +49,8 @@ public sealed class EggSkipUI : UserInterfaceBase
     }
 
     protected override void Update() => ShowTimes();
+
+    static void SetSliderValue(Transform bar, float value) => TimeBar.Fill(bar, value);
 
     void SetAnimal(string animalKey)
     {

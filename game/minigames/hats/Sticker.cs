@@ -1,6 +1,6 @@
 namespace Mollips.HatDecoration;
 
-/// <summary>A sticker in the room. It stays where it is let go on the hat, and is gone beside it.</summary>
+/// <summary>A sticker in the room, in the hand before the tray. It stays where it is let go on the hat, and is gone beside it.</summary>
 public sealed class Sticker : Component, IDraggable
 {
     public required SpriteRenderer picture;
@@ -29,6 +29,7 @@ public sealed class Sticker : Component, IDraggable
     {
         if (isDragging) return;
         isDragging = true;
+        picture.SortingLayer = SortingLayers.ForeGround;
         touchOffset = Transform.Position.XY() - Place(touchPos);
         Controller.SortStamps(this);
     }
@@ -42,6 +43,7 @@ public sealed class Sticker : Component, IDraggable
         isDragging = false;
         if (IsOnHat())
         {
+            picture.SortingLayer = SortingLayers.Default;
             Transform.LocalScale = new Vector3(0.8f);
             Tween.Scale(Transform, 1.1f, PopTime).Then(() => Tween.Scale(Transform, 1, PopTime));
             return;

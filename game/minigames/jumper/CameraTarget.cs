@@ -9,8 +9,8 @@ public sealed class CameraTarget : Component
     /// <summary>The pet may be so far above and below.</summary>
     const float MostBelow = 5, MostAbove = 2.4f;
 
-    /// <summary>Half the height of the view, and half the width that shows the next leaves.</summary>
-    const float ViewHeight = 5.5f, LeastWidth = 6.2f;
+    /// <summary>Half the height of the view, and half the width that shows the next leaves beside the progress bar.</summary>
+    const float ViewHeight = 5.5f, LeastWidth = 7.3f;
 
     /// <summary>From the pet's feet to the lower edge of the view.</summary>
     const float Below = 2.7f;

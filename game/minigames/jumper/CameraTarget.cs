@@ -3,6 +3,9 @@ namespace Mollips.JumperV3;
 /// <summary>What the camera follows: it looks a moment ahead, moves softly, and never loses the pet from view.</summary>
 public sealed class CameraTarget : Component
 {
+    /// <summary>From the feet of a resting pet to the lower edge of the view.</summary>
+    public const float Below = 2.7f;
+
     /// <summary>How eagerly it follows. So it comes two parts of a second late, which it makes up for by looking ahead.</summary>
     const float Eagerness = 14, Ahead = 0.18f;
 
@@ -11,9 +14,6 @@ public sealed class CameraTarget : Component
 
     /// <summary>Half the height of the view, and half the width that shows the next leaves beside the progress bar.</summary>
     const float ViewHeight = 5.5f, LeastWidth = 7.3f;
-
-    /// <summary>From the pet's feet to the lower edge of the view.</summary>
-    const float Below = 2.7f;
 
     public required PlayerController player;
     public required VirtualCamera view;

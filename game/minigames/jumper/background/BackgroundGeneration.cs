@@ -56,9 +56,9 @@ public sealed class BackgroundGeneration : Component
 
     protected override void LateUpdate()
     {
-        Vector2 view = gameCamera.Extents(), fromCorner = new(3.06f, 1.83f);
+        Vector2 view = gameCamera.Extents();
         backgroundTransform.LocalScale = new Vector3(view * 2 / Sprite.Plain.Size, 1);
-        light.LocalPosition = ((view - fromCorner) * new Vector2(-1, 1)).At(0);
+        light.LocalPosition = PlaceOfLight(view).At(0);
         (Colour nextBottom, Colour nextTop) = SkyAt(gameManager.player.playerHeight);
         float share = 1 - MathF.Exp(-SkyEagerness * Time.Delta);
         bottom = Colour.Mix(bottom, nextBottom, share);
@@ -71,6 +71,15 @@ public sealed class BackgroundGeneration : Component
     {
         element.State = state;
         element.Owner.SetActive(state == ObjectState.Active);
+    }
+
+    /// <summary>In the upper left, where no leaf hides it while the pet stands still, and a trunk half of it at most.</summary>
+    static Vector2 PlaceOfLight(Vector2 view)
+    {
+        const float FromEdge = 2, FromTop = 1.5f, Lowest = CameraTarget.Below + 0.7f;
+        float column = MathF.Floor(((view.X - FromEdge) / GridPos.Gap) - 0.5f);
+        float row = MathF.Floor(((2 * view.Y) - Lowest - FromTop) / GridPos.Height);
+        return new Vector2(-GridPos.Gap * (column + 0.5f), Lowest + (GridPos.Height * row) - view.Y);
     }
 
     BackgroundElement Make(BackgroundTypeOffsets kind, BackgroundTemplate picture)

@@ -8,9 +8,6 @@ public sealed class HouseFitter : Component
     public required RectTransform house, sky;
     public required Transform stage;
 
-    /// <summary>It waits farther aside then: else it would hide who comes to the edge of the stage.</summary>
-    public required Transform present;
-
     /// <summary>The rows and the cloth.</summary>
     public required SceneObject[] onlyInHigh;
 
@@ -21,9 +18,6 @@ public sealed class HouseFitter : Component
     {
         usualSky = sky.AnchoredPosition;
         LateUpdate();
-
-        // Only once: in a window that is turned later it may have come to the middle already.
-        if (isHigh is true) present.LocalPosition *= new Vector3(StageSize, 1, 1);
     }
 
     protected override void LateUpdate()

@@ -7,9 +7,9 @@ public sealed class ThreeHats : Act
 
     protected override IEnumerator<Wait> Play()
     {
-        const float Step = 250, Floor = 20, Size = 0.46f;
+        const float Step = 250, Floor = 30, Size = 0.46f;
         Star.Transform.LocalPosition = new Vector3(0, 45, 0);
-        Transform berry = Bring("house/food/food/berry", 0, -45, 1.2f);
+        Transform berry = Bring("house/food/food/berry", 0, -35, 1.2f);
         Transform[] hats = [.. names.Select((name, i) => BringHat(name, (i - 1) * Step, Floor, Size))];
         hats[1].LocalPosition += new Vector3(0, 150, 0);
         yield return Until(3);
@@ -35,7 +35,7 @@ public sealed class ThreeHats : Act
             Speaker.Play("ui_refuse");
         }
 
-        SceneObject snail = Controls.Element("snail", Owner, Vector2.Zero).At(0, -45, scale: 1.1f);
+        SceneObject snail = Controls.Element("snail", Owner, Vector2.Zero).At(0, -35, scale: 1.1f);
         snail.Add(new SkeletonGraphic("snail", "bare") { TakesPointer = false }).Skeleton.State.Set(0, "munch", loop: true);
         hats[1].SetAsLast();
         yield return Until(16);

@@ -35,10 +35,10 @@ public sealed class ThreeHats : Act
             Speaker.Play("ui_refuse");
         }
 
+        yield return Until(16);
         SceneObject snail = Controls.Element("snail", Owner, Vector2.Zero).At(0, -35, scale: 1.1f);
         snail.Add(new SkeletonGraphic("snail", "bare") { TakesPointer = false }).Skeleton.State.Set(0, "munch", loop: true);
         hats[1].SetAsLast();
-        yield return Until(16);
         Throw(hats[1], 0, OutOfSight, 0, 1);
         Speaker.Play("pet_surprise");
         Star.Feel("faceSurprised01");

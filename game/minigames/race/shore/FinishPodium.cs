@@ -73,13 +73,13 @@ public sealed class FinishPodium : Component
 
         float near = mollip is PlayerMollip ? PlayerNear : RivalNear;
         Vector3 ashore = ClosestPoint(jumpOnPlatformCollider, mollip.Transform.Position).At(near);
-        mollip.animationsController.JumpTo(ashore, JumpLandingType.Instant, localSpace: false, StartRunning, null);
+        mollip.animationsController.JumpTo(
+            ashore, JumpLandingType.Instant, localSpace: false, StartRunning, () => mollip.Shadow.ShowShadow(true));
 
         void StartRunning(bool hasLanded)
         {
             if (!hasLanded) return;
             record.IsRunning = true;
-            mollip.Shadow.ShowShadow(true);
             mollip.finishPodium = this;
             mollip.animationsController.EnableUpdate(false);
             mollip.animationsController.SetWalkSpeed(RunAnimationSpeed, RunAnimationSpeed);
@@ -109,12 +109,12 @@ public sealed class FinishPodium : Component
         Mollip mollip = record.Mollip;
         mollip.Shadow.ShowShadow(false);
         Vector3 step = podiumPlaces[record.Place].Position with { Z = mollip.Transform.Position.Z };
-        mollip.animationsController.JumpTo(step, JumpLandingType.Instant, localSpace: false, Celebrate, null);
+        mollip.animationsController.JumpTo(
+            step, JumpLandingType.Instant, localSpace: false, Celebrate, () => mollip.Shadow.ShowShadow(true));
 
         void Celebrate(bool hasLanded)
         {
             if (!hasLanded) return;
-            mollip.Shadow.ShowShadow(true);
             mollip.animationsController.SetEmotion(Emotion.Positive);
             mollip.animationsController.PlayWinAnimation(record.Place);
             if (mollip is not PlayerMollip) return;

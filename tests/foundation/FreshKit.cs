@@ -40,6 +40,7 @@ public abstract class FreshKit : FreshWorld
         AdServices.Reset();
         AdServices.state = AdServices.STATE_DISABLED;
         AppConfig.settings = null;
+        (ABTesting.test_id, ABTesting.variant_id) = (0, 0);
         Android.Side = null;
         PrivacyPolicyController.Page = "";
         FileQueue.Wait(TimeSpan.FromSeconds(10));

@@ -15,6 +15,10 @@ public sealed class SlotHint : Component
     {
         item = targetTransform;
         place = targetSlot;
+
+        // On a head it was turned and stretched.
+        Transform.SetParent(null);
+        (Transform.LocalRotation, Transform.LocalScale) = (Quaternion.Identity, Vector3.One);
         Transform.SetParent(targetTransform);
         if (targetSlot is { bone: not "" } && skeletonAnimation != null)
         {

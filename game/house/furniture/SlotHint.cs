@@ -6,6 +6,7 @@ public sealed class SlotHint : Component
     const string IsActive = "hintActive", IsNext = "hintNext";
 
     public required Animator animator;
+    public required SpriteRenderer ring;
     public Transform? item;
 
     Slot? place;
@@ -41,10 +42,25 @@ public sealed class SlotHint : Component
 
     public bool IsHintActive() => active;
 
-    /// <summary>Somebody else may take the place meanwhile.</summary>
     protected override void Update()
     {
-        if (active && place?.activeAnimal is not null) HideHint();
+        if (!active) return;
+
+        // Before whoever is carried over it, but behind those who walk past.
+        ring.SortingOrder = IsCarriedOver() ? 2 : 0;
+
+        // Somebody else may take the place meanwhile.
+        if (place?.activeAnimal is not null) HideHint();
+    }
+
+    bool IsCarriedOver()
+    {
+        foreach (GrownAnimal animal in HouseController.Instance!.draggedAnimals)
+        {
+            if (animal.skeletonAnimation.WorldBounds.TouchesFlat(ring.WorldBounds)) return true;
+        }
+
+        return false;
     }
 
     void Set(bool show)

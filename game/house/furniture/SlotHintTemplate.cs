@@ -17,9 +17,13 @@ public static class SlotHintTemplate
         SceneObject hint = new("slot hint");
         SceneObject ring = new("ring", hint);
 
-        // Before whoever is carried over it.
-        ring.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/small-things/slot-hint")?.Centred, SortingOrder = 2 });
-        hint.Add(new SlotHint { animator = hint.Add(new Animator(looks)) });
+        // Before all parts of its piece.
+        ring.Transform.LocalPosition = new Vector3(0, 0, -0.5f);
+        hint.Add(new SlotHint
+        {
+            animator = hint.Add(new Animator(looks)),
+            ring = ring.Add(new SpriteRenderer { Sprite = Resources.Sprite("house/furniture/small-things/slot-hint")?.Centred }),
+        });
         return hint;
     });
 }

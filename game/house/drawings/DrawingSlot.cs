@@ -34,6 +34,9 @@ public sealed class DrawingSlot : Component, IClickable
     public bool overrideScale;
     public Vector3 overrideScaleVector;
 
+    /// <summary>Lies behind the empty frame: where that grows pale, no wallpaper shows through.</summary>
+    public required SceneObject back;
+
     /// <summary>Seen round a drawing; it keeps its size when the frame gets another one.</summary>
     public SceneObject? hintObject;
 
@@ -211,6 +214,7 @@ public sealed class DrawingSlot : Component, IClickable
     void Show(Sprite? sprite, bool isDrawing)
     {
         spriteRend.Sprite = sprite;
+        back.SetActive(sprite is not null && !isDrawing);
         hintObject?.SetActive(isDrawing);
     }
 

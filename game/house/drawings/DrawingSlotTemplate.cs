@@ -22,15 +22,19 @@ static class DrawingSlotTemplate
 
     static DrawingSlot Build(TemplateType template, float x, float y)
     {
-        SceneObject frame = new(template + " frame");
+        string look = "house/furniture/wall-frames/frame-" + template.ToString().ToLowerInvariant();
+        SceneObject frame = new(template + " frame"), back = new("back", frame, active: false);
         frame.Transform.Position = new Vector3(x, y, Wall);
+        back.Transform.LocalPosition = new Vector3(0, 0, 0.001f);
+        back.Add(new SpriteRenderer { Sprite = Resources.Sprite(look + ".back") });
         frame.Add(new BoxCollider { IsTrigger = true });
         return frame.Add(new DrawingSlot
         {
             defaultTemplate = template,
             UnlockRoom = new RoomUnlockReference(Array.Find(HousePlan.Rooms, room => x >= room.Left && x < room.Right).Key),
             spriteRend = frame.Add<SpriteRenderer>(),
-            defaultSprite = Resources.Sprite("house/furniture/wall-frames/frame-" + template.ToString().ToLowerInvariant()),
+            defaultSprite = Resources.Sprite(look),
+            back = back,
             hintObject = BuildMount(frame, template),
             overrideScale = true,
             overrideScaleVector = new Vector3(DrawingScale, DrawingScale, 1),

@@ -6,6 +6,9 @@ public sealed class BoneLink : Component
     /// <summary>Seconds in which a bone that is let go comes back most of the way.</summary>
     const float Return = 0.05f;
 
+    /// <summary>How many times its reach a bone gets from its seat, with all that turn and animation have moved it already.</summary>
+    static readonly Vector2 farthest = new(1.5f, 1);
+
     int number = -1;
 
     public enum Direction
@@ -68,6 +71,10 @@ public sealed class BoneLink : Component
         if (!Matrix3x2.Invert(carrier, out Matrix3x2 toCarrier)) return push;
         Vector2 way = (Vector2.Transform(Transform.Position.XY(), toCarrier) - skeleton.PlaceOnParent(number)) * Share;
         float length = way.Length();
-        return length > Reach ? way * (Reach / length) : way;
+        if (length > Reach) way *= Reach / length;
+
+        Vector2 room = farthest * Reach, moved = skeleton.WayFromSeat(number) / room, end = moved + (way / room);
+        float most = MathF.Max(1, moved.Length());
+        return end.Length() > most ? ((end * (most / end.Length())) - moved) * room : way;
     }
 }

@@ -119,6 +119,13 @@ public sealed class Skeleton
         return Pose.PlaceOnParent(bone);
     }
 
+    /// <summary>How far turn and animation have brought a bone from its seat, without any push.</summary>
+    public Vector2 WayFromSeat(int bone)
+    {
+        Settle();
+        return Pose.WayFromSeat(bone);
+    }
+
     /// <summary>Pushes a bone aside on its parent, whatever is animated, until it is pushed elsewhere.</summary>
     public void Push(int bone, Vector2 by) => Pose.Push(bone, by);
 

@@ -21,7 +21,7 @@ sealed class SkeletonPose
     readonly Matrix3x2[] places;
     readonly bool[] hasMoved, isCarrying;
     readonly int[] carriers;
-    readonly Vector2[] pushes;
+    readonly Vector2[] seats, pushes;
     int carrierCount;
     bool isStale = true;
 
@@ -37,6 +37,7 @@ sealed class SkeletonPose
         hasMoved = new bool[bones];
         isCarrying = new bool[bones];
         carriers = new int[bones];
+        seats = new Vector2[bones];
         pushes = new Vector2[bones];
     }
 
@@ -85,22 +86,23 @@ sealed class SkeletonPose
     /// <param name="turned">How far it has come round since it left its last turn, 0 to 1.</param>
     public void Seat(Turn turn, Skin? skin, float turned)
     {
+        for (int i = 0; i < seats.Length; i++) seats[i] = data.Bones[i].Position;
+        if (skin is not null)
+        {
+            foreach (Skin.Seat seat in skin.Seats) seats[seat.Bone] = seat.Position;
+        }
+
         for (int i = 0; i < limbs.Length; i++)
         {
             Bone bone = data.Bones[i];
             limbs[i] = new Limb
             {
                 Parent = bone.Parent,
-                Position = bone.Position + turn.Moves[i],
+                Position = seats[i] + turn.Moves[i],
                 Rotation = bone.Rotation + turn.Rotations[i],
                 Scale = bone.Scale * turn.Scales[i],
             };
             changes[i] = All;
-        }
-
-        if (skin is not null)
-        {
-            foreach (Skin.Seat seat in skin.Seats) limbs[seat.Bone].Position += seat.Position - data.Bones[seat.Bone].Position;
         }
 
         for (int i = 0; i < limbs.Length; i++)
@@ -165,6 +167,9 @@ sealed class SkeletonPose
 
     /// <summary>Where an animation has put a bone on its parent, without any push.</summary>
     public Vector2 PlaceOnParent(int bone) => limbs[bone].Position - pushes[bone] + values[bone * 4];
+
+    /// <summary>How far turn and animation have brought a bone from its seat, without any push.</summary>
+    public Vector2 WayFromSeat(int bone) => PlaceOnParent(bone) - seats[bone];
 
     /// <summary>Any colour of a slot has changed since the last call.</summary>
     public bool TakeColourChange()

@@ -39,6 +39,30 @@ public sealed class PuppetTests : FreshKit
         Assert.InRange(Vector3.Distance(thing.Position, eyes.eyeControl.Transform.Position), 0, 0.1f);
     }
 
+    [Theory]
+    [InlineData("animals/cat", "cat-adult")]
+    [InlineData("birds/penguin baby", "birds/penguin-kid")]
+    public void One_that_is_turned_and_looks_on_that_way_keeps_its_far_eye_and_cheek(string skin, string drawing)
+    {
+        Skeleton body = figure.Skeleton;
+        body.Skin = body.Data.FindSkin(skin);
+        body.State.Set(0, "idle/bodyRightIdle01", loop: true);
+        EyeController eyes = CreatureParts.AddEyes(figure.Owner, figure);
+        World.Step(0.1f);
+        eyes.LookAt(new Vector3(100, 0, 0));
+        Wait(1);
+        Matrix3x2.Invert(Place("head"), out Matrix3x2 toHead);
+        foreach (string part in (string[])["eye-r", "cheek-r"])
+        {
+            Matrix3x2 place = Place(part) * toHead;
+            Assert.InRange(place.M31 + (place.M11 * Width(part) / 2), 0, Width("head.side") / 2);
+        }
+
+        Matrix3x2 Place(string bone) => body.Place(body.Data.FindBone(bone));
+
+        float Width(string part) => Resources.Sprite($"creatures/{drawing}/{part}")!.Size.X * 100;
+    }
+
     [Fact]
     public void It_turns_its_body_towards_a_point_and_begins_anew_when_it_has_ended()
     {

@@ -44,6 +44,16 @@ public sealed class ArtStepTests : IDisposable
     }
 
     [Fact]
+    public void What_is_covered_does_not_shine_through_at_the_edge_where_both_are_cut()
+    {
+        ArtIndex index = Bake("""
+            <defs><clipPath id="end"><rect x="0" y="0" width="10.25" height="10"/></clipPath></defs>
+            <g id="flag"><g clip-path="url(#end)"><path d="M0,0H20V10H0Z" fill="#f00"/><path d="M0,0H20V10H0Z" fill="#0f0"/></g></g>
+            """);
+        Assert.Equal(0x80008000, PixelAt(index, index.Drawings[0].Sprites[0], 22, 12));
+    }
+
+    [Fact]
     public void Tiles_get_textures_of_their_own_and_hard_edges_go_on_beyond_the_sprite()
     {
         ArtIndex index = Bake("""

@@ -111,6 +111,13 @@ public sealed partial class SvgFile
             root.Elements(svg + "defs"),
             new XElement(svg + "defs", SharedBy(alone)),
             alone);
+
+        // In a layer of its own the edge of what is cut is smoothed once; else each shape below the last shines through there.
+        foreach (XElement cut in page.Descendants().Where(static each => each.Attribute("clip-path") != null))
+        {
+            if (cut.Attribute("opacity") == null) cut.SetAttributeValue("opacity", "0.999");
+        }
+
         try
         {
             return new SKSvg().FromSvg(page.ToString(SaveOptions.DisableFormatting)) ?? throw Fault(group, "it cannot be drawn");

@@ -192,7 +192,7 @@ dark
          A              face facePositive01
          camera         close 0.45 in 1.4 to -45.3 1.2 0
          sound          pet_giggle
-  +0.4   joy            new joy at -45.1 1.6 -3.6
+  +0.4   joy            new joy at -45.1 1.6 -3.2
   +0.4   sound          jingle_done
 
 42.8     Where do stars live? The door is open now.

@@ -40,7 +40,7 @@ dark
          A         face faceSurprised01
          camera    close 0.3 in 0.6 to -27.6 0.5 0
          sound     pet_hiccup
-         hop-1     new burst at -27.6 0.5 -3.4
+         hop-1     new burst at -27.6 0.5 -3.1
          hic-1     new bubble at -27.55 0.15 -3.35 size 0.1
          hic-1     size 0.8 in 0.7
          hic-1     move -27.05 1.65 -3.35 in 1 like ease-out
@@ -60,7 +60,7 @@ dark
          apple     throw -25.9 -4.2 high 0.45 in 0.55
          berry     throw -29.2 -4.3 high 0.54 in 0.578
          sound     pet_hiccup
-         hop-2     new burst at -27.6 0.7 -3.4
+         hop-2     new burst at -27.6 0.7 -3.1
          hic-2     new bubble at -27.55 0.25 -3.35 size 0.1
          hic-2     size 1.1 in 0.7
          hic-2     move -28.05 1.85 -3.35 in 1.1 like ease-out
@@ -84,7 +84,7 @@ dark
          camera    close 0.7 in 0.5 to -30.6 1.1 0
          camera    shake 0.25 times 9 in 0.5
          sound     pet_hiccup
-         hop-3     new burst at -27.6 0.9 -3.4
+         hop-3     new burst at -27.6 0.9 -3.1
          hic-3     new bubble at -27.55 0.4 -3.35 size 0.1
          hic-3     size 1.5 in 0.7
          hic-3     move -26.95 2.3 -3.35 in 1.2 like ease-out

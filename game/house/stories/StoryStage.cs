@@ -123,8 +123,7 @@ public sealed class StoryStage(StoryMotions motions)
     /// <param name="scale">1, 1, 1 leaves the template's own.</param>
     public SceneObject SpawnObject(Template? template, Vector3 position, Vector3 rotation, Vector3 scale)
     {
-        SceneObject spawned = template?.Copy() ?? new SceneObject("NewSpawnedObject");
-        spawned.Transform.Position = position;
+        SceneObject spawned = template?.Copy(position) ?? new SceneObject("NewSpawnedObject") { Transform = { Position = position } };
         spawned.Transform.Rotation = Angles.FromEuler(rotation);
         if (Vector3.DistanceSquared(scale, Vector3.One) >= 1e-10f) spawned.Transform.LocalScale = scale;
         createdObjects.Add(spawned);

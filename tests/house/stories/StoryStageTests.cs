@@ -114,6 +114,18 @@ public sealed class StoryStageTests : HouseVisit
     }
 
     [Fact]
+    public void Hearts_burst_where_the_story_wants_them()
+    {
+        BeginStory("01");
+        Vector3 place = new(-45, 1, -3);
+        SceneObject joy = StoryTimeManager.Instance!.Stage.SpawnObject(Effects.Joy, place, Vector3.Zero, Vector3.One);
+        Wait(0.4f);
+        Bounds hearts = joy.Get<Effect>()!.WorldBounds;
+        Assert.InRange(hearts.Size.X, 1, 6);
+        Assert.True(hearts.Contains(place));
+    }
+
+    [Fact]
     public void A_jump_that_stands_in_the_scene_tells_how_far_it_is()
     {
         Adult cat = (Adult)Creature("cat");

@@ -22,7 +22,7 @@ dark
          A          loop idle/bodyFrontIdle03
          snail      new snail at -7.7 -3.5 size 0
          snail      play hide
-         small-hat  new small-hat at -7.7 -1.25 -3.52 shown no
+         small-hat  new small-hat at -7.7 -1.25 -3.48 shown no
 
 0        Two friends hum and sway before the bed.
          sound      pet_hum

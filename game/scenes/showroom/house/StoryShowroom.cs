@@ -32,6 +32,7 @@ static class StoryShowroom
         Queue<string> free = new(others.Where(creature => !Array.Exists(story.requirements, need => need.value.EndsWith(creature))));
         foreach (StoryTimeRequirement need in story.requirements)
         {
+            if (need.type == StoryTimeRequirementType.Item) SavedData.SetString(need.value + "_unlocked", "1");
             if (need.type != StoryTimeRequirementType.Animal) continue;
             string creature = StoryTimeManager.GetAnimalKey(need.value);
 

@@ -37,6 +37,7 @@ dark
   +1.25  sound     ui_count
 
 1.3      One runs behind the armchair.
+         A         loop interactions/bodyFrontBabyPlay04
          camera    close 0.56 in 1 to -74.6 0.8 0
          B         walk -78.4 1.9 speed 0.9
          C         walk -71.2 -1.4 speed 0.8
@@ -47,6 +48,7 @@ dark
          B         loop idle/bodyFrontIdle01
          sound     pet_surprise
   +0.1   C         walk -73.6 0.6 speed 0.9
+  +0.5   A         loop interactions/bodyFrontBabyPlay04
 
 4.8      Then right here: behind the seeker.
          C         walk -73.9 -3.5 speed 0.8
@@ -70,7 +72,7 @@ dark
   +1.4   sound     step_soft
 
 11       Something giggles behind the armchair. It sneaks there, and is followed step by step.
-         camera    close 0.42 in 1.6 to -77 0.6 0
+         camera    close 0.5 in 1.6 to -77 1.5 0
          C         legs on
          A         walk -77.9 -2.6 speed 0.36
          sound     pet_giggle
@@ -78,10 +80,13 @@ dark
 
 14       Found!
          A         play jump/bodyFrontJump01 then loop idle/bodyFrontIdle01
-  +0.25  B         play jump/bodyFrontJump01 then loop idle/bodyFrontIdle01
+  +0.25  B         legs off
+  +0.25  B         throw -78.4 1.9 high 1.4 in 0.8
+  +0.25  B         play jump/bodyFrontBounce01 then loop idle/bodyFrontIdle01
   +0.4   sound     pet_shout
 
 15.6     The found one comes out, sees who stands there, and has to laugh.
+         B         legs on
          B         walk -81 -2.2 speed 0.8
          A         loop idle/bodyLeftIdle01
          C         loop idle/bodyLeftIdle01

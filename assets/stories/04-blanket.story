@@ -27,7 +27,7 @@ dark
          snores    new sleep at -67.4 1 -8
 
 0        Beyond the post it is still night. Somebody snores in there, so loudly that the night swells.
-         A         walk -62.7 -3.4 speed 0.4
+         A         walk -62.4 -3.4 speed 0.4
          blanket   move -63.3 -3.2 -7.9 in 1
          sound     pet_snore
   +1     blanket   move -63.7 -3.2 -7.9 in 0.9
@@ -44,7 +44,7 @@ dark
 4.4      Hello? A careful poke.
          A         play interactions/bodyLeftPoke01 then loop idle/bodyLeftIdle01
          sound     pet_hello
-  +0.5   blanket   move -63.46 -3.2 -7.9 in 0.3
+  +0.5   blanket   move -63.82 -3.2 -7.9 in 0.3
   +0.5   sound     cloth_in
   +0.8   blanket   move -63.7 -3.2 -7.9 in 0.3
 
@@ -53,6 +53,7 @@ dark
          A         face facePositive02
          camera    close 0.36 in 0.8 to -62.6 0.9 0
          sound     pet_happy
+  +1     A         walk -62.7 -3.4 speed 0.4
 
 7.8      It takes hold of the hem and pulls.
          A         loop storytime/bodyLeftPull01

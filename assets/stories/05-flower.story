@@ -21,7 +21,7 @@ dark
          easel         new easel at -75.6 -1.5
          stalk         new stalk at -75.6 -1.53
          core          new core at -75.6 1.23 -1.59 size 0
-         A             place -73.6 -1.9
+         A             place -73.9 -1.9
          B             place -64.8 -3.2
          A             hold object/storytime objects/paintbrush
          A             loop idle/bodyLeftIdle02
@@ -80,7 +80,7 @@ dark
 11       So beautiful that one has to sniff it.
          B             play storytime/bodyLeftSniffing01 then loop idle/bodyLeftIdle01
          A             face facePositive02
-  +0.4   camera        close 0.04 in 2 to -74.8 0.5 0
+  +0.4   camera        close 0.04 in 2 to -75.3 0.5 0
   +0.6   sound         pet_sniff
 
 13.9     Aah ... aaah ...
@@ -173,7 +173,7 @@ dark
          rosy-petal    throw -74.1 0.12 -2.35 high 0.4 in 1.1 then hang-on B at snout by 0 -0.1 -0.2
          B             watch rosy-petal
          B             face faceSurprised01
-  +0.5   camera        close 0 in 1.5 to -74.4 0.4 0
+  +0.5   camera        close 0 in 1.5 to -75.4 0.4 0
   +1     sound         pet_surprise
 
 28       Aah ... aaah ... Nobody moves.
@@ -190,7 +190,7 @@ dark
          sound         pet_purr
 
 31.4     The butterfly moves on: onto the other nose.
-         camera        close 0.16 in 1.7 to -76.6 0.2 0
+         camera        close 0.16 in 1.7 to -76.1 0.2 0
          rosy-petal    let-go
          rosy-petal    throw -77.67 -0.08 -3.15 high 1.1 in 1.3 then hang-on A at snout by 0 -0.1 -0.2
          sound         toy_sun

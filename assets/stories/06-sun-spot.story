@@ -65,7 +65,7 @@ dark
 
 11.4     A friend wants it too. Pok! That tickles.
   +0.6   camera    close 0.18 in 1.4 to -79.6 0.2 0
-         B         walk -79 -3.3 speed 0.9
+         B         walk -78.7 -3.3 speed 0.9
   +2.2   B         play interactions/bodyLeftPoke01 then loop idle/bodyLeftIdle01
   +2.7   A         loop idle/bodyLeftIdle04
   +2.7   A         face facePositive01
@@ -94,7 +94,7 @@ dark
          A         face faceSurprised01
          B         face faceSurprised01
          sound     star_fly
-  +0.5   camera    close 0.66 in 1.4 to -84.6 0.9 0
+  +0.5   camera    close 0.66 in 1.4 to -83.6 0.9 0
   +0.8   spot      move -86.4 -1.21 -3.4 in 0.8
 
 20.2     Go in there? It waits and winks.
@@ -134,7 +134,7 @@ dark
   +0.7   sound     lock_open
 
 27.4     May it come in?
-  +0.6   camera    close 0.3 in 1.8 to -91.6 1.9 0
+  +0.6   camera    close 0.44 in 1.8 to -90.6 1.5 0
          A         walk -91.5 2.6 speed 0.5
          sound     pet_chirp
 

@@ -173,7 +173,7 @@ dark
 25.9     Up ... and only half down. The star has had an idea: a lampshade!
          hat       throw -8.05 3.35 0.6 high 0 in 0.2
          star      loop sit
-         camera    close 0.08 in 1.4 to -8.9 2.5 0
+         camera    close 0.08 in 1.4 to -10.2 2.5 0
          sound     lamp_on
   +0.6   hat       throw -8.01 2.78 0.6 high 0 in 0.5
   +0.6   hat       turn -9 in 0.5

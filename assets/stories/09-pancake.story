@@ -165,6 +165,7 @@ dark
          camera    close 0.07 in 2 to -25.7 0.05 0
          pile      let-go
          pile      throw -25.7 -1.27 -4 high 0.8 in 0.6
+         pile      turn 0 in 0.6
          A         loop idle/bodyRightIdle01
          sound     jingle_done
   +0.5   snail     play peek then loop happy

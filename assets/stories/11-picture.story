@@ -43,6 +43,7 @@ dark
          picture   let-go
          picture   throw -58.9 3.86 4.65 high 0.6 in 0.8
          picture   size 1.1 in 0.8
+         picture   turn 0 in 0.8
   +0.8   A         loop idle/bodyLeftIdle01
   +0.8   sound     drawing_hang
 

@@ -22,7 +22,7 @@ dark
          house      quiet
          tune       music music_wonder
          A          place 11 -3.7
-         B          place 18.9 -3.5
+         B          place 18.4 -4.1
          B          loop idle/bodyLeftIdle01
          present    new present at 13.5 -1.35 -3.8
          lid        new lid at 13.5 -1.35 -3.82
@@ -52,7 +52,7 @@ dark
   +0.5   sound      box_open
 
 6.4      Up flies the lid, out hops a ball, and the paper comes off.
-         camera     close 0.46 in 0.8 to 15.9 1 0
+         camera     close 0.46 in 0.8 to 15.9 0.7 0
          box-back   new box-back at 16.2 -1.35 -3.4
          box-front  new box-front at 16.2 -1.35 -3.9
          ball       new ball at 16.2 -0.45 -3.75

@@ -160,7 +160,7 @@ dark
 25.3     Poor hatch. It gets a pat.
          A         look-away
          A         legs on
-         A         walk -33.8 2 speed 0.55
+         A         walk -33.8 2.7 speed 0.55
          A         face faceEmpty01
          camera    close 0.28 in 2.6 to -33.2 2 0
 

@@ -21,17 +21,17 @@ dark
          camera     zoom 0.56 in 0
          house      quiet
          tune       music music_wonder
-         A          place 11 -3.7
+         A          place 10.7 -3.7
          B          place 18.4 -4.1
          B          loop idle/bodyLeftIdle01
-         present    new present at 13.5 -1.35 -3.8
-         lid        new lid at 13.5 -1.35 -3.82
+         present    new present at 13.5 -1.35 -3.8 size 1.15
+         lid        new lid at 13.5 -1.35 -3.82 size 1.15
          A          loop idle/bodyRightIdle01
 
 0        Somebody brings a very big present.
   +0.6   present    move 16.2 -1.35 -3.8 in 1.3 like linear
   +0.6   lid        move 16.2 -1.35 -3.82 in 1.3 like linear
-  +0.6   A          walk 13.7 -3.7 speed 0.36
+  +0.6   A          walk 13.4 -3.7 speed 0.36
   +0.6   sound      box_slide
   +1.2   B          face faceSurprised01
   +2.1   A          loop idle/bodyRightIdle02
@@ -53,8 +53,8 @@ dark
 
 6.4      Up flies the lid, out hops a ball, and the paper comes off.
          camera     close 0.46 in 0.8 to 15.9 0.7 0
-         box-back   new box-back at 16.2 -1.35 -3.4
-         box-front  new box-front at 16.2 -1.35 -3.9
+         box-back   new box-back at 16.2 -1.35 -3.4 size 1.15
+         box-front  new box-front at 16.2 -1.35 -3.9 size 1.15
          ball       new ball at 16.2 -0.45 -3.75
          ball       throw 14.9 -4.8 high 2 in 1
          present    fade 0 in 0.6
@@ -82,7 +82,7 @@ dark
 
 11.6     And hops in.
          camera     close 0.3 in 0.8 to 16 0.6 0
-         B          jump 16.9 -0.8 -3.65
+         B          jump 17.05 -0.65 -3.65
   +1.85  B          legs off
   +1.9   B          loop idle/bodyFrontIdle03
   +1.9   B          face facePositive03
@@ -103,7 +103,7 @@ dark
 
 18.2     Well then.
          camera     close 0.32 in 1 to 15.8 0.7 0
-         A          jump 15.55 -0.8 -3.64
+         A          jump 15.4 -0.65 -3.64
   +1.85  A          legs off
   +1.9   A          loop idle/bodyFrontIdle01
   +1.9   B          loop idle/bodyFrontIdle01
@@ -119,8 +119,8 @@ dark
          camera     close 0.5 in 0.9 to 16 0.9 0
          A          look-away
          B          look-away
-         paint      new box-paint at 16.2 -1.35 -3.92 size 1 0
-         paint      size 1 in 0.3
+         paint      new box-paint at 16.2 -1.35 -3.92 size 1.15 0
+         paint      size 1.15 in 0.3
          mast       new mast at 16.2 -1.35 -3.5 size 1 0
          mast       size 1.1 1.25 in 0.5
          A          face facePositive01

@@ -114,11 +114,14 @@ dark
 
 22.6     It looks everywhere, and behind it always the same pair of feet.
          camera    close 0.48 in 1.6 to -75.2 0.5 0
-         C         legs on
          A         walk -73 -2.6 speed 0.45
+         C         play jump/bodyFrontBounce01
+         C         throw -79.4 -3.3 high 1.5 in 0.5
          sound     pet_hum
+         sound     jump_floor
   +0.2   B         walk -77.8 -3.2 speed 0.4
-  +0.35  C         walk -74.7 -3.2 speed 0.45
+  +0.55  C         legs on
+  +0.55  C         walk -74.7 -3.2 speed 0.55
 
 26       It sits down, quite sad. Lost a friend!
          camera    close 0.08 in 1.8 to -73.8 0 0
@@ -140,8 +143,8 @@ dark
 
 30.8     There you are! All three lie in each other's arms.
          camera    close 0.3 in 1 to -74.8 0.4 0
-         A         walk -73.6 -2.9 speed 0.4
-         B         walk -76.1 -3.6 speed 0.6
+         A         walk -73.2 -2.9 speed 0.4
+         B         walk -76.4 -3.6 speed 0.6
          A         face facePositive01
          C         face facePositive01
          joy       new joy at -74.8 1.3 -3.4

@@ -98,7 +98,7 @@ dark
   +0.8   spot      move -86.4 -1.21 -3.4 in 0.8
 
 20.2     Go in there? It waits and winks.
-         camera    close 0.42 in 1.6 to -84.6 0.5 0
+         camera    close 0.42 in 1.6 to -83.9 0.5 0
          A         walk -83.2 -3.4 speed 0.4
   +0.2   spot      size 1.3 in 0.3
   +0.2   sound     lamp_on
@@ -116,7 +116,7 @@ dark
          A         face faceEmpty01
          B         face faceEmpty01
          sound     pet_hum
-  +0.2   camera    close 0.28 in 1.8 to -88.6 0.1 0
+  +0.2   camera    close 0.28 in 2.6 to -88.2 0.1 0
   +0.25  B         walk -87 -3.2 speed 0.4
   +0.5   eyes-B    new eyes at -83 0 -3 size 1.06
   +0.5   eyes-B    hang-on B at look by 0 0 -0.2

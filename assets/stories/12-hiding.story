@@ -124,7 +124,7 @@ dark
   +0.55  C         walk -74.7 -3.2 speed 0.55
 
 26       It sits down, quite sad. Lost a friend!
-         camera    close 0.08 in 1.8 to -73.8 0 0
+         camera    close 0.16 in 1.8 to -74.9 0.2 0
          A         loop reactions/bodyFrontLose01
          A         face faceSad01
          B         loop idle/bodyRightIdle01

@@ -152,7 +152,7 @@ dark
          A          loop idle/bodyRightIdle01
          ball       show
          B          play interactions/bodyLeftPoke01 then loop idle/bodyLeftIdle01
-  +0.5   ball       move -4.6 -5.9 from 1.9 -5.9 in 1.4 like ease-out
+  +0.5   ball       move -4.6 -5.9 in 1.4 like ease-out
   +0.5   sound      ball_bounce
   +1.7   A          play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
 

@@ -140,10 +140,10 @@ dark
 23.8     It rocks over the waves.
          wave       move 15.5 -1.47 -4.2 in 1.25
          back-wave  move 16.9 -0.97 -3.2 in 1.25
-         box-back   turn 3 from -3 in 1.25
-         box-front  turn 3 from -3 in 1.25
-         paint      turn 3 from -3 in 1.25
-         mast       turn 1 from -1 in 1.25
+         box-back   turn 3 in 1.25
+         box-front  turn 3 in 1.25
+         paint      turn 3 in 1.25
+         mast       turn 1 in 1.25
 
 25.1     A fish jumps across!
          wave       move 16.9 -1.47 -4.2 in 1.25

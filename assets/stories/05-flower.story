@@ -73,7 +73,7 @@ dark
          sound         pet_happy
 
 8.2      A friend comes by. What a flower!
-         B             walk -73.7 -2.1 speed 0.55
+         B             walk -73.7 -2.1 speed 0.65
   +1.4   sound         pet_hello
   +1.6   A             loop idle/bodyRightIdle01
 

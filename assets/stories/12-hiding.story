@@ -23,7 +23,7 @@ dark
          A         place -74.4 -4.2
          B         place -76 -3.4
          C         place -72.8 -3.4
-         A         loop interactions/bodyFrontBabyPlay04
+         A         loop idle/bodyFrontIdle01
          A         face facePositive03
          snail     new snail at -68.6 -5.5 size -1 1
          snail     loop crawl
@@ -31,24 +31,25 @@ dark
          C         loop jump/bodyFrontJump01
 
 0        Hide and seek. One counts, and does not look.
+         A         loop interactions/bodyFrontBabyPlay04
          snail     move -74.6 -5.5 in 35.5 like linear
          sound     ui_count
   +0.625 sound     ui_count
   +1.25  sound     ui_count
 
 1.3      One runs behind the armchair.
-         A         loop interactions/bodyFrontBabyPlay04
          camera    close 0.56 in 1 to -74.6 0.8 0
          B         walk -78.4 1.9 speed 0.9
          C         walk -71.2 -1.4 speed 0.8
          sound     pet_giggle
   +0.575 sound     ui_count
+  +1.1   A         loop interactions/bodyFrontBabyPlay04
 
 3.2      The other one runs here, runs there. Nowhere is there room!
          B         loop idle/bodyFrontIdle01
          sound     pet_surprise
   +0.1   C         walk -73.6 0.6 speed 0.9
-  +0.5   A         loop interactions/bodyFrontBabyPlay04
+  +1.55  A         loop interactions/bodyFrontBabyPlay04
 
 4.8      Then right here: behind the seeker.
          C         walk -73.9 -3.5 speed 0.8

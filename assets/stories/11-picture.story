@@ -128,6 +128,8 @@ dark
          sound     pet_chirp
   +0.9   A         face faceSurprised01
   +0.9   B         face faceSurprised01
+  +0.9   A         watch snail
+  +0.9   B         watch snail
 
 24.8     It crawls over to the high corner ...
          snail     move -60.15 3.95 3.5 in 2.8 like linear
@@ -146,6 +148,8 @@ dark
          A         turn 0 in 0.4
          A         face facePositive01
          B         face facePositive01
+         A         look-away
+         B         look-away
          joy       new joy at -58.8 2 0
          sound     pet_happy
   +0.2   B         turn 0 in 0.4

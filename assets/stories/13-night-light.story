@@ -37,7 +37,7 @@ dark
          night     fade 0 in 0
          wall      new night-wall at 2 5.8 1.6 size 1 1.8
          wall      fade 0 in 0
-         hat       new night-hat at -7.27 1.92 0.6 size 0.62 turned -12
+         post-hat  new small-hat at -7.27 1.92 0.6 size 0.62 turned -12
          A         legs off
          B         legs off
          A         shadow off
@@ -119,6 +119,8 @@ dark
 
 17.4     Hat on. Dark. Good night.
          B         play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
+  +0.5   post-hat  remove
+  +0.5   hat       new night-hat at -7.27 1.92 0.6 size 0.62 turned -12
   +0.5   hat       throw -8.05 2.4 0.6 high 0.9 in 0.4
   +0.5   hat       turn 0 in 0.4
   +0.5   hat       size 1.05 in 0.4

@@ -76,6 +76,8 @@ dark
          light     let-go
          light     throw B + 0 0.75 -0.1 high 0.35 in 0.25 then hang-on B at bodyCenter by 0 0.05 -0.1
          B         loop idle/bodyFrontIdle01
+         A         legs off
+         A         move -80.4 -3.6 in 0.25
          A         play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
          A         face facePositive02
          sound     toy_sun
@@ -87,6 +89,7 @@ dark
          light     remove
          spot      show
          spot      move -83 -1.43 -4 from -79 -1.28 -3.6 in 0.8
+         A         legs on
          A         loop idle/bodyLeftIdle01
          B         loop idle/bodyLeftIdle01
          A         watch spot

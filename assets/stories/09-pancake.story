@@ -14,9 +14,9 @@ rewards  -25.8 -3
 gives    10 star
 
 dark
-         eye       new none at -25.7 0.05 0
+         eye       new none at -27.2 0.05 0
          camera    follow eye
-         camera    jump -25.7 0.05 0
+         camera    jump -27.2 0.05 0
          camera    zoom 0.07 in 0
          house     quiet
          tune      music music_tiptoe
@@ -24,14 +24,15 @@ dark
          B         place -23.1 -3.6
          A         loop idle/bodyRightIdle01
          B         loop idle/bodyLeftIdle01
-         plate     new plate at -25.8 -1.31 -3.9
-         pancake   new pancake at -25.8 -1.29 -3.92
-         A         look -25.8 -1.4 -3.6
-         B         look -25.8 -1.4 -3.6
+         plate     new plate at -27.3 -1.31 -3.9
+         pancake   new pancake at -27.3 -1.29 -3.92
+         A         look -27.3 -1.4 -3.6
+         B         look -27.3 -1.4 -3.6
          snail     new snail at -32.2 -5.1
          snail     loop crawl
 
 0        There is one pancake left.
+         camera    close 0.07 in 1.2 to -25.7 0.05 0
          snail     move -26.9 -4.66 in 24 like linear
          sound     pet_hungry
 

@@ -9,7 +9,7 @@ public static class SinkTemplate
     {
         SceneObject sink = DrawnPiece.OnFloor(Picture, x, z);
         DrawnPiece.Block(sink);
-        DrawnPiece.MakeUsable(sink, new Vector3(5, 2.6f, 1), middle: -0.5f);
+        DrawnPiece.MakeUsable(sink, new Vector3(5, 2.6f, 1));
         Artwork? drawing = Resources.Drawing(Picture);
         Vector2 stool = drawing?.Mark("wash") ?? default;
         Sink item = sink.Add(new Sink

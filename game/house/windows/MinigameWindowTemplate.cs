@@ -43,7 +43,13 @@ public static class MinigameWindowTemplate
         SceneObject life = Controls.Element("life", panel, Vector2.Zero), locked = Controls.Element("locked", panel, Vector2.Zero);
         Vector2 feet = (parts?.Mark("figure") ?? default) * 100;
         SceneObject figure = Controls.Element("figure", life, Vector2.Zero).At(feet.X, feet.Y, size);
-        Skeleton player = figure.Add(new SkeletonGraphic("creature", skin) { TakesPointer = false }).Skeleton;
+        SkeletonGraphic picture = figure.Add(new SkeletonGraphic("creature", skin) { TakesPointer = false });
+        Skeleton player = picture.Skeleton;
+        if (minigame == Minigame.Drawing)
+        {
+            new SkinController<SkeletonGraphic>(picture).ActivateSlotSkin(new("object", "storytime objects", "paintbrush"));
+        }
+
         if (movement != "") player.State.Set((int)AnimationTrack.TrackBody, movement, loop: true);
         else player.State.Set((int)AnimationTrack.TrackFace, "emotions/facePositive02", loop: true);
         if (parts?.Sprite("front") is { } front) Image.Draw(life, front).TakesPointer = false;

@@ -11,7 +11,7 @@ public static class ToiletTemplate
         SceneObject toilet = DrawnPiece.OnFloor(Picture, x, z);
         DrawnPiece.Block(toilet);
         DrawnPiece.MakeUsable(toilet, new Vector3(2.5f, 3.9f, 1));
-        SceneObject cabin = DrawnPiece.MakeBody(toilet, near: "door-closed"), water = Effects.Flush.Copy(toilet);
+        SceneObject cabin = DrawnPiece.MakeBody(toilet, near: "walls"), water = Effects.Flush.Copy(toilet);
         water.Transform.LocalPosition = new Vector3(0, 0.9f, DrawnPiece.Inside);
         BoxCollider2D openDoor = new() { Centre = new Vector2(1.5f, 1.5f), Size = new Vector2(0.6f, 3), IsTrigger = true, Enabled = false };
         Toilet item = toilet.Add(new Toilet

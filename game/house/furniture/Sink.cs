@@ -11,8 +11,8 @@ public sealed class Sink : MultiSlotItem
     /// <summary>Runs out of the tap while somebody washes.</summary>
     public SceneObject? stream;
 
-    /// <summary>The drops on whoever washes.</summary>
-    static readonly AttachmentData[] drops =
+    /// <summary>The drops on whoever washes, or waters a plant.</summary>
+    public static readonly AttachmentData[] drops =
     [
         new("kitchen sink", "waterDrop", "waterDrop"),
         new("kitchen sink", "waterDrop2", "waterDrop"),

@@ -5,7 +5,7 @@ public sealed class NurseryPlant : MultiSlotItem, IClickable
 {
     const string SAVEDATA_KEY = "Nursery_Plant_Variants";
 
-    /// <summary>How much of the watering has passed when the blossom grows.</summary>
+    /// <summary>How much of the watering has passed when water falls and the blossom grows.</summary>
     const float REQUIRED_ANIMATION_PROGRESS = 0.25f;
 
     static readonly string[] growing = ["LeftFlower", "RightFlower", "MiddleFlower"];
@@ -80,6 +80,7 @@ public sealed class NurseryPlant : MultiSlotItem, IClickable
         {
             animal.DeactivateAttachment(attachData);
             animal.DeactivateAttachment(attachDataRight);
+            foreach (AttachmentData drop in Sink.drops) animal.DeactivateAttachment(drop);
             animal.PlayAnimation("emotions/faceEmpty01", loop: true, AnimationTrack.TrackFace);
         }
 
@@ -102,6 +103,7 @@ public sealed class NurseryPlant : MultiSlotItem, IClickable
         {
             if (hasGrown || progress <= REQUIRED_ANIMATION_PROGRESS || !wateringSlots.Exists(slot => slot.Holds(animal))) return;
             hasGrown = true;
+            foreach (AttachmentData drop in Sink.drops) animal.ActivateAttachment(drop);
             int free = Array.FindIndex(blossoms, static blossom => blossom.variant == -1);
             GrowPlant(free == -1 ? Chance.Range(0, blossoms.Length) : free);
         });

@@ -32,7 +32,8 @@ public static class LampTemplate
             closeSound = Sounds.Effect("lamp_off"),
             animalSFXs = Sounds.AllTakes("pet_surprise"),
         });
-        SwitchTemplate.AddUse(item, beside: new Vector3(1.3f, 0, -2.1f));
+        Vector2 beside = Resources.Drawing("house/furniture/" + picture)?.Mark("switch") ?? default;
+        SwitchTemplate.AddUse(item, new Vector3(beside.X, 0, beside.Y / Floor.Slope));
         return item;
     }
 }

@@ -3,8 +3,8 @@ namespace Mollips;
 /// <summary>Kids hang on it and swing, adults dust it. A tap lets all that stands in it hop.</summary>
 public sealed class Bookshelf : MultiSlotItem, IClickable
 {
-    /// <summary>How far before it an adult stands that dusts.</summary>
-    public const float DustingDistance = 0.9f;
+    /// <summary>From here to where an adult stands that dusts.</summary>
+    public static readonly Vector3 DustingPlace = new(-0.4f, 0, -0.9f);
 
     static readonly AttachmentData attachData = new("object", "storytime objects", "cleaning cloth");
 
@@ -79,7 +79,7 @@ public sealed class Bookshelf : MultiSlotItem, IClickable
     protected override void MoveIn(Slot place, GrownAnimal animal, Action<bool> arrive)
     {
         if (animal is Kid) base.MoveIn(place, animal, arrive);
-        else if (animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging) animal.DropInto(InFront(DustingDistance), arrive, DropSpeed);
+        else if (animal.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Dragging) animal.DropInto(InFront(-DustingPlace.Z, DustingPlace.X), arrive, DropSpeed);
         else arrive(true);
     }
 

@@ -40,7 +40,7 @@ public static class BookshelfTemplate
         });
         animator.Receiver = item;
         AddUse(item, item.ActivateHanging, new Vector3(0.2f, 0, -1.5f), new(ANIMAL_NEEDS.FUN, 60));
-        AddUse(item, item.ActivateDusting, new Vector3(0.3f, 0, -Bookshelf.DustingDistance), new(ANIMAL_NEEDS.FUN, 30));
+        AddUse(item, item.ActivateDusting, Bookshelf.DustingPlace, new(ANIMAL_NEEDS.FUN, 30));
         return item;
     }
 

@@ -15,8 +15,10 @@ public static class CreatureParts
     /// <summary>Lets it talk: a bubble beside its head, as large as all others whatever the creature's size.</summary>
     public static DialogController AddBubble(SceneObject creature, float size)
     {
+        // So far before its creature no furniture hides it, and none takes its taps.
+        const float Ahead = 8;
         SceneObject bubble = new("bubble", creature);
-        bubble.Transform.LocalPosition = new Vector3(3.6f, Height - 0.3f, -0.5f);
+        bubble.Transform.LocalPosition = new Vector3(3.6f, Height - 0.3f, -Ahead / size);
         SpriteRenderer background = Picture("background", bubble, 1 / size);
         SpriteRenderer icon = Picture("icon", background.Owner, 1);
         icon.Transform.LocalPosition = new Vector3(0, 0.88f, -0.001f);

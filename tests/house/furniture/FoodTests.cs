@@ -60,6 +60,24 @@ public sealed class FoodTests : FreshKit
     }
 
     [Fact]
+    public void Food_in_the_hand_is_seen_before_a_wish_and_does_not_leap_in_depth_there()
+    {
+        GrownAnimal cat = Playground.AddCreature("cat", "animals/cat", Stage.Adult, -46, -3);
+        cat.ChangeBehaviourState(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual);
+        cat.IdleInPlace(loop: true, idlingDuration: 60, null);
+        DialogBubble wish = cat.dialogController!.bubble!;
+        Food food = Lay("apple", -42, -5);
+        Wait(0.2f);
+        Finger.Carry(OnScreen(food.Transform.Position + new Vector3(0, 0.3f, 0)), OnScreen(wish.Transform.Position + new Vector3(0, 0.7f, 0)));
+        Wait(0.5f);
+        float depth = food.Transform.Position.Z;
+        cat.ShowBubble(Emoticons.Food, 60, null);
+        Wait(0.5f);
+        Assert.Equal(depth, food.Transform.Position.Z);
+        Assert.True(food.spriteRenderer.SortingOrder > wish.image.SortingOrder);
+    }
+
+    [Fact]
     public void A_creature_that_is_hungry_finds_food_by_itself()
     {
         GrownAnimal cat = Playground.AddCreature("cat", "animals/cat", Stage.Adult, -46, -3);

@@ -37,10 +37,12 @@ public sealed class PointingHandTests : HouseVisit
         }
     }
 
+    /// <summary>The last one stands behind the fridge.</summary>
     [Theory]
-    [InlineData(-26, false)]
-    [InlineData(-10, true)]
-    public void Whoever_taps_a_hungry_creature_and_follows_the_hand_feeds_it(float x, bool tapsBubble)
+    [InlineData(-26, -4, false)]
+    [InlineData(-10, -4, true)]
+    [InlineData(-21, 3.2f, true)]
+    public void Whoever_taps_a_hungry_creature_and_follows_the_hand_feeds_it(float x, float z, bool tapsBubble)
     {
         Own(6, ("cat", AnimalManager.AnimalStage.Adult));
         SavedData.SetString("Kitchen_Fridge_Slots", "apple;bread;carrot;fish;cheese;apple");
@@ -48,7 +50,7 @@ public sealed class PointingHandTests : HouseVisit
         LookAt(x);
         Adult cat = (Adult)Creature("cat");
         cat.GetInterrupted(instant: true, null);
-        cat.Transform.Position = new Vector3(x, Floor.HeightAt(-4), -4);
+        cat.Transform.Position = new Vector3(x, Floor.HeightAt(z), z);
         cat.SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
         cat.ShowBubble(House.hungerEmoticonAdult, 5, null);
         Wait(0.5f);

@@ -44,6 +44,9 @@ public sealed partial class Food
         Hold();
         collider.Enabled = false;
         dragging = true;
+
+        // Before every wish, also while it falls.
+        spriteRenderer.SortingOrder = 1;
         if (Get<DepthScaler>() is { } scaler)
         {
             scaler.Enabled = true;
@@ -225,6 +228,7 @@ public sealed partial class Food
         }
 
         Hold();
+        spriteRenderer.SortingOrder = 0;
         SoundManager.Play(Transform, dropSFX);
         HouseManager.Instance?.SaveCollectableItems();
     }

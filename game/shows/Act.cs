@@ -79,11 +79,25 @@ public abstract class Act : Component
         return parts[0];
     }
 
+    /// <summary>Flies in an arc into a paw of the star, and then goes along with it. It has to belong to the star's figure.</summary>
+    protected void Hand(Transform thing, bool toRight, float high, float beats)
+    {
+        const float Evening = 24;
+        Vector3 from = thing.LocalPosition;
+        Tween.Cancel(thing.Owner);
+        Tween.Value(thing, 0, Evening, Evening * Beat, beat =>
+        {
+            float share = MathF.Min(1, beat / beats);
+            thing.LocalPosition = Vector3.Lerp(from, toRight ? Star.RightPaw : Star.LeftPaw, share) + Arc(high, share);
+        });
+    }
+
     /// <summary>Flies in an arc.</summary>
     protected static TweenHandle Throw(Transform thing, float x, float y, float high, float beats)
     {
         Vector3 from = thing.LocalPosition, to = new(x, y, 0);
-        return Tween.Value(thing, 0, 1, beats * Beat, share =>
-            thing.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, 4 * high * share * (1 - share), 0));
+        return Tween.Value(thing, 0, 1, beats * Beat, share => thing.LocalPosition = Vector3.Lerp(from, to, share) + Arc(high, share));
     }
+
+    static Vector3 Arc(float high, float share) => new(0, 4 * high * share * (1 - share), 0);
 }

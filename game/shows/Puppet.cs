@@ -11,12 +11,14 @@ public sealed class Puppet : Component
     public required SkeletonGraphic figure;
     public required Transform shadow;
 
-    int paw;
+    int leftPaw, rightPaw;
 
     public Transform Figure => figure.Transform;
 
-    /// <summary>On its figure.</summary>
-    public Vector3 LeftPaw => figure.Skeleton.Place(paw).Translation.At(0);
+    /// <summary>On its figure, as the audience sees it.</summary>
+    public Vector3 LeftPaw => figure.Skeleton.Place(leftPaw).Translation.At(0);
+
+    public Vector3 RightPaw => figure.Skeleton.Place(rightPaw).Translation.At(0);
 
     public static Puppet Build(SceneObject stage, string skin, float x, float size)
     {
@@ -66,7 +68,11 @@ public sealed class Puppet : Component
         thing.Owner.Add(new Worn { wearer = figure, height = height });
     }
 
-    protected override void Wake() => paw = figure.Skeleton.Data.FindBone("paw-l");
+    protected override void Wake()
+    {
+        leftPaw = figure.Skeleton.Data.FindBone("paw-l");
+        rightPaw = figure.Skeleton.Data.FindBone("paw-r");
+    }
 
     protected override void LateUpdate() => shadow.LocalScale = new Vector3(1 / (1 + (MathF.Max(0, Figure.LocalPosition.Y) / 300)));
 }

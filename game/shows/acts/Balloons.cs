@@ -7,7 +7,7 @@ public sealed class Balloons : Act
 
     protected override IEnumerator<Wait> Play()
     {
-        const float HatX = 215, Way = 1.5f, Popped = 17;
+        const float HatX = 215, Way = 1.5f;
         BringHat("top-hat", HatX, 45, 0.5f).LocalAngle = 180;
         List<Transform> balloons = [];
         for (int i = 0; i < colours.Length; i++)
@@ -19,13 +19,9 @@ public sealed class Balloons : Act
             Transform balloon = Bring("shows/props/balloon-" + colours[i], HatX, 90, 0.3f);
             balloon.SetParent(Star.Figure);
             balloons.Add(balloon);
+            Hand(balloon, toRight: false, 100, Way);
             Tween.Scale(balloon, 0.7f, Beat);
-            Tween.Turn(balloon, 66 - (i * 16), Way * Beat);
-
-            // Once it is in the paw it goes along with it.
-            Vector3 from = balloon.LocalPosition;
-            Tween.Value(balloon, 0, Popped, Popped * Beat, beats =>
-                balloon.LocalPosition = Vector3.Lerp(from, Star.LeftPaw, Ease.SineInOut.At(MathF.Min(1, beats / Way))));
+            Tween.Turn(balloon, 66 - (i * 16), Way * Beat).Ease(Ease.CubicIn);
         }
 
         yield return Until(12);

@@ -1,24 +1,31 @@
 namespace Mollips.Shows;
 
-/// <summary>Three balls go from paw to paw, and then all up at once. They come down on its head, one on the other.</summary>
+/// <summary>Three balls fly in, go from paw to paw, and then all up at once. They come down on its head, one on the other.</summary>
 public sealed class Juggling : Act
 {
     protected override IEnumerator<Wait> Play()
     {
-        const float Paw = 140, Height = 130, Ball = 65;
-        Transform[] balls = [.. Enumerable.Range(0, 3).Select(i => Bring("stories/ball/colours", (i - 1) * Paw, Height, 0.95f))];
+        const float Beside = 800, Ball = 65;
+        Transform[] balls = [.. Enumerable.Range(0, 3).Select(i => Bring("stories/ball/colours", i % 2 == 0 ? Beside : -Beside, 130, 0.95f))];
+        foreach (Transform ball in balls) ball.SetParent(Star.Figure);
         Star.Loop("reactions/bodyFrontWin04");
-        for (int beat = 2; beat < 12; beat++)
+        for (int beat = 1; beat < 13; beat++)
         {
             yield return Until(beat);
-            Throw(balls[beat % 3], beat % 2 == 0 ? Paw : -Paw, Height, 250, 2);
+            Hand(balls[(beat - 1) % 3], toRight: beat % 2 == 1, 170, 2);
         }
 
         yield return Until(13);
         Star.Loop();
         Star.Feel("faceSurprised01");
         Speaker.Play("game_spring");
-        foreach (Transform ball in balls) Throw(ball, ball.LocalPosition.X / 3, 800, 0, 1.5f);
+        foreach (Transform ball in balls)
+        {
+            Tween.Cancel(ball.Owner);
+            ball.SetParent(Transform);
+            Throw(ball, ball.LocalPosition.X / 3, 800, 0, 1.5f);
+        }
+
         yield return Until(15.5f);
         for (int i = 0; i < balls.Length; i++)
         {

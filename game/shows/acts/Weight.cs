@@ -5,20 +5,21 @@ public sealed class Weight : Act
 {
     protected override IEnumerator<Wait> Play()
     {
+        Puppet little = Invite(LittleOne(), 850, 1);
         Transform weight = Bring("shows/props/weight", 0, -35);
-        Star.Transform.LocalPosition = new Vector3(-290, 0, 0);
+        Star.Transform.LocalPosition = new Vector3(-250, -45, 0);
+        Star.Transform.SetAsLast();
         yield return Until(2);
         Star.Loop("storytime/bodyRightPull01");
         for (int pull = 0; pull < 3; pull++)
         {
             yield return Until(3 + (pull * 2.7f));
-            Tween.Turn(weight, 4, 0.3f * Beat).Then(() => Tween.Turn(weight, 0, 0.2f * Beat));
+            Tween.Turn(weight, -4, 0.3f * Beat).Then(() => Tween.Turn(weight, 0, 0.2f * Beat));
             Speaker.Play("bump");
         }
 
         yield return Until(10.5f);
         Star.Loop("reactions/bodyFrontLose01");
-        Puppet little = Invite(LittleOne(), 850, 1);
         yield return little.Walk(230);
         yield return Until(15);
         yield return little.Walk(0);

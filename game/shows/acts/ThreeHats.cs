@@ -11,7 +11,7 @@ public sealed class ThreeHats : Act
         Star.Transform.LocalPosition = new Vector3(0, 45, 0);
         Transform berry = Bring("house/food/food/berry", 0, -35, 1.2f);
         Transform[] hats = [.. names.Select((name, i) => BringHat(name, (i - 1) * Step, Floor, Size))];
-        hats[1].LocalPosition += new Vector3(0, 150, 0);
+        hats[1].LocalPosition += new Vector3(0, 340, 0);
         yield return Until(3);
         Throw(hats[1], 0, Floor, 0, 0.7f);
         yield return Until(3.7f);
@@ -38,6 +38,10 @@ public sealed class ThreeHats : Act
         yield return Until(16);
         SceneObject snail = Controls.Element("snail", Owner, Vector2.Zero).At(0, -35, scale: 1.1f);
         snail.Add(new SkeletonGraphic("snail", "bare") { TakesPointer = false }).Skeleton.State.Set(0, "munch", loop: true);
+        berry.Owner.SetActive(true);
+        berry.LocalPosition = new Vector3(82, -40, 0);
+        berry.LocalScale = new Vector3(0.7f);
+        berry.SetAsLast();
         hats[1].SetAsLast();
         Throw(hats[1], 0, OutOfSight, 0, 1);
         Speaker.Play("pet_surprise");

@@ -19,7 +19,7 @@ public sealed class SnailRace : Act
         Star.Play("reactions/bodyFrontWin01");
         yield return Until(7);
         Star.Play("sleep/bodyFrontSleepStart01", "sleep/bodyFrontSleep01");
-        Effect dream = Burst(Effects.Sleep, 60, 190);
+        Effect dream = Burst(Effects.Sleep, 110, 270);
         yield return Until(16);
         racer.Set(0, "happy", loop: true);
         Speaker.Play("jingle_done");

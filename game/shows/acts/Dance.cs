@@ -8,8 +8,8 @@ public sealed class Dance : Act
         Star.Loop("reactions/bodyFrontWin04");
         yield return Until(3);
         Puppet[] all = [Star, Invite(LittleOne(), -800, 1.1f), Invite(LittleOne(), 800, 1.1f)];
-        all[1].Walk(-280);
-        yield return all[2].Walk(280);
+        all[1].Walk(-330);
+        yield return all[2].Walk(330);
         foreach (Puppet dancer in all) dancer.Loop("reactions/bodyFrontWin04");
         yield return Until(8);
         for (int step = 0; step < 4; step++)
@@ -21,7 +21,12 @@ public sealed class Dance : Act
 
         foreach (Puppet dancer in all) dancer.Spin(8, 3.5f * Beat);
         yield return Until(16);
-        foreach (Puppet dancer in all) dancer.Play("reactions/bodyFrontWin06");
+        foreach (Puppet dancer in all)
+        {
+            dancer.Play("reactions/bodyFrontWin06");
+            dancer.Feel("facePositive01");
+        }
+
         Speaker.Play("pet_happy");
         Burst(Effects.Success, 0, 440);
     }

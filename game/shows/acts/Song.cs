@@ -15,6 +15,7 @@ public sealed class Song : Act
             yield return Until(beat);
             Speaker.Play("pet_sing");
             Transform note = Bring("shows/props/note", 110, 210);
+            above.Transform.SetAsLast();
             Throw(note, 90 + (beat * 20), 420, 30, 4).Then(note.Owner.DestroyNow);
             Tween.Scale(note, 0.4f, 4 * Beat);
             if (beat == 6) Tween.MoveLocalY(above.Transform, 310, 5 * Beat).Ease(Ease.SineInOut);

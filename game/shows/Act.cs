@@ -24,6 +24,15 @@ public abstract class Act : Component
     /// <summary>So high above the stage that no window shows it.</summary>
     protected float OutOfSight => Owner.GetInParents<Canvas>()!.Owner.RectTransform.Size.Y;
 
+    /// <summary>Small pictures fly on any part of the theatre.</summary>
+    public static Effect Burst(SceneObject parent, Template effect, float x, float y)
+    {
+        SceneObject place = Controls.Element(effect.Name, parent, Vector2.Zero).At(x, y, scale: 100);
+        Effect[] parts = [.. effect.Copy(place).GetAllInChildren<Effect>()];
+        foreach (Effect part in parts) part.SortingOrder = InFront;
+        return parts[0];
+    }
+
     public void Begin()
     {
         begin = Time.Now;
@@ -71,13 +80,7 @@ public abstract class Act : Component
     protected Transform BringHat(string name, float x, float y, float size = 0.42f) => Bring($"hats/{name}/{name}", x, y, size);
 
     /// <summary>Small pictures fly.</summary>
-    protected Effect Burst(Template effect, float x, float y)
-    {
-        SceneObject place = Controls.Element(effect.Name, Owner, Vector2.Zero).At(x, y, scale: 100);
-        Effect[] parts = [.. effect.Copy(place).GetAllInChildren<Effect>()];
-        foreach (Effect part in parts) part.SortingOrder = InFront;
-        return parts[0];
-    }
+    protected Effect Burst(Template effect, float x, float y) => Burst(Owner, effect, x, y);
 
     /// <summary>Flies in an arc into a paw of the star, and then goes along with it. It has to belong to the star's figure.</summary>
     protected void Hand(Transform thing, bool toRight, float high, float beats)

@@ -61,7 +61,10 @@ public sealed class Present : Component
 
     IEnumerator<Wait> Leave()
     {
-        yield return Wait.Seconds(0.8f);
+        const float LidOff = 0.2f, LidAway = 1.3f;
+        yield return Wait.Seconds(LidOff);
+        Act.Burst(Owner, Effects.Celebration, 0, 0).Play();
+        yield return Wait.Seconds(LidAway - LidOff);
         Opened?.Invoke();
     }
 

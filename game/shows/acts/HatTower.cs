@@ -31,7 +31,7 @@ public sealed class HatTower : Act
         Throw(large, 0, 180, 0, 1).Ease(Ease.QuadraticIn);
         yield return Until(16);
         Speaker.Play("box_land");
-        Burst(Effects.Placed, 0, 10);
+        for (int side = -1; side <= 1; side += 2) Burst(Effects.Placed, side * 280, -20);
         foreach (Transform hat in tower) hat.Owner.Destroy();
         Star.Feel("facePositive01");
         Star.Wear(BringHat("crown", 0, Head, 0.34f), 20);

@@ -53,7 +53,8 @@ public sealed class Puppet : Component
         float way = x - Transform.LocalPosition.X;
         float seconds = MathF.Abs(way) / Transform.LocalScale.X / (runs ? RunSpeed : WalkSpeed);
         Loop($"movement/body{(way > 0 ? "Right" : "Left")}{(runs ? "Run" : "Walk")}01");
-        Tween.MoveLocalX(Transform, x, seconds).Then(() => Loop());
+        figure.Skeleton.State.Queue((int)AnimationTrack.TrackBody, Rest, loop: true, delay: seconds);
+        Tween.MoveLocalX(Transform, x, seconds);
         return Wait.Seconds(seconds);
     }
 

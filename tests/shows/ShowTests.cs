@@ -179,6 +179,31 @@ public sealed class ShowTests : HouseVisit
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Who_has_walked_somewhere_does_there_what_it_came_for()
+    {
+        const int Ways = 20;
+        const string Dance = "reactions/bodyFrontWin04";
+        Scenes.Load("Showroom/Shows/dance");
+        WaitFor(static () => Theatre is { scene.IsActive: true });
+        Puppet cat = Puppet.Build(Theatre!.act.Owner, "animals/cat", 0, 1);
+        List<string> seen = [];
+        cat.Run(Go());
+        Wait(8);
+        Assert.Equal(Enumerable.Repeat(Dance, Ways), seen);
+
+        IEnumerator<Wait> Go()
+        {
+            for (int way = 1; way <= Ways; way++)
+            {
+                yield return cat.Walk(way % 2 * way * 7);
+                cat.Loop(Dance);
+                yield return Engine.Wait.Seconds(0.1f);
+                seen.Add(cat.figure.Skeleton.State.Current((int)AnimationTrack.TrackBody)!.AnimationName);
+            }
+        }
+    }
+
     /// <summary>For a show, in the house.</summary>
     static void OfferStars()
     {

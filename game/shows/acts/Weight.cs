@@ -1,6 +1,6 @@
 namespace Mollips.Shows;
 
-/// <summary>However it pulls, the weight stays where it is. A little one takes it away with one paw.</summary>
+/// <summary>However it pulls, the weight stays where it is. A little one carries it away on its head.</summary>
 public sealed class Weight : Act
 {
     protected override IEnumerator<Wait> Play()
@@ -24,13 +24,14 @@ public sealed class Weight : Act
         yield return Until(15);
         yield return little.Walk(0);
         weight.SetParent(little.Figure);
-        Throw(weight, 0, 165, 0, 0.5f);
+        Throw(weight, 0, 130, 0, 0.5f).Then(() => little.Wear(weight, -60));
         little.Loop("reactions/bodyFrontWin04");
         Speaker.Play("pet_giggle");
         Star.Play("jump/bodyFrontBounce01");
         Star.Feel("faceSurprised01");
-        yield return Until(18);
+        yield return Until(17.5f);
         little.Walk(900);
+        yield return Until(18.5f);
         yield return Star.Walk(0);
         Star.Feel("facePositive01");
     }

@@ -114,11 +114,12 @@ public sealed partial class HouseController
 
     /// <summary>
     /// The first look of a day falls on whoever is nearest, wherever in the house they were left, or on the door where one will call.
-    /// Whoever comes home from a game looks where they looked before, and the one that was away with them comes in there.
+    /// Whoever comes home from a game looks where they looked before, and the one that was away with them comes in there
+    /// and stays for a moment.
     /// </summary>
     void MeetSomebody()
     {
-        const float Visible = 6;
+        const float Visible = 6, Welcome = 5;
         if (CameraController.Instance is not { } view) return;
         Transform camera = view.currentActiveCam.Transform;
         float x = camera.Position.X;
@@ -127,17 +128,19 @@ public sealed partial class HouseController
             List<string> travellers = MinigameManager.Instance?.GetTravellingMollips() ?? [];
             GrownAnimal? companion = GrownAnimals.FirstOrDefault(
                 animal => travellers.Contains(animal.GetAnimalKey()) && CheckHouseAreaAccessibility(animal, camera.Position));
-            if (companion is null || MathF.Abs(companion.Transform.Position.X - x) < SightRange) return;
+            if (companion is null) return;
 
             if (companion.interactingItem is null)
             {
                 companion.GetInterrupted(instant: true, null);
                 companion.Transform.Position = FindSpot(companion, x);
+                companion.IdleInPlace(loop: false, Welcome, callback: null);
                 return;
             }
 
             // Whoever was at work is so again, and somebody else comes. An only one is looked at.
-            if (GrownAnimals.Any(animal => animal != companion)) return;
+            bool isInSight = MathF.Abs(companion.Transform.Position.X - x) < SightRange;
+            if (isInSight || GrownAnimals.Any(animal => animal != companion)) return;
         }
 
         float way = minigameDoors.Find(static door => door.IsNextOnFirstDays) is { } door

@@ -189,6 +189,9 @@ public sealed class CompanyTests : HouseVisit
         LookAt(Crowd);
         VisitGame();
         Assert.InRange(Creature("cat").Transform.Position.X, Nursery, Crowd + 8);
+        Vector3 place = Creature("cat").Transform.Position;
+        Wait(4);
+        Assert.Equal(place, Creature("cat").Transform.Position);
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public static class Growth
     public static void SpawnCollectables(this AnimalManager creatures, Vector3 collectablePos, string animalKey)
     {
         ReadOnlySpan<Vector3> aroundAdult = [new(-3.27f, 1, 0), new(-1.98f, 1, 0), new(1.68f, 1, 0)];
-        ReadOnlySpan<Vector3> aroundChild = [Vector3.Zero, new(-0.75f, 0, 0.001f), new(0.75f, 0, 0.002f)];
+        ReadOnlySpan<Vector3> aroundChild = [new(-1.9f, 0, 0), new(-1.15f, 0, 0.001f), new(1.15f, 0, 0.002f)];
         HouseController house = HouseController.Instance!;
         bool isAdult = creatures.GetAnimalStage(animalKey) == AnimalStage.Adult;
         foreach (Vector3 offset in isAdult ? aroundAdult : aroundChild)

@@ -151,6 +151,29 @@ public sealed class RaceTests : RaceVisit
         Assert.Equal(2, Runner.finishedPlace);
     }
 
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(900, 1500)]
+    public void Whoever_comes_third_sees_the_view_glide_to_the_podium_with_all_that_can_be_won(int width, int height)
+    {
+        Screen.Resize(width, height);
+        EnterRace();
+        foreach (EnemyMollip rival in River.enemies) rival.FinishLevel();
+        PutAt(River.levelLength - 6);
+        WaitFor(static () => Runner.didFinish);
+        float farthest = 0;
+        Wait(1);
+        while (!Race.winUI.isOpen)
+        {
+            Vector3 before = Camera.Main!.Transform.Position;
+            World.Step(1f / 60);
+            farthest = MathF.Max(farthest, Vector3.Distance(before, Camera.Main!.Transform.Position));
+        }
+
+        Assert.InRange(farthest, 0.01f, 0.3f);
+        foreach (Transform prize in Race.GetPodium()!.prizePlaces) Assert.InRange(OnScreen(prize.Position).X, 40, Screen.Width - 40);
+    }
+
     [Fact]
     public void After_a_fall_a_leap_to_either_side_lands()
     {

@@ -24,7 +24,7 @@ static class CourseTemplates
         start.Add(new StartLine
         {
             startingPositions = [.. Enumerable.Range(0, 3).Select(i => RaceDrawing.Mark(start, parts, "stop-" + i))],
-            vCam = AddCamera(start, CameraOffset.ViewHeight),
+            vCam = AddCamera(start),
             runningSounds = Sounds.AllTakes("step_floor"),
         });
         return start;
@@ -32,7 +32,7 @@ static class CourseTemplates
 
     public static Template Finish { get; } = new("finish", () =>
     {
-        const float Length = 30, Height = 12, PodiumView = 3.9f, PodiumWidth = 2.9f;
+        const float Length = 30, Height = 12;
         SceneObject finish = new("");
         Artwork? land = Resources.Drawing("race/finish"), steps = Resources.Drawing("race/podium");
         RaceDrawing.Draw(finish, "finish", RaceDrawing.OnWater, "line");
@@ -47,7 +47,7 @@ static class CourseTemplates
         RaceDrawing.Add(first, steps?.Sprite("rays")?.Centred);
         Celebration.Shower.Copy(first).Transform.LocalPosition = new Vector3(0, 0, -0.5f);
         RaceDrawing.Draw(podium, "podium", 0, "garland", "podium");
-        VirtualCamera camera = AddCamera(finish, Math.Clamp(PodiumWidth / Screen.Aspect, PodiumView, CameraOffset.RiverHeight));
+        VirtualCamera camera = AddCamera(finish);
         camera.Owner.SetActive(false);
         finish.Add(new BoxCollider { Centre = new Vector3(Length / 2, 0, 0), Size = new Vector3(Length, Height, 6), IsTrigger = true });
         finish.Add<FinishLine>();
@@ -80,11 +80,11 @@ static class CourseTemplates
     });
 
     /// <summary>Stays inside the river as the race's own camera does.</summary>
-    static VirtualCamera AddCamera(SceneObject on, float size)
+    static VirtualCamera AddCamera(SceneObject on)
     {
         SceneObject eye = new("view", on);
         eye.Transform.LocalPosition = new Vector3(0, 0, -20);
-        return eye.Add(new VirtualCamera { Size = size, Framing = new Framing(), Confiner = LevelGenerator.Instance!.vCam.Confiner });
+        return eye.Add(new VirtualCamera { Framing = new Framing(), Confiner = LevelGenerator.Instance!.vCam.Confiner });
     }
 
     static BoxCollider2D Area(SceneObject on, Artwork? drawing, string from, string to, float width)

@@ -10,6 +10,9 @@ public sealed class FinishPodium : Component
     /// <summary>How much nearer than the land runners are: nobody hides the player.</summary>
     const float PlayerNear = -1, RivalNear = -0.6f;
 
+    /// <summary>Half the height of the view, and half the width that shows all steps and prizes.</summary>
+    const float ViewHeight = 3.9f, LeastWidth = 4;
+
     /// <summary>For the first, second and third.</summary>
     public required CurrencyAmount[][] winCurrencies;
 
@@ -49,6 +52,7 @@ public sealed class FinishPodium : Component
 
     protected override void Update()
     {
+        vCam.Size = MathF.Max(ViewHeight, LeastWidth / Screen.Aspect);
         foreach (FinishedMollip record in finishedMollips)
         {
             if (record.IsRunning) RunToPodium(record);
@@ -118,12 +122,22 @@ public sealed class FinishPodium : Component
             mollip.animationsController.SetEmotion(Emotion.Positive);
             mollip.animationsController.PlayWinAnimation(record.Place);
             if (mollip is not PlayerMollip) return;
-            vCam.Follow = winnerPodium;
-            vCam.Framing!.Offset = new Vector3(0, 1.1f, 0);
+            LookAtPodium();
             SoundManager.Play(winAudioClip);
             if (record.Place == 0) ShowRays();
             Run(WaitForNextButton());
         }
+    }
+
+    /// <summary>Glides there from the player.</summary>
+    void LookAtPodium()
+    {
+        const float Seconds = 0.8f;
+        Framing framing = vCam.Framing!;
+        Vector3 from = vCam.Transform.Position - winnerPodium.Position, to = new(0, 1.1f, 0);
+        vCam.Follow = winnerPodium;
+        framing.Offset = from;
+        Tween.Value(vCam, 0, 1, Seconds, share => framing.Offset = Vector3.Lerp(from, to, share)).Ease(Ease.SineInOut);
     }
 
     /// <summary>They turn as long as anybody will look.</summary>

@@ -40,6 +40,7 @@ public sealed class StartLine : Component
 
     protected override void Update()
     {
+        vCam.Size = CameraOffset.ViewHeight;
         if (!started) return;
         for (int i = mollips.Count - 1; i >= 0; i--)
         {

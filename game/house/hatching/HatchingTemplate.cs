@@ -24,6 +24,9 @@ public static class HatchingTemplate
         SceneObject box = Controls.Element("box", screen, Vector2.Zero);
         SkeletonGraphic skeleton = box.Add(new SkeletonGraphic("boxes", "square") { TakesPointer = false });
         box.SetActive(false);
+        Image rays = Image.Draw(spot, Resources.Sprite("ui/particles/rays"));
+        (rays.TakesPointer, rays.Colour) = (false, Colour.Clear);
+        rays.RectTransform.AnchoredPosition = new Vector2(0, 120);
         Image egg = Controls.Element("egg", spot, Vector2.Zero).Add(new Image { TakesPointer = false });
         egg.RectTransform.Pivot = new Vector2(0.5f, 0);
         egg.Owner.SetActive(false);
@@ -47,6 +50,7 @@ public static class HatchingTemplate
             idleParticles = Controls.AddEffect(spot, Effects.Spotlight, 20),
             boxSkeleton = skeleton,
             hatchedItemImage = egg,
+            eggLight = rays,
             stickerBookButton = stickerBookButton,
             boxClickSounds = Sounds.AllTakes("box_tap"),
             eggBoxClickSounds = Sounds.AllTakes("box_tap"),

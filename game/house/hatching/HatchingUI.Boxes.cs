@@ -24,6 +24,9 @@ public sealed partial class HatchingUI
     /// <summary>The egg that comes out of a box.</summary>
     public required Image hatchedItemImage;
 
+    /// <summary>Shines behind it when the box bursts.</summary>
+    public required Image eggLight;
+
     /// <summary>Of creatures that come in twos.</summary>
     public Sprite? rabbitEggsSprite;
 

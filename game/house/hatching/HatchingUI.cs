@@ -398,9 +398,16 @@ public sealed partial class HatchingUI : UserInterfaceBase
     /// <summary>The light shines behind what has come out, the stars fly before it.</summary>
     void BurstOpen(Vector3 place)
     {
-        // An egg out of a box is part of the canvas, before which any light would hide it.
-        const int BehindCanvas = -1;
-        Burst(finishExplosionParticleTemplate, place, 2.5f).Get<Effect>()?.SortingOrder =
-            box is EggBox ? BehindCanvas : ITEM_SORTING_ORDER - 1;
+        Effect? light = Burst(finishExplosionParticleTemplate, place, 2.5f).Get<Effect>();
+        light?.SortingOrder = ITEM_SORTING_ORDER - 1;
+        if (box is not EggBox) return;
+
+        // An egg out of a box is part of the canvas: so is its light.
+        const float Seconds = 1.1f;
+        light?.Enabled = false;
+        eggLight.Colour = Colour.White;
+        eggLight.Transform.LocalScale = Vector3.Zero;
+        Tween.Scale(eggLight.Transform, 2.2f, Seconds).Ease(Ease.QuarticOut);
+        Tween.Alpha(eggLight, 0, Seconds).Ease(Ease.CubicIn);
     }
 }

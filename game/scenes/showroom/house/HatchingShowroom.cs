@@ -15,10 +15,11 @@ static class HatchingShowroom
         SceneObject screen = InterfaceTemplate.Build();
         foreach (BoxType type in Enum.GetValues<BoxType>())
         {
-            Choice("box-" + BoxTemplates.NameOf(type), -450 + (300 * (int)type), () => OpenItem(type));
+            Choice("box-" + BoxTemplates.NameOf(type), -600 + (290 * (int)type), () => OpenItem(type));
         }
 
-        Choice("box-sticker", 450, OpenSticker);
+        Choice("box-egg", 270, static () => HatchingUI.Instance!.Open(BoxTemplates.PlaceEgg("fox", 0, -3, null)));
+        Choice("box-sticker", 560, OpenSticker);
         HouseUITemplate.Build(screen);
 
         void Choice(string picture, float x, Action open)

@@ -45,7 +45,7 @@ static class SiteTemplate
             Draw(site, "site/sand", Sand, x);
 
             // The lower ones show in high windows.
-            for (int board = 0; board < 4; board++) Draw(site, "site/board", Board, x, -board * BoardHeight);
+            for (int board = 0; board < 4; board++) Draw(surroundings, "site/board", Board, x, -board * BoardHeight);
         }
 
         ornaments = new("ornaments", surroundings);

@@ -69,12 +69,12 @@ public sealed class BoneLink : Component
         int parent = skeleton.Data.Bones[number].Parent;
         Matrix3x2 carrier = parent < 0 ? Skeleton.ToWorld() : skeleton.Place(parent) * Skeleton.ToWorld();
         if (!Matrix3x2.Invert(carrier, out Matrix3x2 toCarrier)) return push;
-        Vector2 way = (Vector2.Transform(Transform.Position.XY(), toCarrier) - skeleton.PlaceOnParent(number)) * Share;
-        float length = way.Length();
-        if (length > Reach) way *= Reach / length;
+        Vector2 way = AtMost(Reach, (Vector2.Transform(Transform.Position.XY(), toCarrier) - skeleton.PlaceOnParent(number)) * Share);
 
-        Vector2 room = farthest * Reach, moved = skeleton.WayFromSeat(number) / room, end = moved + (way / room);
-        float most = MathF.Max(1, moved.Length());
-        return end.Length() > most ? ((end * (most / end.Length())) - moved) * room : way;
+        // Only an animation may bring it out of this oval round its seat.
+        Vector2 oval = farthest * Reach, moved = skeleton.WayFromSeat(number) / oval;
+        return (AtMost(MathF.Max(1, moved.Length()), moved + (way / oval)) - moved) * oval;
     }
+
+    static Vector2 AtMost(float length, Vector2 way) => way.Length() > length ? Vector2.Normalize(way) * length : way;
 }

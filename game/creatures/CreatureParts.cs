@@ -22,7 +22,7 @@ public static class CreatureParts
         SpriteRenderer background = Picture("background", bubble, 1 / size);
         SpriteRenderer icon = Picture("icon", background.Owner, 1);
         icon.Transform.LocalPosition = new Vector3(0, 0.88f, -0.001f);
-        bubble.Add(new BoxCollider2D { Centre = new Vector2(0, 0.75f) / size, Size = new Vector2(1.4f, 1.5f) / size, IsTrigger = true });
+        bubble.Add(new CircleCollider2D { Centre = new Vector2(0, 0.88f) / size, Radius = 0.7f / size, IsTrigger = true });
         DialogClick click = bubble.Add<DialogClick>();
         return creature.Add(new DialogController
         {

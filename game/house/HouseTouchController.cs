@@ -153,6 +153,10 @@ public sealed class HouseTouchController : ISceneTouchController
 
     static GrownAnimal? Creature(TouchInput touch) => touch.nearest.IsMarked() ? null : touch.nearest.Get<GrownAnimal>();
 
+    /// <summary>Who stands still for the finger: also somebody who is picked up through another one's bubble.</summary>
+    static GrownAnimal? Waiting(TouchInput touch) =>
+        touch.nearest?.Get<DialogBubble>() is null || touch.dragObject.IsMarked() ? Creature(touch) : touch.dragObject as GrownAnimal;
+
     /// <summary>
     /// Who pets a grown creature, or taps what it says, wants neither to open the present behind it nor to go through the door, unless the
     /// hand taps there too.
@@ -169,7 +173,7 @@ public sealed class HouseTouchController : ISceneTouchController
     void ContinueClick(TouchInput touch, TouchPhase phase)
     {
         if (touch.clickObject.IsAlive()) touch.clickObject.OnClickContinue(Place(touch));
-        if (Camera.Main is { } camera) Creature(touch)?.Notice(camera.FromScreen(Place(touch)));
+        if (Camera.Main is { } camera) Waiting(touch)?.Notice(camera.FromScreen(Place(touch)));
         if (touch.type != TouchInput.TOUCH_TYPE.CLICK) return;
         if (touch.clickDistanceMoved <= MAX_CLICK_DISTANCE)
         {

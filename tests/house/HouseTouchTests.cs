@@ -123,6 +123,38 @@ public sealed class HouseTouchTests : HouseVisit
         WaitFor(() => cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving);
     }
 
+    /// <summary>First a finger touches the cat beside the bubble's tail, then through the bubble.</summary>
+    [Fact]
+    public void A_wish_keeps_no_finger_from_whoever_passes_before_it()
+    {
+        Own(4, ("cat", AnimalStage.Adult), ("bunny", AnimalStage.Kid));
+        Enter();
+        GrownAnimal cat = Creature("cat"), bunny = Creature("bunny");
+        bunny.GetInterrupted(instant: true, null);
+        bunny.Transform.Position = new Vector3(-56, Floor.HeightAt(-4), -4);
+        bunny.IdleInPlace(loop: true, idlingDuration: 60, null);
+        bunny.ShowBubble(House.hungerEmoticonKid, 60, null);
+        Vector3 wish = bunny.dialogController!.bubble!.Transform.Position;
+        PassBy(0.6f);
+        Tap(OnScreen(wish + new Vector3(0.6f, 0.1f, 0)));
+        Assert.StartsWith("reactions/", cat.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
+
+        PassBy(0);
+        Vector2 finger = OnScreen(wish + new Vector3(0, 0.4f, 0));
+        Input.Began(1, finger);
+        Wait(0.6f);
+        Carry(finger, finger + new Vector2(0, 100), isDown: true);
+        Assert.Equal([cat], House.draggedAnimals);
+
+        void PassBy(float aside)
+        {
+            cat.GetInterrupted(instant: true, null);
+            cat.Transform.Position = new Vector3(wish.X - 2, Floor.HeightAt(-4.5f), -4.5f);
+            cat.WalkTo(new Vector3(wish.X + 6, 0, -4.5f), null);
+            WaitFor(() => cat.Transform.Position.X > wish.X + aside - 0.2f);
+        }
+    }
+
     [Fact]
     public void Whoever_pets_a_creature_opens_neither_the_present_nor_the_door_behind_it()
     {

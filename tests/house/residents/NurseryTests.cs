@@ -53,7 +53,7 @@ public sealed class NurseryTests : FreshKit
         Input.Began(1, OnScreen(cat.Transform.Position + new Vector3(0, 0.5f, 0)));
         Wait(0.1f);
         Input.Ended(1, OnScreen(cat.Transform.Position + new Vector3(0, 0.5f, 0)));
-        Input.Began(2, OnScreen(cat.dialogController!.GetBubble()!.Get<BoxCollider2D>()!.WorldBounds.Centre));
+        Input.Began(2, OnScreen(cat.dialogController!.bubble!.image.WorldBounds.Centre));
         Wait(0.1f);
         Assert.Equal(Stage.Kid, Creatures.GetAnimalStage("cat"));
     }

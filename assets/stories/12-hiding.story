@@ -71,10 +71,10 @@ dark
   +1.4   sound     step_soft
 
 11       Something giggles behind the armchair. It sneaks there, and is followed step by step.
-         camera    close 0.5 in 1.6 to -77 1.5 0
          C         legs on
          A         walk -77.9 -2.6 speed 0.36
          sound     pet_giggle
+  +0.4   camera    close 0.6 in 2 to -77 1.55 0
   +0.5   C         walk -76.1 -3.1 speed 0.36
 
 14       Found!

@@ -60,8 +60,8 @@ dark
          sound     pet_yawn
   +0.3   B         play sleep/bodyRightSleepStart01 then loop sleep/bodyRightSleep01
   +0.3   B         face faceEmpty01
-  +0.8   bed       loop pressed 1
-  +0.8   bed       loop pressed 2 on TrackMixing
+  +0.8   bed       play tuck 1 then loop pressed 1
+  +0.8   bed       play tuck 2 on TrackMixing then loop pressed 2 on TrackMixing
 
 3.6      It gets dark.
          night     fade 0.7 in 1
@@ -76,6 +76,7 @@ dark
 
 7        So dark! It sits up.
          A         play sleep/bodyRightSleepEnd01 then loop idle/bodyFrontIdle01
+         bed       reset TrackBody
   +1     sound     pet_sad
   +1.1   A         face faceSad01
 
@@ -90,12 +91,12 @@ dark
   +0.9   sound     pet_surprise
 
 11.6     It comes in and shines for its friend.
-         star      throw -8.05 2.02 0.7 high 0.3 in 1.1
+         star      throw -7.72 2.5 0.7 high 0.3 in 1.1
          star      size 1.05 in 1.1
-         camera    close 0.2 in 1.6 to -10.2 2.3 0
+         camera    close 0.22 in 1.6 to -10.2 2.45 0
          A         look-away
          sound     star_fly
-  +0.7   glow      new night-glow at -8.05 2.6 0.72
+  +0.7   glow      new night-glow at -7.72 3.08 0.72
   +0.7   glow      fade 0 in 0
   +0.75  glow      fade 1 in 1
   +0.75  night     fade 0.15 in 1
@@ -108,20 +109,23 @@ dark
          A         face faceEmpty01
          A         face facePositive03
          sound     pet_purr
+  +0.8   bed       play tuck 1 then loop pressed 1
 
 15.2     But now the other one is awake. So bright!
          B         play sleep/bodyRightSleepEnd01 then loop idle/bodyFrontIdle01
+         bed       reset TrackMixing
          dreams    particles off
-         camera    close 0 in 1.4 to -9.1 2.2 0
+         camera    close 0.06 in 1.4 to -9.1 2.4 0
          sound     pet_wake
   +1.1   B         face faceCross01
   +1.1   B         loop idle/bodyRightIdle01
 
 17.4     Hat on. Dark. Good night.
          B         play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
+         B         move -9.05 1.16 0.79 in 0.5
   +0.5   post-hat  remove
   +0.5   hat       new night-hat at -7.27 1.92 0.6 size 0.62 turned -12
-  +0.5   hat       throw -8.05 2.4 0.6 high 0.9 in 0.4
+  +0.5   hat       throw -7.72 2.88 0.6 high 0.95 in 0.4
   +0.5   hat       turn 0 in 0.4
   +0.5   hat       size 1.05 in 0.4
   +0.5   sound     toy_tap
@@ -130,15 +134,18 @@ dark
   +0.9   wall      fade 0.9 in 0.6
   +0.9   star      loop sit
   +0.9   sound     lamp_off
+  +1     B         move -9.76 1.16 0.79 in 0.5
   +1.5   B         play sleep/bodyRightSleepStart01 then loop sleep/bodyRightSleep01
   +1.5   B         face faceEmpty01
-  +1.5   camera    close 0.24 in 1.6 to -10.4 2.4 0
+  +1.5   camera    close 0.28 in 1.6 to -10.4 2.6 0
+  +2.3   bed       play tuck 2 on TrackMixing then loop pressed 2 on TrackMixing
 
 20.2     Too dark! The star lifts the hat.
          A         play sleep/bodyRightSleepEnd01 then loop idle/bodyFrontIdle01
+         bed       reset TrackBody
   +0.9   A         face faceSad01
   +0.9   sound     pet_sad
-  +1.1   hat       throw -8.05 3.35 0.6 high 0 in 0.25
+  +1.1   hat       throw -7.72 3.7 0.6 high 0 in 0.25
   +1.1   glow      fade 1 in 0.4
   +1.1   night     fade 0.15 in 0.5
   +1.1   wall      fade 0.55 in 0.5
@@ -147,8 +154,9 @@ dark
 
 22.2     Too bright! Hat on.
          B         play sleep/bodyRightSleepEnd01 then loop idle/bodyRightIdle01
+         bed       reset TrackMixing
   +0.9   B         face faceCross01
-  +1     hat       throw -8.05 2.4 0.6 high 0 in 0.2
+  +1     hat       throw -7.72 2.88 0.6 high 0 in 0.2
   +1     glow      fade 0 in 0.3
   +1     night     fade 0.7 in 0.5
   +1     wall      fade 0.9 in 0.5
@@ -157,7 +165,7 @@ dark
   +1.1   sound     lamp_off
 
 24       Up.
-         hat       throw -8.05 3.35 0.6 high 0 in 0.2
+         hat       throw -7.72 3.7 0.6 high 0 in 0.2
          glow      fade 1 in 0.3
          night     fade 0.15 in 0.4
          wall      fade 0.55 in 0.4
@@ -165,7 +173,7 @@ dark
          sound     lamp_on
 
 24.9     Down.
-         hat       throw -8.05 2.4 0.6 high 0 in 0.2
+         hat       throw -7.72 2.88 0.6 high 0 in 0.2
          star      loop sit
          glow      fade 0 in 0.3
          night     fade 0.7 in 0.4
@@ -173,11 +181,11 @@ dark
          sound     lamp_off
 
 25.9     Up ... and only half down. The star has had an idea: a lampshade!
-         hat       throw -8.05 3.35 0.6 high 0 in 0.2
+         hat       throw -7.72 3.7 0.6 high 0 in 0.2
          star      loop sit
-         camera    close 0.08 in 1.4 to -10.2 2.5 0
+         camera    close 0.12 in 1.4 to -10.2 2.6 0
          sound     lamp_on
-  +0.6   hat       throw -8.01 2.78 0.6 high 0 in 0.5
+  +0.6   hat       throw -7.68 3.26 0.6 high 0 in 0.5
   +0.6   hat       turn -9 in 0.5
   +0.6   glow      fade 0.7 in 0.8
   +0.6   night     fade 0.35 in 1
@@ -189,7 +197,7 @@ dark
          B         loop idle/bodyLeftIdle01
          A         face facePositive03
          B         face facePositive03
-         camera    close 0.2 in 1.8 to -10.6 2.3 0
+         camera    close 0.2 in 1.8 to -10.6 2.5 0
          sound     pet_happy
   +0.6   sound     pet_purr
 
@@ -199,7 +207,9 @@ dark
          sound     pet_yawn
   +0.4   B         play sleep/bodyRightSleepStart01 then loop sleep/bodyRightSleep01
   +0.4   B         face faceEmpty01
+  +0.8   bed       play tuck 1 then loop pressed 1
   +1     star      loop sleep
+  +1.2   bed       play tuck 2 on TrackMixing then loop pressed 2 on TrackMixing
   +1.4   camera    close 0.5 in 4.4 to -10.6 2 0
 
 32.6     Three snore: one low, one high, one very, very softly.

@@ -53,22 +53,22 @@ dark
          A         face facePositive02
          camera    close 0.36 in 0.8 to -62.6 0.9 0
          sound     pet_happy
-  +1     A         walk -62.7 -3.4 speed 0.4
+  +1     A         walk -62.6 -3.4 speed 0.4
 
 7.8      It takes hold of the hem and pulls.
          A         loop storytime/bodyLeftPull01
          A         face faceEmpty01
-  +0.5   blanket   move -63.34 -3.2 -7.9 in 0.3
-  +0.5   sound     pet_shout
-  +0.8   blanket   move -63.7 -3.2 -7.9 in 0.3
-  +1.75  blanket   move -63.28 -3.2 -7.9 in 0.3
-  +1.75  sound     pet_shout
-  +2.05  blanket   move -63.7 -3.2 -7.9 in 0.3
+  +0.35  blanket   move -63.34 -3.2 -7.9 in 0.3
+  +0.35  sound     pet_shout
+  +0.8   blanket   move -63.7 -3.2 -7.9 in 0.4
+  +1.6   blanket   move -63.28 -3.2 -7.9 in 0.3
+  +1.6   sound     pet_shout
+  +2.05  blanket   move -63.7 -3.2 -7.9 in 0.4
 
 10.5     The hem slips away. Plop.
          A         play jump/bodyRightSlide01 then loop idle/bodyLeftIdle01
          A         legs off
-         A         move -61.3 -3.4 from -62.7 -3.4 in 0.5 like ease-out
+         A         move -61.3 -3.4 from -62.6 -3.4 in 0.5 like ease-out
          camera    close 0.5 in 1.4 to -61.4 0.9 0
          blanket   move -63.22 -3.2 -7.9 in 0.3
          sound     cloth_wipe
@@ -82,21 +82,21 @@ dark
 
 14.4     Heave ...
          A         legs on
-         A         walk -62.75 -3.4 speed 0.4
+         A         walk -62.6 -3.4 speed 0.4
          camera    close 0.28 in 1.6 to -61.7 0.5 0
   +0.3   B         loop storytime/bodyLeftPull01
-  +0.9   A         loop storytime/bodyLeftPull01
-  +1.4   blanket   move -63.34 -3.2 -7.9 in 0.3
-  +1.4   sound     pet_shout
-  +1.7   blanket   move -63.7 -3.2 -7.9 in 0.3
+  +0.95  A         loop storytime/bodyLeftPull01
+  +1.3   blanket   move -63.34 -3.2 -7.9 in 0.3
+  +1.3   sound     pet_shout
+  +1.75  blanket   move -63.7 -3.2 -7.9 in 0.4
 
 17       ... ho! Heave ... ho!
          blanket   move -63.22 -3.2 -7.9 in 0.3
          sound     pet_shout
-  +0.3   blanket   move -63.7 -3.2 -7.9 in 0.3
-  +1.25  blanket   move -63.04 -3.2 -7.9 in 0.3
-  +1.25  sound     pet_shout
-  +1.55  blanket   move -63.7 -3.2 -7.9 in 0.3
+  +0.4   blanket   move -63.7 -3.2 -7.9 in 0.4
+  +1.2   blanket   move -63.2 -3.2 -7.9 in 0.3
+  +1.2   sound     pet_shout
+  +1.65  blanket   move -63.7 -3.2 -7.9 in 0.4
 
 19.4     Whoosh! The night comes off, flies over their heads and comes down on them.
          blanket   move -56.4 -3.2 -7.9 in 0.5 like ease-in

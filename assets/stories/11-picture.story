@@ -64,7 +64,7 @@ dark
          A         walk -58.5 2.6 speed 0.5
          A         face faceEmpty01
   +0.3   B         walk -61 0.4 speed 0.4
-  +0.5   camera    close 0.22 in 1.4 to -59 2.9 0
+  +0.5   camera    close 0.4 in 1.4 to -59 2.7 0
 
 10.9     Hop! Now it hangs to the other side.
          A         legs off

@@ -73,7 +73,7 @@ dark
   +0.4   sound      step_soft
 
 9.6      Caught! The hat trembles.
-         camera     close 0.18 in 0.4 to -8.8 0.4 0
+         camera     close 0.22 in 0.4 to -9.5 0.5 0
          A          look-away
          B          look-away
          A          loop idle/bodyRightIdle01

@@ -83,7 +83,7 @@ dark
 
 17.4     Hello? It goes close and looks in.
          A          walk -1.5 -5.7 speed 0.4
-         camera     close 0.16 in 1.7 to -0.4 -0.5 0
+  +0.5   camera     close 0.16 in 1.9 to -0.4 -0.5 0
   +1     sound      pet_hello
 
 19.2     Quite still ...

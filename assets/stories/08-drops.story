@@ -190,7 +190,7 @@ dark
          B          loop idle/bodyLeftIdle01
          A          face faceSurprised01
          B          face faceSurprised01
-         camera     close 0.1 in 1.3 to -102.5 -0.1 0
+         camera     close 0.32 in 1.3 to -101 0.5 0
          sound      light_sweep
          drip-6     throw -103.6 0.9 -8.9 high 0.6 in 0.7
          clap-6     throw -103.6 0.9 -8.9 high 0.6 in 0.7

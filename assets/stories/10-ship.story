@@ -54,7 +54,7 @@ dark
 6.4      Up flies the lid, out hops a ball, and the paper comes off.
          camera     close 0.46 in 0.8 to 15.9 0.7 0
          box-back   new box-back at 16.2 -1.35 -3.4 size 1.15
-         box-front  new box-front at 16.2 -1.35 -3.9 size 1.15
+         box-front  new box-front at 16.2 -1.35 -3.79 size 1.15
          ball       new ball at 16.2 -0.45 -3.75
          ball       throw 14.9 -4.8 high 2 in 1
          present    fade 0 in 0.6

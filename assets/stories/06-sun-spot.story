@@ -58,7 +58,7 @@ dark
 10.2     There it sits, right on the belly.
          A         loop idle/bodyFrontIdle01
          light     new sun-light at -80.3 0 -3.3 size 0
-         light     hang-on A at bodyCenter by 0 0.05 -0.1
+         light     hang-on A at bodyCenter by 0 -0.05 -0.1
          light     size 0.8 in 0.2
          A         look -80.3 -3 -3.2
          sound     toy_sun
@@ -74,7 +74,7 @@ dark
 
 15.4     The light jumps over. Now the other belly tickles.
          light     let-go
-         light     throw B + 0 0.75 -0.1 high 0.35 in 0.25 then hang-on B at bodyCenter by 0 0.05 -0.1
+         light     throw B + 0 0.75 -0.1 high 0.35 in 0.25 then hang-on B at bodyCenter by 0 -0.05 -0.1
          B         loop idle/bodyFrontIdle01
          A         legs off
          A         move -80.4 -3.6 in 0.25
@@ -192,10 +192,10 @@ dark
          spot-2    hide
          spot-3    hide
          light-A   new sun-light at -92.6 0 -4 size 0
-         light-A   hang-on A at bodyCenter by 0 0.05 -0.1
+         light-A   hang-on A at bodyCenter by 0 -0.05 -0.1
          light-A   size 0.8 in 0.2
          light-B   new sun-light at -90.2 0 -3.8 size 0
-         light-B   hang-on B at bodyCenter by 0 0.05 -0.1
+         light-B   hang-on B at bodyCenter by 0 -0.05 -0.1
          light-B   size 0.8 in 0.2
          A         loop idle/bodyRightIdle03
          B         loop idle/bodyLeftIdle04

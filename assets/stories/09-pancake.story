@@ -16,8 +16,8 @@ gives    10 star
 dark
          eye       new none at -27.2 0.05 0
          camera    follow eye
-         camera    jump -27.2 0.05 0
-         camera    zoom 0.07 in 0
+         camera    jump -25.9 0.2 0
+         camera    zoom 0.17 in 0
          house     quiet
          tune      music music_tiptoe
          A         place -28.5 -3.6
@@ -28,11 +28,10 @@ dark
          pancake   new pancake at -27.3 -1.29 -3.92
          A         look -27.3 -1.4 -3.6
          B         look -27.3 -1.4 -3.6
-         snail     new snail at -32.2 -5.1
+         snail     new snail at -33.6 -5.1
          snail     loop crawl
 
 0        There is one pancake left.
-         camera    close 0.07 in 1.2 to -25.7 0.05 0
          snail     move -26.9 -4.66 in 24 like linear
          sound     pet_hungry
 
@@ -80,7 +79,7 @@ dark
   +0.5   sound     bottle_slide
 
 10.6     Meanwhile somebody is on the way. Slowly.
-         camera    close 0.3 in 2 to -26.2 0.2 0
+         camera    close 0.34 in 2 to -26.7 0.3 0
          A         play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
   +0.5   plate     move -25.6 -1.31 -3.9 in 0.55 like ease-out
   +0.5   pancake   move -25.6 -1.29 -3.92 in 0.55 like ease-out
@@ -107,7 +106,7 @@ dark
          sound     pet_hum
 
 24       And the snail has arrived.
-         camera    close 0.06 in 2 to -25.7 0.05 0
+         camera    close 0.17 in 2 to -25.9 0.2 0
          snail     loop munch
          pancake   size 0.62 0.9 in 1.2
          sound     pet_munch
@@ -163,7 +162,7 @@ dark
          sound     pet_hello
 
 39.4     The snail looks out again.
-         camera    close 0.07 in 2 to -25.7 0.05 0
+         camera    close 0.17 in 2 to -25.9 0.2 0
          pile      let-go
          pile      throw -25.7 -1.27 -4 high 0.8 in 0.6
          pile      turn 0 in 0.6

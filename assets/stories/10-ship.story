@@ -47,7 +47,7 @@ dark
 
 5.4      What can it be? It pulls the bow.
          B          play interactions/bodyLeftPoke01 then loop idle/bodyLeftIdle01
-  +0.5   lid        throw 19.6 4.6 2 high 1.5 in 1
+  +0.5   lid        throw 22.6 4.8 2 high 1.5 in 1
   +0.5   lid        turn -60 in 1
   +0.5   sound      box_open
 

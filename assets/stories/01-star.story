@@ -135,7 +135,7 @@ dark
          A              walk -45.1 -3.4 speed 0.45
          star           loop sit
          sound          pet_hum
-  +0.4   camera         close 0.1 in 1.9 to -42.6 3.2 0
+  +0.4   camera         close 0.1 in 1.9 to -42.4 3.5 0
 
 33.4     The star looks after it. Quite still. That was fun!
          star           loop twinkle

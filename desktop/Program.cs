@@ -19,6 +19,15 @@ if (scene is not null && !Scenes.Names.Contains(scene))
     return 1;
 }
 
+// What is tried by itself begins as if nobody had played, and leaves the player's own game as it is.
+if (scene?.Contains('/') == true)
+{
+    DirectoryInfo trial = Directory.CreateTempSubdirectory("mollips-trial");
+    Folders.Data = Path.Combine(trial.FullName, "data");
+    Folders.Preferences = Path.Combine(trial.FullName, "preferences");
+    AppDomain.CurrentDomain.ProcessExit += (_, _) => trial.Delete(recursive: true);
+}
+
 if (!SecondStart.IsFirst(Links.Start, SavedData.WriteLimit + TimeSpan.FromSeconds(5), out IDisposable? claim, out bool isTold))
 {
     return isTold ? 0 : Fail($"{title} is open already, but does not answer. Close it, or start the computer again.");

@@ -47,6 +47,17 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public void A_story_that_is_tried_by_itself_has_its_players_and_leaves_no_trace_in_the_players_own_game()
+    {
+        DirectoryInfo trials = home.CreateSubdirectory("trials");
+        using Process game = Start("Stories/13-night-light", ("TMPDIR", trials.FullName));
+        WaitUntil(game, () => trials.GetFiles("saved_data.json", SearchOption.AllDirectories)
+            .Any(static file => File.ReadAllText(file.FullName).Contains("Unlocked_Animal_bunny")));
+        Close(game);
+        Assert.Empty(home.GetFiles("*", SearchOption.AllDirectories));
+    }
+
+    [Fact]
     public void A_scene_that_does_not_exist_is_no_empty_window()
     {
         using Process game = Start("Hause");

@@ -10,6 +10,7 @@ static class StoryShowroom
 
     public static void Build(string name)
     {
+        SavedData.Init();
         StoryTimeManagerData catalogue = StoryTimeManagerData.Instance ?? StoryLibrary.MakeCatalogue();
         DisplayKVP<StoryTimeScriptableObject> entry = StoryLibrary.Read(name)!;
         (string key, StoryTimeScriptableObject story) = (entry.Key, entry.Value);

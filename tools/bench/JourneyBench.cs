@@ -11,7 +11,10 @@ static class JourneyBench
     /// <summary>What the process is called in which one child plays, before its seed and how often its game is killed.</summary>
     public const string OneChild = "journey-child";
 
-    const int Children = 7, Kills = 100;
+    /// <summary>So many that luck hardly moves the figures.</summary>
+    const int Children = 48;
+
+    const int Kills = 100;
 
     const float Minutes = 20;
 
@@ -38,7 +41,7 @@ static class JourneyBench
         const float Third = 1 / 3f, FewMinutes = 0.1f;
         List<(float Hours, string Thing)[]> diaries = [];
         bool allDone = true;
-        Parallel.For(1, Children + 1, OtherProcess.Some, seed =>
+        Parallel.For(1, Children + 1, OtherProcess.All, seed =>
         {
             (string[] lines, int code) = OtherProcess.Run(OneChild, $"{seed}", "0");
             lock (diaries)

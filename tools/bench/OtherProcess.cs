@@ -5,6 +5,9 @@ namespace Bench;
 /// <summary>This program once more: there is one game to a process, and many are measured at once.</summary>
 static class OtherProcess
 {
+    /// <summary>For what would take half an hour otherwise.</summary>
+    public static ParallelOptions All { get; } = new() { MaxDegreeOfParallelism = Environment.ProcessorCount };
+
     /// <summary>So that whoever works on this machine meanwhile still can.</summary>
     public static ParallelOptions Some { get; } = new() { MaxDegreeOfParallelism = Math.Max(1, (Environment.ProcessorCount / 2) - 1) };
 

@@ -14,7 +14,7 @@ public sealed class Child
     /// <summary>How much it likes each game.</summary>
     readonly Dictionary<Minigame, float> likes;
 
-    /// <summary>How busily it collects; others look on, and play for the sake of it.</summary>
+    /// <summary>How busily it collects; others look on, and play for the sake of it. Any few seeds in a row have some of each kind.</summary>
     readonly float eagerness;
 
     DateTime nextLookAtJar, nextLookAtBook, nextLookAtHats;
@@ -22,7 +22,7 @@ public sealed class Child
     public Child(int seed)
     {
         random = new Random(seed);
-        eagerness = Between(0.5f, 1.5f);
+        eagerness = 0.5f + (seed * 0.618f % 1);
         likes = Enum.GetValues<Minigame>().ToDictionary(static game => game, _ => Between(0.5f, 1.5f));
     }
 

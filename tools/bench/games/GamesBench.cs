@@ -40,7 +40,7 @@ static class GamesBench
         List<Visit> visits = [];
         Parallel.ForEach(
             games.SelectMany(static game => Enumerable.Range(1, game.Levels).Reverse().Select(level => (game.Name, Level: level))),
-            new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
+            OtherProcess.All,
             play =>
             {
                 (string[] lines, int _) = OtherProcess.Run(OneLevel, play.Name, $"{play.Level}");

@@ -4,7 +4,7 @@
 
 story    13 Night light
 cast     A any adult, B any adult
-adults   12
+adults   11
 after    8 Drops
 after    10 Ship
 after    12 Hiding

@@ -11,7 +11,7 @@ public sealed class ShopUI : UserInterfaceBase
     /// <summary>1 as soon as the jar has been emptied once.</summary>
     public const string SAVEDATA_KEY_FREE_REWARD = "Free_Reward_Collected";
 
-    const int freeRewardAmount = 2;
+    const int freeRewardAmount = 3;
 
     /// <summary>How low the shopkeeper sits while there is nothing to give.</summary>
     const float Crouch = 12;

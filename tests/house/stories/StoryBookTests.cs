@@ -55,7 +55,7 @@ public sealed class StoryBookTests : HouseVisit
         Assert.Equal(
             [new(StoryTimePriceRequirementType.Currency, "reward/1"), new(StoryTimePriceRequirementType.CraftedItem, "0")],
             book.GetStoryTime("11 Picture")!.price);
-        Assert.Equal(12, book.GetStoryTime("13 Night light")!.requirements.Count(need => need == anybody));
+        Assert.Equal(11, book.GetStoryTime("13 Night light")!.requirements.Count(need => need == anybody));
     }
 
     /// <summary>Else a room, a door or a thing would never come, and nobody would be told.</summary>

@@ -25,7 +25,9 @@ public sealed class ShopTests : HouseVisit
         Assert.Equal("<mspace=0.6em>30:00", Shop.freeRewardTimerText.Value);
         Shop.OnClickFreeReward();
         Wait(5);
-        Assert.Equal(2, CurrencyManager.Instance!.GetStarsCollected());
+
+        // Its three stars make one.
+        Assert.Equal(1, CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Token));
         Assert.False(Shop.Owner.IsActive, "An empty stall stays open.");
         Assert.Empty(Errors);
     }

@@ -44,6 +44,24 @@ public sealed class ButtonTests : FreshWorld
     }
 
     [Fact]
+    public void A_button_answers_from_rim_to_rim()
+    {
+        const float Rim = 46;
+        int clicks = 0;
+        Controls.RoundButton(canvas, "ui/button-home", () => clicks++);
+        foreach (Vector2 way in (Vector2[])[Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX])
+        {
+            Vector2 finger = new Vector2(800, 450) + (way * Rim);
+            Input.Began(0, finger);
+            Wait(0.2f);
+            Input.Ended(0, finger);
+            Wait(0.3f);
+        }
+
+        Assert.Equal(4, clicks);
+    }
+
+    [Fact]
     public void A_switch_tells_of_clicks_but_not_of_code()
     {
         List<bool> heard = [];

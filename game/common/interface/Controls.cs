@@ -185,6 +185,9 @@ public static class Controls
 
     static Button Assemble(SceneObject button, Artwork? parts, Action? clicked)
     {
+        // Whoever touches the rim still finds it there after the face has sunk under the finger.
+        Element("touch", button, button.RectTransform.Size).Add(new Image());
+
         // What moves lies below the button itself, so that a scene may place and enlarge it at will.
         SceneObject body = Element("body", button, button.RectTransform.Size);
         if (parts?.Sprite("glow") is { } glow) Image.Draw(body, glow).Owner.SetActive(false);

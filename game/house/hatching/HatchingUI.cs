@@ -351,7 +351,9 @@ public sealed partial class HatchingUI : UserInterfaceBase
         {
             lifted.Add((renderer, renderer.SortingLayer, renderer.SortingOrder));
             renderer.SortingLayer = SortingLayers.ForeGround;
-            renderer.SortingOrder += order;
+
+            // A mat lies below everything else in the house.
+            renderer.SortingOrder = Math.Max(renderer.SortingOrder, -1) + order;
         }
     }
 
@@ -399,7 +401,7 @@ public sealed partial class HatchingUI : UserInterfaceBase
     void BurstOpen(Vector3 place)
     {
         Effect? light = Burst(finishExplosionParticleTemplate, place, 2.5f).Get<Effect>();
-        light?.SortingOrder = ITEM_SORTING_ORDER - 1;
+        light?.SortingOrder = ITEM_SORTING_ORDER - 2;
         if (box is not EggBox) return;
 
         // An egg out of a box is part of the canvas: so is its light.

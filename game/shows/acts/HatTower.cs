@@ -27,7 +27,7 @@ public sealed class HatTower : Act
         yield return Until(13);
         Star.Feel("faceSurprised01");
         yield return Until(15);
-        Transform large = BringHat("top-hat", 0, 900, 1.1f);
+        Transform large = BringHat("top-hat", 0, OutOfSight, 1.1f);
         Throw(large, 0, 180, 0, 1).Ease(Ease.QuadraticIn);
         yield return Until(16);
         Speaker.Play("box_land");

@@ -23,13 +23,13 @@ public sealed class Juggling : Act
         {
             Tween.Cancel(ball.Owner);
             ball.SetParent(Transform);
-            Throw(ball, ball.LocalPosition.X / 3, 800, 0, 1.5f);
+            Throw(ball, ball.LocalPosition.X / 3, OutOfSight, 0, 1.5f);
         }
 
         yield return Until(15.5f);
         for (int i = 0; i < balls.Length; i++)
         {
-            balls[i].LocalPosition = new Vector3(0, 800, 0);
+            balls[i].LocalPosition = new Vector3(0, OutOfSight, 0);
             Throw(balls[i], 0, 320 + (i * Ball), 0, 0.5f);
             yield return Until(16 + (i * 0.75f));
             Speaker.Play("ball_bounce");

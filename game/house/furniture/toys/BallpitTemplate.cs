@@ -24,7 +24,7 @@ public static class BallpitTemplate
         // These only show in the drawing how full it is.
         body.Child("balls-front")?.SetActive(false);
         SceneObject basin = new("basin", pit) { Layer = Layers.IgnoreRaycast }, balls = new("balls", pit);
-        basin.Add(new LineCollider2D { Points = [new(-2.6f, 4.5f), new(-1.95f, 0.78f), .. Bottom(), new(1.95f, 0.78f), new(2.6f, 4.5f)] });
+        basin.Add(new LineCollider2D { Points = [new(-1.95f, 4.5f), new(-1.95f, 0.78f), .. Bottom(), new(1.95f, 0.78f), new(1.95f, 4.5f)] });
         basin.Add(new Body2D { Type = BodyType.Still, Friction = 0 });
         Ballpit item = pit.Add(new Ballpit
         {

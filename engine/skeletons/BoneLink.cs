@@ -27,7 +27,7 @@ public sealed class BoneLink : Component
     public float Share { get; set; } = 1;
 
     /// <summary>How many pixels it goes at most.</summary>
-    public float Reach { get; set; } = float.PositiveInfinity;
+    public required float Reach { get; init; }
 
     internal override int AnimateOrder => 2;
 

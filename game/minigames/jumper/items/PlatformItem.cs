@@ -52,7 +52,7 @@ public abstract class PlatformItem : Component
         Transform.Position = cell.GridPos.PlatformPos;
         Transform.LocalScale = Vector3.One;
         picture.SetActive(true);
-        shadow.SetActive(true);
+        shadow.SetActive(cell.Platform is not OnOffPlatform { isOn: false });
         Transform parts = shadow.Transform;
         for (int i = 0; i < parts.ChildCount; i++) parts[i].Owner.Get<SpriteRenderer>()!.Colour = cell.Platform!.shade;
     }

@@ -12,7 +12,8 @@ public sealed class OnOffPlatform : BasePlatform
 
     public SoundItem? rollUpSound, rollOutSound;
 
-    bool isOn = true;
+    /// <summary>It is rolled out: there is something to land on, and for a shadow to fall on.</summary>
+    public bool isOn { get; private set; } = true;
 
     public override void SetPlatformInfo(PlatformInfo newInfo)
     {

@@ -30,7 +30,7 @@ dark
          B         loop jump/bodyFrontJump01
          C         loop jump/bodyFrontJump01
 
-0        Hide and seek. One counts, and does not look.
+0        Hide and seek. One counts to ten, and does not look.
          A         play storytime/bodyFrontCount01 then loop idle/bodyFrontIdle01
          A         face faceEmpty01
          snail     move -74.6 -5.5 in 35.5 like linear
@@ -44,14 +44,20 @@ dark
          C         walk -71.2 -1.4 speed 0.8
          sound     pet_giggle
   +0.575 sound     ui_count
+  +1.2   sound     ui_count
+  +1.825 sound     ui_count
 
 3.2      The other one runs here, runs there. Nowhere is there room!
          B         loop idle/bodyFrontIdle01
          sound     pet_surprise
   +0.1   C         walk -73.6 0.6 speed 0.9
+  +0.55  sound     ui_count
+  +1.175 sound     ui_count
 
 4.8      Then right here: behind the seeker.
          C         walk -73.9 -3.5 speed 0.8
+  +0.2   sound     ui_count
+  +0.825 sound     ui_count
 
 6.6      I am coming!
          camera    close 0.14 in 1.6 to -74.4 -0.1 0

@@ -104,11 +104,14 @@ public sealed class Clip
         short[] all = new short[Frames * Channels];
         int ready = Math.Min(from + (int)(HeadStart * take.Rate), Frames);
         take.Unpack(all, from, ready);
-        Task.Run(() =>
+        Task rest = Task.Run(() =>
         {
             take.Unpack(all, ready, Frames);
             take.Unpack(all, 0, from);
         });
+
+        // Game time that no device plays to may run faster than this.
+        if (!Mixer.HasDevice) rest.Wait();
         return all;
     }
 

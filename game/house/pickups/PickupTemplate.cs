@@ -3,6 +3,9 @@ namespace Mollips;
 /// <summary>Builds the currency that lies in the house.</summary>
 public static class PickupTemplate
 {
+    /// <summary>All of them share it, so that many that go at once are heard as one.</summary>
+    static readonly SoundItem picked = Sounds.Effect("coin_pick", minDelay: 0.1f);
+
     public static Template Pickup { get; } = new("pickup", static () =>
     {
         const float Radius = 0.34f;
@@ -20,7 +23,7 @@ public static class PickupTemplate
         {
             particle = Effects.Picked,
             shadowPrefab = ShadowController.OfSize(0.045f),
-            clickSound = Sounds.Effect("coin_pick"),
+            clickSound = picked,
             spawnSound = Sounds.Effect("coin_drop"),
             spriteRenderer = picture.Add<SpriteRenderer>(),
             spriteBorderRenderer = border.Add<SpriteRenderer>(),

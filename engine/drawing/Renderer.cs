@@ -30,6 +30,9 @@ public abstract class Renderer : Component
     /// <summary>The box round what is drawn.</summary>
     public abstract Bounds WorldBounds { get; }
 
+    /// <summary>Whether its picture lies over a place in the world, as the camera sees it.</summary>
+    public virtual bool Covers(Vector2 place) => WorldBounds.TouchesFlat(new Bounds(place.At(0), place.At(0)));
+
     /// <summary>Canvases above everything: drawn after all cameras, the highest last. 0 = seen by cameras.</summary>
     internal virtual int Overlay => 0;
 

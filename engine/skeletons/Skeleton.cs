@@ -139,6 +139,13 @@ public sealed class Skeleton
         return look.Outline(to);
     }
 
+    /// <summary>Whether one of its pictures lies over a point, which is given in its own pixels.</summary>
+    public bool Covers(Vector2 point)
+    {
+        Settle();
+        return look.Covers(point);
+    }
+
     /// <summary>Writes its pictures back to front.</summary>
     /// <param name="to">From the figure's pixels to where it is drawn.</param>
     public void Draw(DrawList list, in Matrix3x2 to, Colour colour, Material material) => Draw(list, to, colour, material, ..);

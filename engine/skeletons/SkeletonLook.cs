@@ -99,6 +99,21 @@ sealed class SkeletonLook
         return new Rect(centre.X - half.X, centre.Y - half.Y, half.X * 2, half.Y * 2);
     }
 
+    /// <summary>Whether one of the pictures lies over a point of the figure.</summary>
+    public bool Covers(Vector2 point)
+    {
+        Lay();
+        foreach (ref readonly Part part in parts.AsSpan(0, partCount))
+        {
+            Matrix3x2 toFigure = new(part.Right.X, part.Right.Y, part.Up.X, part.Up.Y, part.Corner.X, part.Corner.Y);
+            if (!Matrix3x2.Invert(toFigure, out Matrix3x2 toPicture)) continue;
+            Vector2 share = Vector2.Transform(point, toPicture);
+            if (share == Vector2.Clamp(share, Vector2.Zero, Vector2.One)) return true;
+        }
+
+        return false;
+    }
+
     /// <param name="slots">Only what hangs in these; an animation that changes the order does not change this.</param>
     public void Draw(DrawList list, in Matrix3x2 to, Colour colour, Material material, Range slots)
     {

@@ -26,6 +26,10 @@ public sealed class SkeletonRenderer(SkeletonData data, string? skin = null) : R
 
     internal override int AnimateOrder => 1;
 
+    /// <summary>Whether one of the figure's pictures lies there.</summary>
+    public override bool Covers(Vector2 place) =>
+        Matrix3x2.Invert(ToWorld(), out Matrix3x2 toFigure) && Skeleton.Covers(Vector2.Transform(place, toFigure));
+
     public void Restart(string? skin)
     {
         Skeleton.State.FallSilent();

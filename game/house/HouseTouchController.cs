@@ -4,16 +4,10 @@ namespace Mollips;
 /// Decides in the house what each finger does: it presses something, carries a creature or a food about, or pushes the house sideways.
 /// While something is carried, the camera follows it.
 /// </summary>
-public sealed class HouseTouchController : ISceneTouchController
+public sealed partial class HouseTouchController : ISceneTouchController
 {
-    const int RAYCAST_HIT_BUFFER = 8;
-    const float RAYCAST_DISTANCE = 50;
-
     /// <summary>The way in screen pixels after which a press is no press any more.</summary>
     public const float MAX_CLICK_DISTANCE = 25;
-
-    /// <summary>Fingers reach everything but the floor and the walls.</summary>
-    const int Reachable = Layers.DefaultMask & ~(1 << Layers.Background);
 
     /// <summary>Fingers that push the house, in the order in which they came; only the last one moves it.</summary>
     readonly List<int> scrollTouchOrder = [];
@@ -130,27 +124,6 @@ public sealed class HouseTouchController : ISceneTouchController
 
     static Vector3 Place(TouchInput touch) => touch.touch.Position.At(0);
 
-    /// <summary>What lies under a screen point, the nearest first.</summary>
-    static IEnumerable<SceneObject> FindHits(Vector2 screenPoint) =>
-        RaySolid(screenPoint).Concat(AskFlat(screenPoint, Reachable)).OrderBy(static hit => hit.Transform.Position.Z);
-
-    static IEnumerable<SceneObject> RaySolid(Vector2 screenPoint)
-    {
-        if (Camera.Main is not { } camera) return [];
-        Vector3 from = camera.FromScreen(screenPoint.At(0)) with { Z = -20 };
-        Hit[] hits = new Hit[RAYCAST_HIT_BUFFER];
-        int count = Query.Ray(from, Vector3.UnitZ, RAYCAST_DISTANCE, Reachable, triggers: true, hits);
-        return hits.Take(count).Select(static hit => hit.Object);
-    }
-
-    static IEnumerable<SceneObject> AskFlat(Vector2 screenPoint, int layers)
-    {
-        if (Camera.Main is not { } camera) return [];
-        Collider2D?[] found = new Collider2D?[RAYCAST_HIT_BUFFER];
-        int count = Query2D.Point(camera.FromScreen(screenPoint.At(0)).XY(), layers, found);
-        return found.Take(count).Select(static collider => collider!.Owner);
-    }
-
     static GrownAnimal? Creature(TouchInput touch) => touch.nearest.IsMarked() ? null : touch.nearest.Get<GrownAnimal>();
 
     /// <summary>Who stands still for the finger: also somebody who is picked up through another one's bubble.</summary>
@@ -205,9 +178,7 @@ public sealed class HouseTouchController : ISceneTouchController
     {
         SceneObject thing = touch.dragObject!.GetTransform().Owner;
         if (thing.Get<Food>() is not null) return true;
-        Vector2 first = touch.originalTouchPos, now = touch.touch.Position;
-        return RaySolid(first).Contains(thing) || RaySolid(now).Contains(thing)
-            || AskFlat(first, Layers.DefaultMask).Contains(thing) || AskFlat(now, Layers.DefaultMask).Contains(thing);
+        return IsHit(touch.originalTouchPos, thing) || IsHit(touch.touch.Position, thing);
     }
 
     static void CancelClick(TouchInput touch)

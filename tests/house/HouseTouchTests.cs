@@ -123,6 +123,24 @@ public sealed class HouseTouchTests : HouseVisit
         WaitFor(() => cat.bodyState == GrownAnimal.ANIMAL_BODY_STATE.Moving);
     }
 
+    /// <summary>Also where it is wider than the box in which it walks, and where furniture stands behind it.</summary>
+    [Fact]
+    public void A_creature_answers_a_finger_on_its_cheek()
+    {
+        Own(6, ("dog", AnimalStage.Adult));
+        Enter();
+        GrownAnimal dog = Creature("dog");
+        Transform bed = ItemManager.Instance!.activeItemDict["bedroom_bed"].Transform;
+        LookAt(bed.Position.X);
+        dog.GetInterrupted(instant: true, null);
+        dog.Transform.Position = new Vector3(bed.Position.X, Floor.HeightAt(bed.Position.Z - 1.5f), bed.Position.Z - 1.5f);
+        dog.IdleInPlace(loop: true, idlingDuration: 60, null);
+        Wait(0.5f);
+        Bounds drawn = dog.skeletonAnimation.WorldBounds;
+        Tap(OnScreen(drawn.Min + (drawn.Size * new Vector3(0.1f, 0.67f, 0))));
+        Assert.StartsWith("reactions/", dog.skeletonAnimation.Skeleton.State.Current(0)!.AnimationName);
+    }
+
     /// <summary>First a finger touches the cat beside the bubble's tail, then through the bubble.</summary>
     [Fact]
     public void A_wish_keeps_no_finger_from_whoever_passes_before_it()

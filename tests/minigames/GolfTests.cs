@@ -111,7 +111,9 @@ public sealed class GolfTests : HouseVisit
         Enter();
         DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigame == Minigame.Golf)!;
         LookAt(door.Transform.Position.X);
-        Tap(OnScreen(door.Transform.Position + new Vector3(0, 1.5f, 0)));
+
+        // A small hand meets only the frame.
+        Tap(OnScreen(door.Transform.Position + new Vector3(1.6f, 1.5f, 0)));
         WaitFor(() => Golf.Instance is { playerBall: not null });
         WaitFor(() => !SceneTransitionManager.Instance!.IsTransitionActive);
         Tap(homeButton);

@@ -36,10 +36,12 @@ static class PetsHintTemplate
         {
             child = child.Transform,
             eggSpriteRenderer = egg.Add<SpriteRenderer>(),
+
+            // As far up as the egg hops.
             boxCollider = hint.Add(new BoxCollider
             {
-                Centre = new Vector3(0, 0.6f, 0),
-                Size = new Vector3(1.1f, 1.4f, 0.2f),
+                Centre = new Vector3(0, 0.85f, 0),
+                Size = new Vector3(1.1f, 1.9f, 0.2f),
                 IsTrigger = true,
                 Enabled = false,
             }),

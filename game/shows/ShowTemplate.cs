@@ -144,7 +144,7 @@ public static class ShowTemplate
 
     static Present AddPresent(SceneObject edge)
     {
-        SceneObject present = Controls.Element("present", edge, new Vector2(220, 240)).At(595, -73, scale: 0.42f);
+        SceneObject present = Controls.Element("present", edge, new Vector2(340, 240)).At(595, -73, scale: 0.42f);
         present.RectTransform.Pivot = new Vector2(0.5f, 0);
         present.Add(new Image { Colour = Colour.Clear });
         SceneObject light = Controls.Element("light", present, Vector2.Zero).At(0, 0, corner: new Vector2(0.5f, 0));

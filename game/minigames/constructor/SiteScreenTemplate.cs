@@ -131,7 +131,6 @@ static class SiteScreenTemplate
             .Add(new Image { Sprite = level.finalTargetGraphic, KeepsAspect = true, TakesPointer = false });
         star.At(62, -44, scale: 0.42f);
         Image sign = Image.Draw(holder, Resources.Sprite("ui/button-advert/portrait")).At(56, 2, scale: 0.6f);
-        sign.TakesPointer = false;
         return holder.Add(new MapLevel
         {
             IsSpecial = special.Contains(level.name),

@@ -19,6 +19,8 @@ if (scene is not null && !Scenes.Names.Contains(scene))
     return 1;
 }
 
+if (!Directory.Exists(Resources.Folder)) return Fail($"Parts of {title} are missing. Unpack it again, with all its folders.");
+
 // What is tried by itself begins as if nobody had played, and leaves the player's own game as it is.
 if (scene?.Contains('/') == true)
 {

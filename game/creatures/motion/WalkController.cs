@@ -9,6 +9,9 @@ public sealed class WalkController : BaseAnimationController, IEndable
     /// <summary>Units per second at which one need not see the feet move.</summary>
     const float Creeping = 0.6f;
 
+    /// <summary>So much of a speed may come and go: who goes at just the speed between a walk and a run keeps its step.</summary>
+    const float Wavering = 0.01f;
+
     const int None = int.MinValue, Stay = 0, WalkRight = 1, RunRight = 2, WalkLeft = -1, RunLeft = -2;
 
     public WeightedAsset[] stayRefs = [], walkRightRefs = [], walkLeftRefs = [], runRightRefs = [], runLeftRefs = [], stopRightRefs = [],
@@ -118,7 +121,8 @@ public sealed class WalkController : BaseAnimationController, IEndable
         callback?.Invoke();
     }
 
-    bool IndexHasChanged(float curVelocity) => GetIndex(curVelocity) != previousIndex;
+    bool IndexHasChanged(float curVelocity) =>
+        GetIndex(curVelocity * (1 - Wavering)) != previousIndex && GetIndex(curVelocity * (1 + Wavering)) != previousIndex;
 
     bool ShouldStop(float targetVelocity, float curVelocity) =>
         MathF.Abs(curVelocity) > runSpeed / 2 && MathF.Abs(curVelocity - targetVelocity) > stopSpeed;
@@ -147,7 +151,7 @@ public sealed class WalkController : BaseAnimationController, IEndable
     void ChangeTimeScale(TrackEntry entry, float curVelocity)
     {
         float band = runSpeed / 2, speed = MathF.Abs(curVelocity);
-        if (speed > band) speed -= band;
+        if (speed > band * (1 + Wavering)) speed -= band;
         entry.TimeScale = Math.Clamp(speed / band / stepLength, minTimeScale, 1);
     }
 

@@ -137,6 +137,21 @@ public sealed class MotionTests : PlaygroundVisit
     public void Its_legs_show_how_fast_it_goes(float speed, int animation) =>
         Assert.Equal(animation, Add<Adult>("cat", -47, -3).movementController.GetIndex(speed));
 
+    [Fact]
+    public void At_the_pace_between_a_walk_and_a_run_it_keeps_its_step()
+    {
+        Adult cat = Grab(Add<Adult>("cat", -47, -3));
+        cat.WalkTo(new Vector3(-56, 0, -4), callback: null, movementSpeed: 0.5f);
+        HashSet<TrackEntry?> shown = [];
+        for (float time = 0; time < 3; time += Frame)
+        {
+            World.Step(Frame);
+            shown.Add(cat.skeletonAnimation.Skeleton.State.Current(0));
+        }
+
+        Assert.InRange(shown.Count, 1, 3);
+    }
+
     static Adult Grab(Adult cat)
     {
         cat.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);

@@ -134,7 +134,7 @@ dark
          back-wave  new wave at 16.2 -11.8 -3.2 size 1.5 1
          back-wave  move 15.5 -0.97 -3.2 in 0.9
          ball       fade 0 in 0.5
-         sound      bed_water
+         surf       noise bed_water at wave
          sound      water_splash
 
 23.8     It rocks over the waves.
@@ -214,6 +214,7 @@ dark
 33       The sea runs off, but the ship stays.
          wave       move 16.2 -12 -4.2 in 1.8
          back-wave  move 16.2 -11.8 -3.2 in 1.8
+         surf       volume 0 from 1 in 1.8
          sound      water_flush
 
 35.2 end The iris closes.

@@ -10,6 +10,9 @@ static class LeafTemplates
 
     static readonly StateMachine machine = MakeMachine();
 
+    /// <summary>All leaves share them, so that many that roll at once are heard as one.</summary>
+    static readonly SoundItem rollOut = Sounds.Effect("leaf_roll_1", minDelay: 0.1f), rollUp = Sounds.Effect("leaf_roll_2", minDelay: 0.1f);
+
     public static Template Normal { get; } = Make("leaf", "leaf", "#2F8677", static (animator, feet, _) =>
         new NormalPlatform { animator = animator, feet = feet });
 
@@ -34,8 +37,8 @@ static class LeafTemplates
         spriteRenderer = picture,
         collapse = Pictures("leaf-shy/leaf-", 4),
         collapseTime = Curve.Through([(0, 0), (0.4f, 0.34f), (1.2f, 1)]),
-        leafDownSound = Sounds.Effect("leaf_roll_2"),
-        leafUpSound = Sounds.Effect("leaf_roll_1"),
+        leafDownSound = rollUp,
+        leafUpSound = rollOut,
     });
 
     public static Template Rolling { get; } = Make("leaf-roll", "leaf", "#C9536A", static (animator, feet, picture) => new OnOffPlatform
@@ -44,8 +47,8 @@ static class LeafTemplates
         feet = feet,
         spriteRenderer = picture,
         sprites = [Picture("leaf-roll/leaf"), Picture("leaf-roll/leaf.rolled")],
-        rollUpSound = Sounds.Effect("leaf_roll_2"),
-        rollOutSound = Sounds.Effect("leaf_roll_1"),
+        rollUpSound = rollUp,
+        rollOutSound = rollOut,
     });
 
     /// <param name="first">The picture with which it begins.</param>
@@ -65,7 +68,7 @@ static class LeafTemplates
         BasePlatform component = build(platform.Add(new Animator(machine)), feet.Transform, picture);
         component.shade = Colour.Parse(shade);
         component.jumpOnSounds = Sounds.AllTakes("leaf_jump");
-        component.sproutSound = Sounds.Effect("leaf_roll_1");
+        component.sproutSound = rollOut;
         platform.Add(component);
         return platform;
     });

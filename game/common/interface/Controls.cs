@@ -8,6 +8,9 @@ public static class Controls
     /// <summary>Lie below milk letters on teal and on honey.</summary>
     public static readonly Colour TealDeep = Colour.Parse("#2A8E8C"), HoneyDeep = Colour.Parse("#D9752E");
 
+    /// <summary>For presses that more than one thing answers: it is heard once.</summary>
+    public static SoundItem Click { get; } = Sounds.Effect("ui_button", minDelay: 0.1f);
+
     /// <summary>A canvas that fingers reach, in front of the main camera and above the house.</summary>
     public static SceneObject Canvas()
     {
@@ -93,10 +96,9 @@ public static class Controls
     /// <summary>The cross on a panel's corner.</summary>
     public static void CloseButton(SceneObject panel, Action close)
     {
-        SoundItem click = Sounds.Effect("ui_button");
         Button button = RoundButton(panel, "ui/button-close", () =>
         {
-            SoundManager.Play(click);
+            SoundManager.Play(Click);
             close();
         });
         button.Owner.RectTransform.Anchor = Vector2.One;

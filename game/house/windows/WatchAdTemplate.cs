@@ -14,7 +14,7 @@ public static class WatchAdTemplate
         {
             bagTransform = bag.RectTransform,
             watchAdButton = Controls.RoundButton(panel, "ui/button-advert").At(0, -270, scale: 1.25f),
-            uiClickSound = Sounds.Effect("ui_button"),
+            uiClickSound = Controls.Click,
         });
         Controls.CloseButton(panel, window.Close);
         return window;

@@ -38,7 +38,7 @@ static class HatDecorationScene
             rewardCurrency = new CurrencyItem(Currencies.Star),
             rewardAmmount = 2,
             backgroundMusic = Sounds.Music("music_hats"),
-            ButtonClick = Sounds.Effect("ui_button"),
+            ButtonClick = Controls.Click,
         });
 
         static Transform Show(string sprite, SceneObject parent, Vector3 place)

@@ -59,7 +59,7 @@ static class HatScreenTemplate
             gameUI = game,
             homeButton = home.At(80, -78, corner: new Vector2(0, 1)).Owner,
             stickerScrollRect = list,
-            ButtonClick = Sounds.Effect("ui_button"),
+            ButtonClick = Controls.Click,
         });
     }
 

@@ -170,6 +170,23 @@ public sealed class JumperTests : JumperVisit
     }
 
     [Fact]
+    public void Many_stars_that_the_magnet_brings_at_once_sound_like_few()
+    {
+        SavedData.SetString(Game.BoostersDataString, "0|1|1");
+        EnterClimb();
+        int rings = 0;
+        Mixer.Played += Hear;
+        Climb.display.OnPressBooster((int)Booster.Magnet);
+        Climb.display.OnPressBooster((int)Booster.CoinsGenerator);
+        Wait(1);
+        Mixer.Played -= Hear;
+        Assert.True(Stars > 5);
+        Assert.True(rings <= 3, $"{rings} ring.");
+
+        void Hear(Clip clip) => rings += clip.Name.StartsWith("coin_pick", StringComparison.Ordinal) ? 1 : 0;
+    }
+
+    [Fact]
     public void A_star_that_the_magnet_pulls_is_free_again_when_its_leaf_goes()
     {
         SavedData.SetString(Game.BoostersDataString, "0|1|1");

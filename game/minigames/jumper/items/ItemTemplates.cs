@@ -5,8 +5,9 @@ static class ItemTemplates
 {
     const float Height = 0.86f, Hover = 0.12f, ShadowHeight = 0.16f, StarSize = 1.3f, StarStep = 0.3f;
 
-    /// <summary>Many at once sound like few.</summary>
-    const float PickupSoundInterval = 0.3f;
+    /// <summary>All items of a kind share theirs, so that many at once sound like few.</summary>
+    static readonly SoundItem starPicked = MakePickupSound("coin_pick"), boosterPicked = MakePickupSound("coin_pick"),
+        tokenPicked = MakePickupSound("token_pick"), advertPicked = MakePickupSound("token_pick");
 
     static readonly StateMachine hovering = new StateMachine().State(
         "hovers", new Motion(1, loops: true).Move("picture", (0, 0, 0), (0.5f, 0, Hover), (1, 0, 0)));
@@ -23,7 +24,7 @@ static class ItemTemplates
             circleCollider2D = reach,
             currencies = stars,
             shadows = [.. places.Select(i => AddShadow(shadow, i * StarStep))],
-            collectSound = Sounds.Effect("coin_pick", PickupSoundInterval),
+            collectSound = starPicked,
         };
     });
 
@@ -37,7 +38,7 @@ static class ItemTemplates
             circleCollider2D = reach,
             border = AddPicture(picture, null, JumperOrder.Borders),
             icon = AddPicture(picture, null, JumperOrder.Items),
-            collectSound = Sounds.Effect("coin_pick", PickupSoundInterval),
+            collectSound = boosterPicked,
         };
     });
 
@@ -50,7 +51,7 @@ static class ItemTemplates
             shadow = shadow,
             circleCollider2D = reach,
             icon = AddPicture(picture, "token", JumperOrder.Items),
-            collectSound = Sounds.Effect("token_pick", PickupSoundInterval),
+            collectSound = tokenPicked,
         };
     });
 
@@ -64,9 +65,11 @@ static class ItemTemplates
             picture = picture,
             shadow = shadow,
             circleCollider2D = reach,
-            collectSound = Sounds.Effect("token_pick", PickupSoundInterval),
+            collectSound = advertPicked,
         };
     });
+
+    static SoundItem MakePickupSound(string name) => Sounds.Effect(name, minDelay: 0.3f);
 
     static Template Make(string name, Func<SceneObject, SceneObject, CircleCollider2D, PlatformItem> build) => new(name, () =>
     {

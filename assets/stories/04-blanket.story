@@ -17,6 +17,7 @@ dark
          camera    zoom 0.6 in 0
          house     quiet
          tune      music music_tiptoe
+         tune      volume 0.4 in 0
          A         place -57.6 -3.4
          B         place -50 -3
          blanket   new night-blanket at -63.7 -3.2 -7.9
@@ -49,6 +50,7 @@ dark
   +0.8   blanket   move -63.7 -3.2 -7.9 in 0.3
 
 6        Soft! The night is a blanket.
+         tune      volume 1 in 1.2
          A         bubble sleep for 1.6
          A         face facePositive02
          camera    close 0.36 in 0.8 to -62.6 0.9 0
@@ -153,6 +155,7 @@ dark
   +0.5   sound     pet_surprise
 
 25.6     And still somebody snores. Who is that loud?
+         tune      volume 0.4 in 0.6
          sound     pet_snore
   +0.5   camera    close 0 in 1.6 to -67.5 0.6 0
   +2.2   sound     pet_snore
@@ -174,6 +177,7 @@ dark
          sound     pet_snore_small
 
 32.4     Good morning!
+         tune      volume 1 in 0.6
          snail     loop happy
          A         loop reactions/bodyFrontWin02
          sound     pet_hello

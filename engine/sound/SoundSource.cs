@@ -21,7 +21,16 @@ public sealed class SoundSource : Component
 
     public bool Loops { get; set; }
 
-    public float Volume { get; set; } = 1;
+    /// <summary>Acts at once: the device may ask for the first samples before the frame is over.</summary>
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            if (main is { IsPlaying: true } && CanSound) SetLevels(main);
+        }
+    } = 1;
 
     public float Pitch { get; set; } = 1;
 

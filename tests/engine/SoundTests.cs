@@ -115,6 +115,19 @@ public class SoundTests : FreshWorld
     }
 
     [Fact]
+    public void A_sound_that_is_made_softer_as_it_begins_is_never_heard_louder()
+    {
+        float[] heard = new float[Rate / 10];
+        Mixer.HasDevice = true;
+        source.Clip = Tone(440, 1);
+        source.Play();
+        source.Volume = 0.2f;
+        Mixer.Fill(heard);
+        Mixer.HasDevice = false;
+        Assert.Equal(0.1f, heard.Max(), 0.01f);
+    }
+
+    [Fact]
     public void Sounds_come_and_go_while_the_device_listens_from_its_own_thread()
     {
         Clip tone = Tone(440, 0.02f);

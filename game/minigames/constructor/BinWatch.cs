@@ -6,12 +6,15 @@ public sealed class BinWatch : Component
     /// <summary>Seconds until it falls asleep again.</summary>
     const float Attention = 3;
 
+    /// <summary>A block that settles can fill its outline and leave it again, several times in a second: it is glad once.</summary>
+    const float Gladness = 1;
+
     public required Animator animator;
     public required SpriteRenderer eyes;
     public SoundItem? joy;
 
     Vector3 straightAhead;
-    float lastMove = float.NegativeInfinity;
+    float lastMove = float.NegativeInfinity, lastJoy = float.NegativeInfinity;
     int filled;
 
     protected override void Wake() => straightAhead = eyes.Transform.LocalPosition;
@@ -33,7 +36,8 @@ public sealed class BinWatch : Component
             if (outline.Owner.IsActive && outline.Completed) filled++;
         }
 
-        if (filled <= before) return;
+        if (filled <= before || Time.Now < lastJoy + Gladness) return;
+        lastJoy = Time.Now;
         animator.SetTrigger("glad");
         SoundManager.Play(joy);
     }

@@ -111,6 +111,9 @@ public sealed class ConstructorInventory : Component, IPointerPress
         picture.Owner.Destroy();
         game.SpawnNewInventoryBlock();
         RefreshBlockPositions();
+
+        // At once: the new one would lie on its neighbour for a moment.
+        TryShiftInventoryAtPos(place.X, place.Y);
         TouchControls.Instance.AssignDragObjectToTouch(touch, taken.Transform);
     }
 

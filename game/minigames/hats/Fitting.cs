@@ -17,6 +17,9 @@ static class Fitting
         float size = height / HatHeight;
         SkeletonRenderer friend = Friend.Build(size, "reactions/bodyFrontWin04");
         Vector3 head = hat.Transform.Position - (offset * Seat * size);
+
+        // By then it is already glad, and the hat must not jump after its head.
+        friend.Skeleton.Apply(friend.Skeleton.State.Current(0)!.Animation!, Friend.Leap);
         Friend.JumpUp(friend, (head - friend.BonePosition("hat")) with { Z = Depth });
 
         // The view steps back, so that the whole face is in it, and in high windows ears and hands too.

@@ -144,8 +144,21 @@ public partial class Mollip
         Transform.LocalPosition = jumpPos;
         Shadow.SetHeight(0);
         animationsController.PlayIdle();
-        if (!jumpingToWater || LastChance()) Squash();
-        else OnMollipFail();
+        if (!jumpingToWater)
+        {
+            Squash();
+
+            // Its feet go on at once: in a moment of standing its face would turn to the front and back.
+            RunOn(0);
+        }
+        else if (LastChance())
+        {
+            Squash();
+        }
+        else
+        {
+            OnMollipFail();
+        }
     }
 
     /// <summary>It comes down with its whole weight, and the platform feels it.</summary>

@@ -19,7 +19,7 @@ public sealed class Dance : Act
             foreach (Puppet little in all[1..]) little.Spin(1, Beat);
         }
 
-        foreach (Puppet dancer in all) dancer.Spin(8, 3.5f * Beat);
+        foreach (Puppet dancer in all) dancer.Spin(4, 3.5f * Beat);
         yield return Until(16);
         foreach (Puppet dancer in all)
         {

@@ -12,13 +12,14 @@ sealed class CallbackList(Func<Component, int> order, Action<Component> call)
     public void Run()
     {
         if (arrivals.Count > 0) Join();
-        for (int i = 0; i < members.Count; i++)
-        {
-            Component component = members[i];
-            if (!component.IsActiveAndEnabled || !component.HasStarted || component.Owner.Rests) continue;
-            try { call(component); }
-            catch (Exception e) { Log.Exception(e, component, call.Method.Name); }
-        }
+        Run(members);
+    }
+
+    /// <summary>Only some, who have missed their turn.</summary>
+    public void RunLate(List<Component> some)
+    {
+        Sort(some);
+        Run(some);
     }
 
     public void Compact()
@@ -27,14 +28,27 @@ sealed class CallbackList(Func<Component, int> order, Action<Component> call)
         arrivals.RemoveAll(static component => component.IsDestroyed);
     }
 
+    void Run(List<Component> some)
+    {
+        for (int i = 0; i < some.Count; i++)
+        {
+            Component component = some[i];
+            if (!component.IsActiveAndEnabled || !component.HasStarted || component.Owner.Rests) continue;
+            try { call(component); }
+            catch (Exception e) { Log.Exception(e, component, call.Method.Name); }
+        }
+    }
+
     void Join()
     {
         members.AddRange(arrivals);
         arrivals.Clear();
-        members.Sort((a, b) =>
-        {
-            int byOrder = order(a).CompareTo(order(b));
-            return byOrder != 0 ? byOrder : a.InstanceId.CompareTo(b.InstanceId);
-        });
+        Sort(members);
     }
+
+    void Sort(List<Component> some) => some.Sort((a, b) =>
+    {
+        int byOrder = order(a).CompareTo(order(b));
+        return byOrder != 0 ? byOrder : a.InstanceId.CompareTo(b.InstanceId);
+    });
 }

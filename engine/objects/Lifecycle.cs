@@ -15,6 +15,7 @@ static class Lifecycle
     static readonly PriorityQueue<Component, (int Order, int Id)> starts = new();
     static readonly Stack<List<Component>> spareLists = new();
     static readonly List<Destroyable> leaving = [];
+    static readonly List<Component> latecomers = [];
     static List<Component>? arrivals;
 
     /// <summary>What is made inside wakes together at its end, by the order table, instead of one by one.</summary>
@@ -81,12 +82,27 @@ static class Lifecycle
     }
 
     /// <summary>The pending starts, always the lowest number first; those made meanwhile join in.</summary>
-    public static void RunStarts()
+    /// <param name="animated">Gets those that will be animated.</param>
+    public static void RunStarts(List<Component>? animated = null)
     {
         while (starts.TryDequeue(out Component? component, out _))
         {
-            if (component.IsActiveAndEnabled && !component.HasStarted && !component.IsMarked) component.BeginStart();
+            if (!component.IsActiveAndEnabled || component.HasStarted || component.IsMarked) continue;
+            component.BeginStart();
+            if (component.Kind.HasAnimate) animated?.Add(component);
         }
+    }
+
+    /// <summary>
+    /// Starts those that have come since the others were animated, and animates them too: else they would be seen for a frame as they were
+    /// built, at rest and in full size.
+    /// </summary>
+    public static void RunLateStarts()
+    {
+        RunStarts(latecomers);
+        if (latecomers.Count == 0) return;
+        Animations.RunLate(latecomers);
+        latecomers.Clear();
     }
 
     public static void DestroyLater(Destroyable what) => leaving.Add(what);

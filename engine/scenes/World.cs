@@ -58,7 +58,7 @@ public static class World
         Routines.Resume(Wait.Kind.NextFrame);
         Tween.Advance(Time.Delta);
         Lifecycle.Animations.Run();
-        Lifecycle.RunStarts();
+        Lifecycle.RunLateStarts();
         Lifecycle.LateUpdates.Run();
         Lifecycle.RunDestroys();
         Bodies.HoldBack(physicsTime / Time.Step);

@@ -108,6 +108,24 @@ public sealed class AnimatorTests : FreshWorld
         Assert.Equal((closed, true), (renderer.Sprite, lid.IsActive));
     }
 
+    /// <summary>It would show for a frame in full size before it grows, or at rest before it dances.</summary>
+    [Fact]
+    public void What_comes_in_the_middle_of_a_frame_moves_before_it_is_seen()
+    {
+        SkeletonRenderer cat = new("creature", "animals/cat");
+        listener.Run(Come());
+        World.Step(0.01f);
+        Assert.InRange(box.Transform.LocalScale.X, 0, 0.1f);
+        Assert.True(cat.Skeleton.State.Current(0)!.TrackTime > 0);
+
+        IEnumerator<Wait> Come()
+        {
+            yield return Engine.Wait.NextFrame;
+            Play(new StateMachine().State("appears", new Motion(0.3f).Scale("", (0, 0, 0), (0.3f, 1, 1))));
+            new SceneObject("cat").Add(cat).Skeleton.State.Set(0, "reactions/bodyFrontWin04", loop: true);
+        }
+    }
+
     static Sprite Picture(string name) => new(name, new Texture(10, 10));
 
     Animator Play(StateMachine machine) => box.Add(new Animator(machine) { Receiver = listener });

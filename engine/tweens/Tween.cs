@@ -185,7 +185,7 @@ public static class Tween
     /// <summary>One running tween; number 0 once it is over.</summary>
     internal sealed class Run
     {
-        float time;
+        float time, share;
         bool hasBegun;
 
         public int Number { get; set; }
@@ -205,7 +205,7 @@ public static class Tween
 
         public Run Emptied()
         {
-            time = 0;
+            time = share = 0;
             hasBegun = IsAdded = IsEndless = IsPaused = false;
             Target = Goal = null;
             Property = null;
@@ -226,7 +226,7 @@ public static class Tween
 
             if (IsPaused) return;
             if (!hasBegun) Begin();
-            if (Goal is not null && Goal.IsAlive()) To = new Vector4(Goal.Position, 0);
+            if (Goal is not null && Goal.IsAlive()) AimAt(new Vector4(Goal.Position, 0));
             time += seconds;
             bool ends = time >= Length && !IsEndless;
             Write(ends ? 1 : Length <= 0 ? 0 : IsEndless ? 1 - MathF.Abs((time / Length % 2) - 1) : time / Length);
@@ -243,9 +243,16 @@ public static class Tween
             if (IsAdded) To += From;
         }
 
+        /// <summary>Where the goal leaps elsewhere, as the end of the star bar does, the way there bends without a leap.</summary>
+        void AimAt(Vector4 goal)
+        {
+            if (share < 1) From += (To - goal) * (share / (1 - share));
+            To = goal;
+        }
+
         void Write(float t)
         {
-            float share = Curve?.At(t) ?? Ease.At(t);
+            share = Curve?.At(t) ?? Ease.At(t);
             Vector4 value = share == 1 ? To : From + ((To - From) * share);
             if (Property is not null) Property.Write(Target!, value);
             else Step!(value.X);

@@ -33,6 +33,23 @@ public sealed class TweenTests : FreshWorld
     }
 
     [Fact]
+    public void Who_flies_to_a_thing_that_leaps_away_gets_there_without_a_leap()
+    {
+        Transform goal = new SceneObject("goal").Transform;
+        goal.Position = new Vector3(10, 0, 0);
+        Tween.Move(ball, goal, 1).Ease(Ease.SineInOut);
+        for (int frame = 0; frame < 62; frame++)
+        {
+            if (frame == 30) goal.Position = new Vector3(0, 2, 0);
+            Vector3 before = ball.Position;
+            World.Step(1f / 60);
+            Assert.InRange(Vector3.Distance(before, ball.Position), 0, 0.5f);
+        }
+
+        Assert.Equal(goal.Position, ball.Position);
+    }
+
+    [Fact]
     public void Turning_by_more_than_a_circle_goes_all_the_way_and_an_ended_object_ends_its_tweens()
     {
         float most = 0;

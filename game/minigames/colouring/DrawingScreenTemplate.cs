@@ -17,12 +17,7 @@ static class DrawingScreenTemplate
         return button;
     });
 
-    static readonly Template advert = new("advert", static () =>
-    {
-        SceneObject button = DrawAdvert(parent: null);
-        MakePressable(button, null);
-        return button;
-    });
+    static readonly Template advert = new("advert", static () => DrawAdvert(parent: null));
 
     static readonly Template sheet = new("sheet", static () =>
     {
@@ -81,6 +76,14 @@ static class DrawingScreenTemplate
     /// <summary>Keeps the picture and goes home.</summary>
     public static SceneObject BuildDone(DrawingUI window) =>
         Put(Controls.RoundButton(window.paintBox.Owner, "ui/button-done", static () => Instance!.Done()).Owner, 1315, 826);
+
+    /// <summary>It gives way under the finger, whatever its size.</summary>
+    public static void MakePressable(SceneObject button, Action? clicked)
+    {
+        float size = button.Transform.LocalScale.X;
+        button.Add(new UIButtonScaler { ScaleMin = 0.92f * size, ScaleMax = size });
+        button.Add(new Button { Clicked = clicked });
+    }
 
     static IEnumerable<SceneObject> BuildRack(SceneObject game)
     {
@@ -169,11 +172,5 @@ static class DrawingScreenTemplate
         foreach (string part in (string[])["base", "face", "icon"]) Image.Draw(sign, Resources.Sprite("ui/button-advert/" + part));
         sign.Transform.LocalScale = new Vector3(0.62f);
         return sign;
-    }
-
-    static void MakePressable(SceneObject button, Action? clicked)
-    {
-        button.Add(new UIButtonScaler { ScaleMin = 0.92f });
-        button.Add(new Button { Clicked = clicked });
     }
 }

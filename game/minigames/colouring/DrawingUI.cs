@@ -239,7 +239,7 @@ public sealed class DrawingUI : UserInterfaceBase
 
             AdCoverInfo info = new(type, group, item, cover);
             adCoverInfos.Add(info);
-            cover.Get<Button>()!.Clicked = () => OnClickAdCover(info);
+            DrawingScreenTemplate.MakePressable(cover, () => OnClickAdCover(info));
         }
 
         return button.Transform[0].Get<Image>()!;

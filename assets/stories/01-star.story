@@ -144,7 +144,7 @@ dark
 
 35.2     Again!
          star           loop fall
-         star           throw -45.1 1 -3.5 high 0.9 in 1
+         star           throw -45.12 0.7 -3.44 high 1.1 in 1
          star           size 1.25 in 1
          A              loop idle/bodyFrontIdle01
          camera         close 0.2 in 1 to -45 0.6 0
@@ -161,16 +161,18 @@ dark
 37.1     And who looks out there? Its two sisters.
          camera         close 0.72 in 0.8 to -44.2 1.8 0
          A              look -42 4 4
-  +0.3   sister         new little-star at -42.7 3 4.7 size 0.8
+  +0.3   sister         new little-star at -42.7 3 4.7 size 0
+  +0.3   sister         size 0.8 in 0.2
   +0.3   sister         loop laugh
-  +0.3   little-sister  new little-star at -41.5 3.3 4.69 size 0.65
+  +0.3   little-sister  new little-star at -41.5 3.3 4.69 size 0
+  +0.3   little-sister  size 0.65 in 0.2
   +0.3   little-sister  loop laugh
   +0.3   sound          star_appear
   +0.5   sound          star_appear
 
 38.4     Boink!
          sister         loop fall
-         sister         throw -45.1 1.85 -3.5 high 0.9 in 0.9
+         sister         throw -45.1 1.57 -3.45 high 1.1 in 0.9
          sister         size 1.1 in 0.9
          sound          star_fly
   +0.9   sister         play boink then loop laugh
@@ -179,7 +181,7 @@ dark
 
 39.5     Boink!
          little-sister  loop fall
-         little-sister  throw -45.1 2.6 -3.5 high 0.7 in 0.9
+         little-sister  throw -44.97 2.3 -3.46 high 0.9 in 0.9
          little-sister  size 0.9 in 0.9
          sound          star_fly
   +0.9   little-sister  play boink then loop laugh

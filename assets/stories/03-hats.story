@@ -20,7 +20,7 @@ dark
          A          place -12.3 -3
          B          place -9.9 -3.7
          A          loop idle/bodyFrontIdle03
-         snail      new snail at -7.7 -3.5 size 0
+         snail      new snail at -7.7 -3.46 size 0
          snail      play hide
          small-hat  new small-hat at -7.7 -1.25 -3.48 shown no
 
@@ -56,7 +56,7 @@ dark
          A          loop idle/bodyRightIdle01
          B          loop idle/bodyRightIdle01
          B          face faceSurprised01
-         hat        turn 0 from 8 in 0.3
+         hat        turn 8 in 0.08 then turn 0 in 0.3
          sound      pet_surprise
 
 7.8      They turn away again, but their eyes stay behind.
@@ -79,7 +79,7 @@ dark
          A          loop idle/bodyRightIdle01
          B          loop idle/bodyRightIdle01
          A          face faceSurprised01
-         hat        turn 7 from -7 in 0.12
+         hat        turn 7 in 0.12
          sound      pet_surprise
          sound      leaf_rattle
   +0.13  hat        turn -7 in 0.12
@@ -94,7 +94,7 @@ dark
   +0.5   small-hat  show
 
 11.55    Hop! It flies onto its head. And below it stands: a hat.
-         hat        throw -9.85 1 -3.75 high 1.1 in 0.7
+         hat        throw -9.84 0.46 -3.75 high 1.6 in 0.7
          sound      toy_tap
   +0.7   hat        hang-on B at hat by 0 -0.34 -0.05
   +0.7   B          face faceSurprised01
@@ -110,10 +110,10 @@ dark
 15.4     Poke.
          B          loop idle/bodyRightIdle01
          A          play interactions/bodyRightPoke01 then loop idle/bodyRightIdle01
-  +0.55  snail      size 1 in 0
+  +0.55  snail      size 1 in 0.12
 
 15.95    Hop! Onto the other head. And below it: the smallest hat, on a round something.
-         small-hat  throw -9.45 1.15 -3.4 high 1 in 0.7
+         small-hat  throw -9.47 0.83 -3.35 high 1.3 in 0.7
          sound      toy_tap
   +0.7   small-hat  hang-on A at hat by 0 -0.1 -0.05
   +0.7   sound      bump
@@ -158,7 +158,7 @@ dark
 31       Never mind. Who is so small can ride.
          snail      play hide then loop happy
          snail      size 0.7 in 0.5
-         snail      throw B + 0 3.6 -0.1 high 0.8 in 0.8 then hang-on B at hat by 0 0.66 -0.06
+         snail      throw B + -0.25 2.92 -0.06 high 1.4 in 0.8 then hang-on B at hat by 0 0.66 -0.06
          B          face faceSurprised01
          sound      game_spring
   +0.8   sound      bump

@@ -151,7 +151,8 @@ dark
          heap      size 1.2 0.25 in 0.3
          sound     cloth_wipe
   +0.3   heap      remove
-  +0.3   flat      new flat at -60.2 -1.9 -5.6
+  +0.3   flat      new flat at -60.2 -1.9 -5.6 size 1.35 1
+  +0.3   flat      size 1 in 0.2
   +0.5   sound     pet_surprise
 
 25.6     And still somebody snores. Who is that loud?

@@ -82,7 +82,7 @@ dark
   +1.7   eyes       size 1 0.05 in 0.1 then remove
 
 17.4     Hello? It goes close and looks in.
-         A          walk -1.5 -5.7 speed 0.4
+         A          walk -1.5 -5.7 speed 0.55
   +0.5   camera     close 0.16 in 1.9 to -0.4 -0.5 0
   +1     sound      pet_hello
 
@@ -108,7 +108,7 @@ dark
   +0.45  red-6      throw -7.4 -4.8 high 0.95 in 1.15
   +0.45  A          play jump/bodyLeftSlide01 then loop idle/bodyRightIdle01
   +0.45  A          legs off
-  +0.45  A          move -5.8 -5.7 from -1.5 -5.7 in 0.8 like ease-out
+  +0.45  A          move -5.8 -5.7 in 0.8 like ease-out
   +0.45  camera     close 0.6 in 0.5 to -3 0.5 0
   +0.45  camera     shake 0.15 times 8 in 0.5
   +0.5   sound      ball_bounce

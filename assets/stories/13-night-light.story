@@ -37,6 +37,8 @@ dark
          night     fade 0 in 0
          wall      new night-wall at 2 5.8 1.6 size 1 1.8
          wall      fade 0 in 0
+         glow      new night-glow at -7.72 3.08 0.72
+         glow      fade 0 in 0
          post-hat  new small-hat at -7.27 1.92 0.6 size 0.62 turned -12
          A         legs off
          B         legs off
@@ -96,8 +98,6 @@ dark
          camera    close 0.22 in 1.6 to -10.2 2.45 0
          A         look-away
          sound     star_fly
-  +0.7   glow      new night-glow at -7.72 3.08 0.72
-  +0.7   glow      fade 0 in 0
   +0.75  glow      fade 1 in 1
   +0.75  night     fade 0.15 in 1
   +0.75  wall      fade 0.55 in 1

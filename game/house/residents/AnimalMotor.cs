@@ -22,6 +22,7 @@ public sealed class AnimalMotor : Component
     /// <summary>Called when it has landed: for whoever began the fall, and for those who wait for its end.</summary>
     Action? fallCallback, landingCallback;
 
+    TweenHandle righting;
     Vector3 flightTarget;
     float flightSpeed;
     Action<bool>? flightCallback;
@@ -43,6 +44,7 @@ public sealed class AnimalMotor : Component
     /// <summary>Hangs from a finger, which moves it.</summary>
     public void Hold()
     {
+        righting.Cancel();
         rb.UsesGravity = false;
         collider.IsTrigger = false;
     }
@@ -51,7 +53,7 @@ public sealed class AnimalMotor : Component
     public void PassThrough()
     {
         collider.IsTrigger = true;
-        Transform.Rotation = Quaternion.Identity;
+        ComeUpright();
     }
 
     public void StopMoving() => rb.Velocity = Vector3.Zero;
@@ -149,6 +151,7 @@ public sealed class AnimalMotor : Component
 
     void EndFall()
     {
+        ComeUpright();
         Rest();
         StandOnFloor();
         MakeRoom();
@@ -188,6 +191,14 @@ public sealed class AnimalMotor : Component
         rb.Velocity = Slow(velocity);
         Transform.Position = new Vector3(
             Math.Clamp(place.X, area.Min.X + RoomAtTheSides, area.Max.X - RoomAtTheSides), Math.Clamp(place.Y, area.Min.Y, top), place.Z);
+    }
+
+    /// <summary>Softly, whichever way it has hung from the finger.</summary>
+    void ComeUpright()
+    {
+        const float RightingTime = 0.2f;
+        float tilt = MathF.IEEERemainder(Transform.LocalAngle, 360);
+        righting = Tween.Value(this, tilt, 0, RightingTime, angle => Transform.LocalAngle = angle).Ease(Ease.SineOut);
     }
 
     /// <summary>Stands still wherever it is, and nobody runs into it.</summary>

@@ -9,7 +9,7 @@ public sealed partial class HatchingUI
 {
     const int BOX_CRACK_COUNT = 5, EGGBOX_CRACK_COUNT = 4, STICKERBOX_CRACK_COUNT = 4;
     const float BOX_FLY_TIME = 0.9f, BOX_SCALE_TIME = 0.5f, BoxFadeTime = 1.5f, WAIT_FOR_AUTO_END_CLICK_TIME = 1;
-    const float STICKER_WAIT_TIME = 2, STICKER_FADE_OUT_TIME = 0.7f;
+    const float STICKER_WAIT_TIME = 2, STICKER_FADE_OUT_TIME = 0.7f, ShootUpTime = 0.45f;
     const float MinimumBoxScale = 1.1f, BoxGrowth = 0.414f, FallHeight = 1.5f;
 
     /// <summary>Width or height of a sticker as it lies in its letter.</summary>
@@ -255,8 +255,18 @@ public sealed partial class HatchingUI
         stickerBox.SetUnlocked();
         StickerBookPopUp.Instance?.SetStickerButtonFlag(1);
         bool isFirst = !stickerBookButton.Owner.IsActive;
+        RectTransform? starBar = CurrencySlider.Instance?.Owner.RectTransform;
+        Vector2 place = starBar?.AnchoredPosition ?? default;
         StickerBookPopUp.Instance?.TrySetActiveStickerBookButton(true);
         if (isFirst) ShootUp(stickerBookButton);
+        if (isFirst && starBar is not null)
+        {
+            // The button pushes it aside.
+            Vector2 aside = starBar.AnchoredPosition;
+            starBar.AnchoredPosition = place;
+            Tween.MoveAnchored(starBar, aside, ShootUpTime).Ease(Ease.BackOut);
+        }
+
         Tween.Scale(flying.Transform, 0.6f, 0.9f).Ease(Ease.CubicOut);
         Tween.Move(flying.Transform, stickerBookButton, 0.9f).Ease(Ease.CubicOut).Then(() =>
         {
@@ -272,7 +282,7 @@ public sealed partial class HatchingUI
     {
         Vector3 size = thing.LocalScale;
         thing.LocalScale = size * new Vector3(1.25f, 0.1f, 1);
-        Tween.Scale(thing, size, 0.45f).Ease(Ease.BackOut);
+        Tween.Scale(thing, size, ShootUpTime).Ease(Ease.BackOut);
     }
 
     static Bounds OutlineOf(SceneObject thing)

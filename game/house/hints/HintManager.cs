@@ -278,10 +278,13 @@ public sealed class HintManager : Component
 
     void OpenStoryBox(string stKey, StoryTimeScriptableObject story)
     {
+        const float SpringTime = 0.25f;
         StorytimeHint? sign = GetStoryHint(stKey);
         Vector3 place = story.hintPos with { X = sign?.GetPosition().X ?? story.hintPos.X };
         SceneObject box = storyBox.Copy(place);
-        sign?.Hide();
+        box.Transform.LocalScale = Vector3.Zero;
+        Tween.Scale(box.Transform, 1, SpringTime).Ease(Ease.BackOut);
+        sign?.GiveWay();
         storyBoxParticles.Copy(place + new Vector3(0, 0.6f, 0)).Destroy(after: 3);
         SoundManager.Play(storyBoxOpenSound);
         Run(Open());

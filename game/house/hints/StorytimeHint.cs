@@ -58,6 +58,15 @@ public class StorytimeHint : PressableHint, IClickable, ICaller
     /// <summary>It is being opened: no second press.</summary>
     public void DisableCollider() => boxCollider?.Size = Vector3.Zero;
 
+    /// <summary>It shrinks away while the book springs up in its place.</summary>
+    public void GiveWay()
+    {
+        const float ShrinkingTime = 0.12f;
+        pulse.Cancel();
+        if (child is null) Hide();
+        else pulse = Tween.Scale(child, 0, ShrinkingTime).Then(Hide);
+    }
+
     public override void Show()
     {
         base.Show();

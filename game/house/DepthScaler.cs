@@ -20,6 +20,21 @@ public sealed class DepthScaler : Component
         if (Transform.LocalScale != scale) Transform.LocalScale = scale;
     }
 
+    /// <summary>It was smaller before, or not there at all, and springs up to its size.</summary>
+    /// <param name="share">How much of its size it has at first.</param>
+    public void SpringUp(float share, float seconds)
+    {
+        float grown = scaleMultiplier;
+        Grow(grown * share);
+        Tween.Value(this, scaleMultiplier, grown, seconds, Grow).Ease(Ease.BackOut);
+
+        void Grow(float size)
+        {
+            scaleMultiplier = size;
+            Scale();
+        }
+    }
+
     protected override void Start()
     {
         if (incrementOffset) Transform.LocalPosition += new Vector3(0, 0, offs++ * Apart);

@@ -31,8 +31,14 @@ public sealed class StickerBox : HatchableBox
     /// <summary>It hops out of nothing and falls back on the floor.</summary>
     public void StartDropAnimation()
     {
-        Get<DepthScaler>()?.Enabled = true;
+        const float SmallestShare = 0.1f, GrowingTime = 0.25f;
         Transform.Position = Get<Landing>()!.FindPlace();
+        if (Get<DepthScaler>() is { } scaler)
+        {
+            scaler.Enabled = true;
+            scaler.SpringUp(SmallestShare, GrowingTime);
+        }
+
         ItemManager.Instance?.RefreshStickerBoxSaveData();
         collider.IsTrigger = false;
         rb.IsKinematic = false;

@@ -20,20 +20,7 @@ public sealed class Adult : GrownAnimal
     /// <summary>Springs up from a kid's size and shows itself, before it does anything else.</summary>
     public void Celebrate()
     {
-        const float GrowingTime = 0.6f;
-        if (Get<DepthScaler>() is { } scaler)
-        {
-            float grown = scaler.scaleMultiplier;
-            Grow(grown * CreatureParts.KidSize / CreatureParts.AdultSize);
-            Tween.Value(this, scaler.scaleMultiplier, grown, GrowingTime, Grow).Ease(Ease.BackOut);
-
-            void Grow(float size)
-            {
-                scaler.scaleMultiplier = size;
-                scaler.Scale();
-            }
-        }
-
+        Get<DepthScaler>()?.SpringUp(CreatureParts.KidSize / CreatureParts.AdultSize, Growth.SpringTime);
         IdleInPlace(loop: false, idlingDuration: 0, callback: null, begin: "reactions/bodyFrontShop01");
     }
 

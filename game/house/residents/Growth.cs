@@ -10,6 +10,9 @@ public static class Growth
     /// <summary>Begins the saved time, in Unix seconds, at which a baby or kid has eaten; 0 when it has slept since.</summary>
     public const string MealPrefix = "Growth_Meal_";
 
+    /// <summary>Seconds in which a creature springs up from its former size to the next.</summary>
+    public const float SpringTime = 0.6f;
+
     /// <summary>Seconds until the stars of a hatched egg drop, besides those that the hatching screen takes.</summary>
     const float eggRewardDelay = 2, HatchingTime = 5;
 
@@ -158,6 +161,7 @@ public static class Growth
         creatures.SetAnimalStage(animalKey, AnimalStage.Kid);
         SavedData.SetInt(Baby.GrowthCyclePrefix + animalKey, 0);
         GrownAnimal kid = (GrownAnimal)house.SpawnKid(animalKey, start);
+        kid.Get<DepthScaler>()?.SpringUp(CreatureParts.BabySize / CreatureParts.KidSize, SpringTime);
         kid.ChangeBehaviourState(GrownAnimal.ANIMAL_BEHAVIOUR_STATE.Manual);
         kid.Jump(
             new Vector3(start.X, Floor.HeightAt(front), front), time: -1, height: -1, instantStart: false, JumpLandingType.Any,

@@ -84,7 +84,7 @@ dark
 
 14.4     Heave ...
          A         legs on
-         A         walk -62.6 -3.4 speed 0.4
+         A         walk -62.6 -3.4 speed 0.4 then loop idle/bodyLeftIdle01
          camera    close 0.28 in 1.6 to -61.7 0.5 0
   +0.3   B         loop storytime/bodyLeftPull01
   +0.95  A         loop storytime/bodyLeftPull01

@@ -120,7 +120,7 @@ dark
          B         face faceEmpty01
          sound     pet_hum
   +0.2   camera    close 0.28 in 2.6 to -88.2 0.1 0
-  +0.25  B         walk -87 -3.2 speed 0.4
+  +0.25  B         walk -87 -3.2 speed 0.4 then loop idle/bodyLeftIdle01
   +0.5   eyes-B    new eyes at -83 0 -3 size 1.06
   +0.5   eyes-B    hang-on B at look by 0 0 -0.2
 

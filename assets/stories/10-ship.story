@@ -31,7 +31,7 @@ dark
 0        Somebody brings a very big present.
   +0.6   present    move 16.2 -1.35 -3.8 in 1.3 like linear
   +0.6   lid        move 16.2 -1.35 -3.82 in 1.3 like linear
-  +0.6   A          walk 13.4 -3.7 speed 0.36
+  +0.6   A          walk 13.4 -3.7 speed 0.36 then loop idle/bodyRightIdle02
   +0.6   sound      box_slide
   +1.2   B          face faceSurprised01
   +2.1   A          loop idle/bodyRightIdle02

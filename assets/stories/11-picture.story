@@ -28,7 +28,7 @@ dark
          picture   hang-on A at bodyCenter by -0.1 -0.1 -0.1
 
 0        Somebody carries a picture through the room: the one that the player has painted.
-         A         walk -57 -0.9 speed 0.45
+         A         walk -57 -0.9 speed 0.45 then loop idle/bodyLeftIdle01
          sound     pet_hum
   +0.5   camera    close 0.34 in 2.2 to -58 1 0
 

@@ -126,7 +126,7 @@ dark
          sound     jump_floor
   +0.2   B         walk -77.8 -3.2 speed 0.4
   +0.55  C         legs on
-  +0.55  C         walk -74.7 -3.2 speed 0.55
+  +0.55  C         walk -74.7 -3.2 speed 0.55 then loop idle/bodyRightIdle01
 
 26       It sits down, quite sad. Lost a friend!
          camera    close 0.16 in 1.8 to -74.9 0.2 0

@@ -124,8 +124,9 @@ public sealed class WalkController : BaseAnimationController, IEndable
     bool IndexHasChanged(float curVelocity) =>
         GetIndex(curVelocity * (1 - Wavering)) != previousIndex && GetIndex(curVelocity * (1 + Wavering)) != previousIndex;
 
+    /// <summary>It is to get slower: nobody digs the heels in to run faster.</summary>
     bool ShouldStop(float targetVelocity, float curVelocity) =>
-        MathF.Abs(curVelocity) > runSpeed / 2 && MathF.Abs(curVelocity - targetVelocity) > stopSpeed;
+        MathF.Abs(curVelocity) > runSpeed / 2 && (curVelocity - targetVelocity) * MathF.Sign(curVelocity) > stopSpeed;
 
     bool ShouldTurnAround(float targetVelocity, float curVelocity) => targetVelocity * curVelocity < 0;
 

@@ -77,6 +77,10 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
     /// <summary>It grows to its size, if it could not be seen yet, and falls.</summary>
     public void StartDropAnimation()
     {
+        // Sunk into the floor it would be thrown out.
+        const float HalfHeight = 0.4f;
+        Vector3 place = Transform.Position;
+        Transform.Position = place with { Y = MathF.Max(place.Y, Floor.HeightAt(place.Z) + HalfHeight) };
         if (Transform.LocalScale.LengthSquared() < 1e-10f) Tween.Scale(Transform, scale, 0.1f).Then(() => Drop(save: true));
         else Drop(save: true);
     }

@@ -40,11 +40,18 @@ public sealed class PetsCollectionHint : PressableHint, IClickable, ICaller
 
     public void Pulsate(bool on)
     {
+        const float SettlingTime = 0.15f;
         scaling.Cancel();
         rising.Cancel();
+        if (!on)
+        {
+            scaling = Tween.Scale(child, 1, SettlingTime);
+            rising = Tween.MoveLocalY(child, startPosition.Y, SettlingTime).Ease(Ease.SineIn);
+            return;
+        }
+
         child.LocalPosition = startPosition;
-        child.LocalScale = on ? new Vector3(1.1f, 0.9f, 1) : Vector3.One;
-        if (!on) return;
+        child.LocalScale = new Vector3(1.1f, 0.9f, 1);
         scaling = Tween.Scale(child, animationSize, BreathTime).Ease(Ease.SineOut).BackAndForth();
         rising = Tween.MoveLocalY(child, startPosition.Y + Rise, BreathTime).Ease(Ease.SineOut).BackAndForth();
     }

@@ -33,7 +33,7 @@ dark
 2.7      ... and falls, a long way,
          star           loop fall
          star           turn 0 in 0.3
-         star           throw -45.1 1 -3.5 high 0.7 in 1.1
+         star           throw -45.05 0.7 -3.45 high 0.8 in 1.1
          star           size 1.25 in 1.1
          sound          pet_fall
   +0.35  camera         close 0.15 in 1.1 to -45 0.5 0

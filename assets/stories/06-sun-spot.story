@@ -189,8 +189,8 @@ dark
   +1.5   spot-3    move -91.2 -1.1 -3 in 0.4
 
 36.8     But this time the spots catch them. How that tickles!
-         spot-2    hide
-         spot-3    hide
+         spot-2    size 0 in 0.2
+         spot-3    size 0 in 0.2
          light-A   new sun-light at -92.6 0 -4 size 0
          light-A   hang-on A at bodyCenter by 0 -0.05 -0.1
          light-A   size 0.8 in 0.2

@@ -24,6 +24,7 @@ dark
          A          loop idle/bodyFrontIdle01
          B          loop idle/bodyFrontIdle02
          snail      new snail at -103.9 -3.3 shown no
+         snail      fade 0 in 0
 
 0        Two friends in the hall. Beyond the post it is dark. Plip.
   +0.3   camera     close 0.36 in 1.6 to -100.3 0.7 0
@@ -182,8 +183,9 @@ dark
 
 22.5     On the last beat it gets light. Who leads the band?
          snail      show
+         snail      fade 1 in 0.5
          snail      loop look
-         eyes       remove
+  +0.5   eyes       remove
          dusk       fade 0 in 1
          house      sun on at -110 0
          A          loop idle/bodyLeftIdle01

@@ -19,14 +19,23 @@ static class PageOrder
                 bool IsMeant(string path) =>
                     path == name || (path.StartsWith(folder, StringComparison.Ordinal) && !named.Contains(path));
                 string[] found = [.. left.Where(IsMeant)];
-                if (found.Length == 0) throw new BakeError(file, i + 1, $"no drawing is called '{name}', or a line above names it");
-                groups[^1].AddRange(found.Select(path => drawings[path]));
+                groups[^1].AddRange(found.Length > 0 ? found.Select(path => drawings[path]) : PartOf(name)
+                    ?? throw new BakeError(file, i + 1, $"no drawing is called '{name}', or a line above names it"));
                 left.ExceptWith(found);
             }
         }
 
         groups.AddRange(left.Select(path => new List<PaintedDrawing> { drawings[path] }));
         return groups;
+
+        // The rest of the drawing comes where it is named itself.
+        PaintedDrawing[]? PartOf(string name)
+        {
+            int end = name.LastIndexOf('/');
+            if (end < 0 || !drawings.TryGetValue(name[..end], out PaintedDrawing? drawing)) return null;
+            List<PaintedSprite> part = drawing.Sprites.FindAll(sprite => sprite.Name.StartsWith(name[(end + 1)..], StringComparison.Ordinal));
+            return part.Count == 0 ? null : [drawing with { Sprites = part }];
+        }
 
         static string[] Names(string line) => line.StartsWith('#') ? [] : line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
     }

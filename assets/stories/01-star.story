@@ -84,7 +84,7 @@ dark
          star           loop sit
          A              play interactions/bodyLeftPiggyPickUp01 then loop interactions/bodyFrontPiggyRock01
          camera         close 0.06 in 1.6 to -45.1 0 0
-  +0.75  star           throw A + -0.1 0.35 -0.1 high 0.1 in 0.5 then hang-on A at piggy by 0 -0.3 -0.05
+  +0.75  star           throw A + -0.14 0.05 -0.1 high 0.4 in 0.5 then hang-on A at piggy by 0 -0.3 -0.05
          sound          pet_happy
 
 16.1     and is rocked a little.

@@ -12,7 +12,9 @@ public sealed class HouseUI : Component
     /// <summary>How much larger buttons and bubbles are where there is room above the house.</summary>
     public const float InHighWindow = 1.3f;
 
-    const float GapBesideStickers = 0.25f;
+    /// <summary>Between the sticker book's button and the star bar, in the canvas's own units: the camera may be close to a story.</summary>
+    const float GapBesideStickers = 27;
+
     const int IconOrder = 30;
 
     public required SceneObject eggsButton, minigamesButton, settingsButton, backToStartButton;
@@ -120,7 +122,9 @@ public sealed class HouseUI : Component
         originalCurrencySliderAnchoredPosition ??= bar.AnchoredPosition;
         bar.AnchoredPosition = originalCurrencySliderAnchoredPosition.Value;
         float overlap = stickerBookButton.IsActive ? PlaceOf(stickerBookButton).Max.X - bar.WorldRect.X : 0;
-        if (overlap > 0) bar.Position += new Vector3(overlap + GapBesideStickers, 0, 0);
+        if (overlap <= 0) return;
+        bar.Position += new Vector3(overlap, 0, 0);
+        bar.AnchoredPosition += new Vector2(GapBesideStickers, 0);
     }
 
     public void StartScene()

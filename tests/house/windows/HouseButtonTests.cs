@@ -18,8 +18,14 @@ public sealed class HouseButtonTests : HouseVisit
         StickerBookPopUp.Instance!.SetStickerButtonFlag(1);
         house.EnableUI(true);
         Assert.Equal(0.25f, bar.WorldRect.X - house.stickerBookButton.RectTransform.WorldRect.Max.X, 0.01f);
+        float place = bar.AnchoredPosition.X;
         house.EnableUI(false);
         Assert.Equal(corner, bar.WorldRect.X, 0.01f);
+
+        // At the end of a story the camera is still close to it.
+        Camera.Main!.Size /= 2;
+        house.EnableUI(true);
+        Assert.Equal(place, bar.AnchoredPosition.X, 0.1f);
     }
 
     /// <summary>The present that comes next with its arrow, the star on the mushroom, and the bottles.</summary>

@@ -20,7 +20,7 @@ public sealed class Ballpit : MultiSlotItem
     /// <summary>The looks that a ball can have.</summary>
     public required List<Sprite> ballMaterials;
 
-    readonly List<SpriteRenderer> balls = [];
+    readonly List<Body2D> balls = [];
 
     protected override IEnumerable<Slot> AllSlots => ballpitSlots;
 
@@ -57,16 +57,20 @@ public sealed class Ballpit : MultiSlotItem
 
     protected override void Update()
     {
-        const float FarAway = 4, Lowest = 0.14f;
+        const float FarAway = 4, Lowest = 0.14f, Highest = 3.3f;
         base.Update();
-        foreach (SpriteRenderer ball in balls)
+        foreach (Body2D ball in balls)
         {
             Transform place = ball.Transform;
+
+            // Thrown up by one who already flies, a ball would leave the pit.
+            float rise = MathF.Sqrt(2 * -Bodies2D.Gravity.Y * MathF.Max(0, Highest - place.LocalPosition.Y));
+            if (ball.Velocity.Y > rise) ball.Velocity = ball.Velocity with { Y = rise };
 
             // Whoever lands on balls may press one through the bottom.
             if (place.LocalPosition.Y > Lowest && Vector3.Distance(place.Position, Transform.Position) <= FarAway) continue;
             place.LocalPosition = fromAbove with { Z = place.LocalPosition.Z };
-            ball.Get<Body2D>()!.Velocity = default;
+            ball.Velocity = default;
         }
     }
 
@@ -96,7 +100,7 @@ public sealed class Ballpit : MultiSlotItem
     void Splash()
     {
         const float Up = 5.5f, Aside = 1.2f;
-        foreach (SpriteRenderer ball in balls) ball.Get<Body2D>()!.Velocity += new Vector2(Chance.Range(-Aside, Aside), Chance.Range(0, Up));
+        foreach (Body2D ball in balls) ball.Velocity += new Vector2(Chance.Range(-Aside, Aside), Chance.Range(0, Up));
     }
 
     /// <summary>Every other one lies before whoever is in the pit.</summary>
@@ -104,11 +108,11 @@ public sealed class Ballpit : MultiSlotItem
     {
         for (int i = balls.Count; i < ballCount; i++)
         {
-            SpriteRenderer ball = ballPrefab.Copy(ballParent.Owner).Get<SpriteRenderer>()!;
+            SceneObject ball = ballPrefab.Copy(ballParent.Owner);
             float depth = DrawnPiece.Inside * (i % 2 == 0 ? 0.5f : 1.5f);
             ball.Transform.LocalPosition = firstBall + new Vector3(i % RowLength * BallStep, i / RowLength * BallStep, depth - (i * 1e-5f));
-            ball.Sprite = Chance.Pick(ballMaterials);
-            balls.Add(ball);
+            ball.Get<SpriteRenderer>()!.Sprite = Chance.Pick(ballMaterials);
+            balls.Add(ball.Get<Body2D>()!);
         }
     }
 }

@@ -10,6 +10,11 @@ public sealed class ShadowController : Component
     /// </summary>
     const float LeastSize = 0.6f, LeastShade = 0.5f, FarUp = 3;
 
+    /// <summary>
+    /// Units per second in depth: what is carried leaps before the things that it comes over, and its shadow glides after it.
+    /// </summary>
+    const float Glide = 15;
+
     Transform? transformToFollow;
     SpriteRenderer? picture;
     Vector3 size;
@@ -28,8 +33,15 @@ public sealed class ShadowController : Component
     {
         Owner.Name = name + SHADOW_NAME_SUFFIX;
         this.transformToFollow = transformToFollow;
+        OnEnabled();
         picture = Get<SpriteRenderer>();
         size = Transform.LocalScale;
+    }
+
+    /// <summary>It has not followed while it was hidden.</summary>
+    protected override void OnEnabled()
+    {
+        if (transformToFollow != null) Transform.Position = transformToFollow.Position;
     }
 
     protected override void LateUpdate()
@@ -41,7 +53,11 @@ public sealed class ShadowController : Component
             return;
         }
 
-        Vector3 place = transformToFollow.Position;
+        // Whoever is suddenly elsewhere has it there at once.
+        const float Elsewhere = 3;
+        Vector3 place = transformToFollow.Position, before = Transform.Position;
+        float farthest = Glide * Time.Delta;
+        if (MathF.Abs(place.X - before.X) < Elsewhere) place.Z = before.Z + Math.Clamp(place.Z - before.Z, -farthest, farthest);
         float floor = Floor.HeightAt(place.Z), height = Math.Clamp((place.Y - floor) / FarUp, 0, 1);
         Transform.Position = place with { Y = floor };
         Transform.LocalScale = size * float.Lerp(1, LeastSize, height);

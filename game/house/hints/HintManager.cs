@@ -66,7 +66,7 @@ public sealed class HintManager : Component
         canShowHints = false;
         foreach (PressableHint hint in activeHints.ToArray()) hint.Hide();
         HouseController.Instance?.petsCollectionHint?.Hide();
-        foreach (SceneObject marker in activeMarkers) marker.SetActive(false);
+        activeMarkers.ForEach(Hide);
     }
 
     /// <param name="marker">Takes the camera to the hint while that is out of view.</param>
@@ -83,6 +83,7 @@ public sealed class HintManager : Component
     {
         int index = activeHints.IndexOf(hint);
         if (index < 0) return;
+        Hide(activeMarkers[index]);
         activeMarkers[index].Destroy();
         activeHints.RemoveAt(index);
         activeMarkers.RemoveAt(index);
@@ -181,6 +182,28 @@ public sealed class HintManager : Component
         StoryTimeManager.OnStoryTimeUnlocked -= OnStoryTimeUnlocked;
         StoryTimeManager.OnStoryTimeLocked -= OnStoryTimeLocked;
         CameraController.OnCameraUpdate -= PlaceMarkers;
+    }
+
+    /// <summary>From now on nobody can press it, but its picture still shrinks away at the edge.</summary>
+    static void Hide(SceneObject marker)
+    {
+        const float ShrinkTime = 0.12f;
+        if (!marker.IsActive) return;
+        if (marker.GetInChildren<SpriteRenderer>() is { } picture && Camera.Main is { } camera)
+        {
+            SceneObject rest = new("rest of a mark", camera.Owner);
+            rest.Transform.Position = picture.Transform.Position;
+            rest.Transform.LocalScale = picture.Transform.WorldScale;
+            rest.Add(new SpriteRenderer
+            {
+                Sprite = picture.Sprite,
+                SortingLayer = picture.SortingLayer,
+                SortingOrder = picture.SortingOrder,
+            });
+            Tween.Scale(rest.Transform, 0, ShrinkTime).Ease(Ease.SineIn).Then(() => rest.Destroy());
+        }
+
+        marker.SetActive(false);
     }
 
     static int Allowance() => Math.Clamp(RoomUnlockManager.Instance?.RoomCount ?? 0, NEW_HINT_MIN_AMOUNT, NEW_HINT_MAX_AMOUNT);
@@ -338,7 +361,12 @@ public sealed class HintManager : Component
         float eye = camera.Transform.Position.X, half = safeArea.GetCameraExtentsWithSafeArea(camera).X;
         PressableHint? leading = CallOrder.Instance is { MayLeadOn: true } ? FindNext(eye, half) : null;
         int place = leading is null ? -1 : activeHints.IndexOf(leading);
-        for (int i = 0; i < activeMarkers.Count; i++) activeMarkers[i].SetActive(i == place);
+        for (int i = 0; i < activeMarkers.Count; i++)
+        {
+            if (i == place) activeMarkers[i].SetActive(true);
+            else Hide(activeMarkers[i]);
+        }
+
         if (leading is null) return;
         bool isRight = leading.GetPosition().X > eye;
         Vector2 free = HouseUI.Instance?.GetPadding(isRight) ?? new Vector2(camera.View.Min.Y, camera.View.Max.Y);

@@ -23,7 +23,7 @@ dark
          B          place -96.4 -3.9
          A          loop idle/bodyFrontIdle01
          B          loop idle/bodyFrontIdle02
-         snail      new snail at -103.9 -3.3 shown no
+         snail      new snail at -103.9 -3.3
          snail      fade 0 in 0
 
 0        Two friends in the hall. Beyond the post it is dark. Plip.
@@ -182,7 +182,6 @@ dark
   +4.375 sound      toy_tap
 
 22.5     On the last beat it gets light. Who leads the band?
-         snail      show
          snail      fade 1 in 0.5
          snail      loop look
   +0.5   eyes       remove

@@ -143,14 +143,16 @@ public sealed partial class AnimalAI
     void ShowPace(Vector3 place)
     {
         WalkController legs = animal.movementController;
-        Vector3 velocity = navigation_agent.Velocity;
-        float desired = navigation_agent.DesiredVelocity.Length(), actual = velocity.Length();
+        Vector3 velocity = navigation_agent.Velocity, wanted = navigation_agent.DesiredVelocity;
+        float desired = wanted.Length(), actual = velocity.Length();
 
         // Who arrives at a run digs its heels in for the last bit.
         const float LastBit = 0.6f;
         if (desired < navigation_agent.Speed * 0.9f && actual < legs.runSpeed * LastBit) desired = 0;
         legs.stepLength = scaler?.ScaleAtZ(place.Z) ?? 1;
-        legs.UpdateMovementAnimation(navigation_agent.NextCorner.X < place.X ? -desired : desired, velocity.X < 0 ? -actual : actual);
+
+        // Where it heads, not where the next corner is: it may just have stepped past that.
+        legs.UpdateMovementAnimation(wanted.X < 0 ? -desired : desired, velocity.X < 0 ? -actual : actual);
     }
 
     /// <summary>Close to the end it may have walked past it.</summary>

@@ -29,7 +29,12 @@ public sealed class BearToy : SleepItem
     protected override void OnLanding(Slot slot)
     {
         base.OnLanding(slot);
-        skeletonAnimation!.Skeleton.State.Set(TrackOf(slot), slot.animationName, loop: true);
+
+        // Its arms close softly, for they have been at rest for a moment.
+        const float Moment = 0.02f;
+        AnimationState figure = skeletonAnimation!.Skeleton.State;
+        figure.QueueEmpty(TrackOf(slot), mix: 0);
+        figure.Queue(TrackOf(slot), slot.animationName, loop: true, delay: Moment);
     }
 
     protected override void OnLeaving(Slot slot, bool success)

@@ -152,6 +152,21 @@ public sealed class MotionTests : PlaygroundVisit
         Assert.InRange(shown.Count, 1, 3);
     }
 
+    [Fact]
+    public void On_a_short_way_it_digs_its_heels_in_once()
+    {
+        Adult cat = Grab(Add<Adult>("cat", -47, -3));
+        cat.WalkTo(new Vector3(-48.75f, 0, -3), callback: null, movementSpeed: 1);
+        HashSet<TrackEntry?> shown = [];
+        for (float time = 0; time < 2; time += Frame)
+        {
+            World.Step(Frame);
+            shown.Add(cat.skeletonAnimation.Skeleton.State.Current(0));
+        }
+
+        Assert.Single(shown, static entry => entry?.AnimationName.Contains("Stop0") == true);
+    }
+
     static Adult Grab(Adult cat)
     {
         cat.ChangeBehaviourState(ANIMAL_BEHAVIOUR_STATE.Manual);

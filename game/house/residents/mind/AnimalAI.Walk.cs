@@ -23,6 +23,9 @@ public sealed partial class AnimalAI
     float movementNudgeTimer;
     int framesWalked;
 
+    /// <summary>Which one it shows on its way: -1 for the left, 1 for the right.</summary>
+    float side = 1;
+
     /// <summary>Sets out for a point of the floor. False when there is no way.</summary>
     /// <param name="speed">A share of the highest speed; 0 or less for a pace by chance.</param>
     public bool SetDestination(Vector3 destination, bool animate, bool staticPosition, float speed)
@@ -144,15 +147,24 @@ public sealed partial class AnimalAI
     {
         WalkController legs = animal.movementController;
         Vector3 velocity = navigation_agent.Velocity, wanted = navigation_agent.DesiredVelocity;
-        float desired = wanted.Length(), actual = velocity.Length();
+        float desired = wanted.Length(), actual = velocity.Length(), goes = SideOf(velocity), wants = SideOf(wanted);
+        if (goes == 0) goes = wants == 0 ? side : wants;
+        if (wants == 0) wants = goes;
+        side = goes;
 
-        // Who arrives at a run digs its heels in for the last bit.
-        const float LastBit = 0.6f;
-        if (desired < navigation_agent.Speed * 0.9f && actual < legs.runSpeed * LastBit) desired = 0;
+        // Who arrives at a run digs its heels in for the last bit. On a short way it may still get faster there.
+        const float LastBit = 0.6f, Lag = 0.05f;
+        bool isBraking = desired < navigation_agent.Speed * 0.9f && desired < actual + Lag;
+        if (isBraking && actual < legs.runSpeed * LastBit) desired = 0;
         legs.stepLength = scaler?.ScaleAtZ(place.Z) ?? 1;
+        legs.UpdateMovementAnimation(desired * wants, actual * goes);
+    }
 
-        // Where it heads, not where the next corner is: it may just have stepped past that.
-        legs.UpdateMovementAnimation(wanted.X < 0 ? -desired : desired, velocity.X < 0 ? -actual : actual);
+    /// <summary>-1 to the left, 1 to the right; 0 into the room or out of it, where the least push would turn it round.</summary>
+    static float SideOf(Vector3 way)
+    {
+        const float Sideways = 0.15f;
+        return MathF.Abs(way.X) > Sideways * way.Length() ? MathF.Sign(way.X) : 0;
     }
 
     /// <summary>Close to the end it may have walked past it.</summary>

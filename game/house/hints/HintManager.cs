@@ -308,13 +308,17 @@ public sealed class HintManager : Component
         box.Transform.LocalScale = Vector3.Zero;
         Tween.Scale(box.Transform, 1, SpringTime).Ease(Ease.BackOut);
         sign?.GiveWay();
-        storyBoxParticles.Copy(place + new Vector3(0, 0.6f, 0)).Destroy(after: 3);
+        SceneObject stars = storyBoxParticles.Copy(place + new Vector3(0, 0.6f, 0));
+        SkeletonRenderer book = box.Get<SkeletonRenderer>()!;
+        Effect burst = stars.Get<Effect>()!;
+        (burst.SortingLayer, burst.SortingOrder) = (book.SortingLayer, book.SortingOrder + 1);
+        stars.Destroy(after: 3);
         SoundManager.Play(storyBoxOpenSound);
         Run(Open());
 
         IEnumerator<Wait> Open()
         {
-            TrackEntry opening = box.Get<SkeletonRenderer>()!.Skeleton.State.Set(0, "click", loop: false);
+            TrackEntry opening = book.Skeleton.State.Set(0, "click", loop: false);
             while (!opening.IsComplete) yield return Wait.NextFrame;
 
             // Whoever plays leaves what it does at once: nobody is to see that.

@@ -53,6 +53,9 @@ public static class Effects
     /// <summary>Something has been done.</summary>
     public static Template Success { get; } = Make("success", () => [upward with { Picture = Star }]);
 
+    /// <summary>A drawing hangs on the wall: over within a second.</summary>
+    public static Template HungUp { get; } = Make("hung up", () => [upward with { Picture = Star, Stagger = 0.1f, Life = (0.6f, 0.85f) }]);
+
     /// <summary>A game is won; whoever owns this plays it each time.</summary>
     public static Template Celebration { get; } = Make("celebration", isWired: true, () =>
     [
@@ -134,11 +137,11 @@ public static class Effects
         around with { Picture = Spark, Burst = (4, 5), Life = (0.4f, 0.6f), Size = (0.5f, 0.9f), Speed = (3, 4) },
     ]);
 
-    /// <summary>A creature has hatched or grown, or a box has burst. Its light belongs behind whoever comes out.</summary>
+    /// <summary>A creature has hatched or grown, or a box has burst: over within a second. Its light belongs behind whoever comes out.</summary>
     public static Template Hatched { get; } = Make("hatched", () =>
     [
-        new() { Picture = Shape("rays"), Burst = (3, 3), Life = (0.8f, 1.1f), Size = (1.8f, 2.3f), Radius = 0.1f, Stagger = 0.15f },
-        around with { Picture = Star, Burst = (10, 10), Life = (0.8f, 1.2f), Size = (1, 1.4f), Speed = (7, 10), Radius = 0.6f },
+        new() { Picture = Shape("rays"), Burst = (3, 3), Life = (0.75f, 0.85f), Size = (1.8f, 2.3f), Radius = 0.1f, Stagger = 0.1f },
+        around with { Picture = Star, Burst = (10, 10), Life = (0.75f, 0.95f), Size = (1, 1.4f), Speed = (7, 10), Radius = 0.6f },
     ]);
 
     /// <summary>A tap on an egg: crumbs jump off the shell.</summary>

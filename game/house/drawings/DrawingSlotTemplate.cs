@@ -16,7 +16,7 @@ static class DrawingSlotTemplate
     {
         drawingSlots = [.. HousePlan.Frames.Select(static (frame, index) => new DrawingSlotListItem(index, Build(frame.Template, frame.X, frame.Y)))],
         drawingsSelectionPopUp = picker,
-        HangUpDrawingParticle = Effects.Success,
+        HangUpDrawingParticle = Effects.HungUp,
         drawingHangSound = Sounds.Effect("drawing_hang"),
     });
 

@@ -62,13 +62,7 @@ public sealed class Effect(Particles kind) : Renderer
     public void Vanish(float seconds)
     {
         Stop();
-        for (int i = 0; i < count; i++)
-        {
-            ref Particle one = ref living[i];
-            if (one.Life - one.Age <= seconds) continue;
-            one.Life = seconds / (1 - Shrinking);
-            one.Age = one.Life * Shrinking;
-        }
+        foreach (Effect effect in Owner.GetAllInChildren<Effect>()) effect.Shrink(seconds);
     }
 
     protected internal override void OnEnabled()
@@ -141,6 +135,17 @@ public sealed class Effect(Particles kind) : Renderer
     }
 
     static float Within((float From, float To) limits) => Chance.Range(limits.From, limits.To);
+
+    void Shrink(float seconds)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            ref Particle one = ref living[i];
+            if (one.Life - one.Age <= seconds) continue;
+            one.Life = seconds / (1 - Shrinking);
+            one.Age = one.Life * Shrinking;
+        }
+    }
 
     void Begin()
     {

@@ -14,7 +14,7 @@ public sealed class Present : Component
     public required Button button;
 
     /// <summary>Shines behind it in the end.</summary>
-    public required SceneObject light;
+    public required Image light;
 
     Speaker speaker = null!;
 
@@ -28,7 +28,7 @@ public sealed class Present : Component
             Transform.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, 900 * share * (1 - share), 0));
         Tween.Scale(Transform, Size, Seconds).Then(() =>
         {
-            light.SetActive(true);
+            light.Owner.SetActive(true);
             speaker.Play("item_appear");
             Move("idle 05", loop: true);
             button.Clicked = Open;
@@ -61,10 +61,14 @@ public sealed class Present : Component
 
     IEnumerator<Wait> Leave()
     {
-        const float LidOff = 0.2f, LidAway = 1.3f;
+        const float LidOff = 0.2f, LidAway = 1.3f, LightOut = 0.25f;
         yield return Wait.Seconds(LidOff);
-        Act.Burst(Owner, Effects.Celebration, 0, 0).Play();
-        yield return Wait.Seconds(LidAway - LidOff);
+        Effect stars = Act.Burst(Owner, Effects.Celebration, 0, 0);
+        stars.Play();
+        yield return Wait.Seconds(LidAway - LidOff - LightOut);
+        stars.Vanish(LightOut);
+        Tween.Alpha(light, 0, LightOut);
+        yield return Wait.Seconds(LightOut);
         Opened?.Invoke();
     }
 

@@ -148,12 +148,12 @@ public static class ShowTemplate
         present.RectTransform.Pivot = new Vector2(0.5f, 0);
         present.Add(new Image { Colour = Colour.Clear });
         SceneObject light = Controls.Element("light", present, Vector2.Zero).At(0, 0, corner: new Vector2(0.5f, 0));
-        Draw(light, "beam");
-        light.SetActive(false);
+        Image beam = Draw(light, "beam");
+        beam.Owner.SetActive(false);
         SkeletonGraphic box = Controls.Element("box", present, Vector2.Zero).At(0, 0, corner: new Vector2(0.5f, 0))
             .Add(new SkeletonGraphic("boxes", "wide") { TakesPointer = false });
         box.Skeleton.State.Set(0, "wide/box wide idle 01", loop: true);
-        return present.Add(new Present { box = box, light = light, button = present.Add<Button>() });
+        return present.Add(new Present { box = box, light = beam, button = present.Add<Button>() });
     }
 
     /// <summary>Behind the audience, where a high window shows more of it.</summary>

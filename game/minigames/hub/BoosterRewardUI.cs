@@ -25,7 +25,9 @@ public abstract class BoosterRewardUI<TBooster> : UserInterfaceBase where TBoost
 
     public override void Close()
     {
+        const float LastStars = 0.2f;
         SoundManager.Play(popUpHideSound);
+        wheel.chosenParticle?.Vanish(LastStars);
         base.Close();
     }
 

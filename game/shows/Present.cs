@@ -13,6 +13,9 @@ public sealed class Present : Component
     public required SkeletonGraphic box;
     public required Button button;
 
+    /// <summary>Takes fingers as soon as it can be opened; until then the stage answers them.</summary>
+    public required Image touch;
+
     /// <summary>Shines behind it in the end.</summary>
     public required Image light;
 
@@ -32,6 +35,7 @@ public sealed class Present : Component
             speaker.Play("item_appear");
             Move("idle 05", loop: true);
             button.Clicked = Open;
+            touch.TakesPointer = true;
             Run(OpenLater());
         });
     }

@@ -146,14 +146,14 @@ public static class ShowTemplate
     {
         SceneObject present = Controls.Element("present", edge, new Vector2(340, 240)).At(595, -73, scale: 0.42f);
         present.RectTransform.Pivot = new Vector2(0.5f, 0);
-        present.Add(new Image { Colour = Colour.Clear });
+        Image touch = present.Add(new Image { Colour = Colour.Clear, TakesPointer = false });
         SceneObject light = Controls.Element("light", present, Vector2.Zero).At(0, 0, corner: new Vector2(0.5f, 0));
         Image beam = Draw(light, "beam");
         beam.Owner.SetActive(false);
         SkeletonGraphic box = Controls.Element("box", present, Vector2.Zero).At(0, 0, corner: new Vector2(0.5f, 0))
             .Add(new SkeletonGraphic("boxes", "wide") { TakesPointer = false });
         box.Skeleton.State.Set(0, "wide/box wide idle 01", loop: true);
-        return present.Add(new Present { box = box, light = beam, button = present.Add<Button>() });
+        return present.Add(new Present { box = box, light = beam, touch = touch, button = present.Add<Button>() });
     }
 
     /// <summary>Behind the audience, where a high window shows more of it.</summary>

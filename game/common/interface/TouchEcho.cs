@@ -41,7 +41,7 @@ public sealed class TouchEcho : Component
         if (SceneTransitionManager.Instance is { IsTransitionActive: true }) return;
         RayCaster.FindHits(pointer.Position, hits);
         bool isAnswered = hits.Find(IsThing) is { } thing
-            ? thing.Owner.GetInParents<IPointerPress>() is not null
+            ? thing.Owner.GetInParents<IPointerPress>() is not (null or Slider { IsInteractable: false })
             : IsAnswered?.Invoke(PlaceOf(pointer.Position)) == true;
         if (!isAnswered) Answer(pointer.Position);
     }

@@ -58,7 +58,7 @@ static class GolfScene
         Artwork? parts = Resources.Drawing("golf/button-" + color.ToString().ToLowerInvariant());
         SceneObject holder = Controls.Element($"{color} button", screen, Vector2.Zero).At(x, y, corner: corner);
         SceneObject body = Controls.Element("body", holder, Vector2.Zero);
-        Image.Draw(body, parts?.Sprite("glow"));
+        Image.Draw(body, parts?.Sprite("glow")).TakesPointer = false;
         Image bottom = Image.Draw(body, parts?.Sprite("base"));
         SceneObject face = Controls.Element("face", bottom.Owner, Vector2.Zero).At(0, -Below - bottom.Transform.LocalPosition.Y);
         SceneObject top = Controls.Element("top", face, new Vector2(Size)).At(0, Below);

@@ -219,7 +219,8 @@ public abstract class HatchableBox : Component, IClickable, ICaller
 
     void Glitter()
     {
-        if (isActive && isCalling) (buyableParticles ??= HintManager.Instance?.MakeGlitter(Owner, new Vector3(0, 0, -0.25f), GlitterRadius))?.Play();
+        bool isThere = spriteRenderer is { Owner.IsActive: true };
+        if (isActive && isCalling && isThere) (buyableParticles ??= HintManager.Instance?.MakeGlitter(Owner, new Vector3(0, 0, -0.25f), GlitterRadius))?.Play();
         else buyableParticles?.Stop();
     }
 

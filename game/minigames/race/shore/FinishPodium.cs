@@ -140,12 +140,15 @@ public sealed class FinishPodium : Component
         Tween.Value(vCam, 0, 1, Seconds, share => framing.Offset = Vector3.Lerp(from, to, share)).Ease(Ease.SineInOut);
     }
 
-    /// <summary>They turn as long as anybody will look.</summary>
+    /// <summary>They spring up and turn as long as anybody will look.</summary>
     void ShowRays()
     {
-        const float DegreesPerSecond = 12, Seconds = 3600;
+        const float GrowingTime = 0.35f, DegreesPerSecond = 12, Seconds = 3600;
+        Transform rays = winPopUp.Transform[0];
         winPopUp.SetActive(true);
-        Tween.TurnBy(winPopUp.Transform[0], DegreesPerSecond * Seconds, Seconds);
+        rays.LocalScale = Vector3.Zero;
+        Tween.Scale(rays, 1, GrowingTime).Ease(Ease.BackOut);
+        Tween.TurnBy(rays, DegreesPerSecond * Seconds, Seconds);
     }
 
     IEnumerator<Wait> WaitForNextButton()

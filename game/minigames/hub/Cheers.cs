@@ -16,7 +16,8 @@ static class Cheers
     /// <summary>As long as a window is open: as soon as it has opened, and then whenever one of the sounds is heard.</summary>
     public static IEnumerator<Wait> Go(SoundItem[] sounds, params Effect[] effects)
     {
-        const float Opening = 0.5f, TimeBetweenSounds = 1.5f;
+        // A burst plays for a second and would swallow the next one that comes meanwhile.
+        const float Opening = 0.4f, TimeBetweenSounds = 1.5f;
         yield return Wait.Seconds(Opening);
         Fly();
         yield return Wait.Seconds(TimeBetweenSounds - Opening);

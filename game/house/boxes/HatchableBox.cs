@@ -220,8 +220,15 @@ public abstract class HatchableBox : Component, IClickable, ICaller
     void Glitter()
     {
         bool isThere = spriteRenderer is { Owner.IsActive: true };
-        if (isActive && isCalling && isThere) (buyableParticles ??= HintManager.Instance?.MakeGlitter(Owner, new Vector3(0, 0, -0.25f), GlitterRadius))?.Play();
-        else buyableParticles?.Stop();
+        if (isThere && isActive && isCalling)
+        {
+            buyableParticles ??= HintManager.Instance?.MakeGlitter(Owner, new Vector3(0, 0, -0.25f), GlitterRadius);
+            buyableParticles?.Play();
+        }
+        else
+        {
+            buyableParticles?.Stop();
+        }
     }
 
     /// <summary>Stands beside the picture, as only that object hears when it comes into view.</summary>

@@ -258,13 +258,10 @@ public sealed partial class HatchingUI
         RectTransform? starBar = CurrencySlider.Instance?.Owner.RectTransform;
         Vector2 place = starBar?.AnchoredPosition ?? default;
         StickerBookPopUp.Instance?.TrySetActiveStickerBookButton(true);
-        if (isFirst) ShootUp(stickerBookButton);
-        if (isFirst && starBar is not null)
+        if (isFirst)
         {
-            // The button pushes it aside.
-            Vector2 aside = starBar.AnchoredPosition;
-            starBar.AnchoredPosition = place;
-            Tween.MoveAnchored(starBar, aside, ShootUpTime).Ease(Ease.BackOut);
+            ShootUp(stickerBookButton);
+            PushAside(starBar, place);
         }
 
         Tween.Scale(flying.Transform, 0.6f, 0.9f).Ease(Ease.CubicOut);
@@ -283,6 +280,15 @@ public sealed partial class HatchingUI
         Vector3 size = thing.LocalScale;
         thing.LocalScale = size * new Vector3(1.25f, 0.1f, 1);
         Tween.Scale(thing, size, ShootUpTime).Ease(Ease.BackOut);
+    }
+
+    /// <summary>It is in its new place already, and goes there from the old one while the button shoots up.</summary>
+    static void PushAside(RectTransform? thing, Vector2 from)
+    {
+        if (thing is null) return;
+        Vector2 aside = thing.AnchoredPosition;
+        thing.AnchoredPosition = from;
+        Tween.MoveAnchored(thing, aside, ShootUpTime).Ease(Ease.BackOut);
     }
 
     static Bounds OutlineOf(SceneObject thing)

@@ -30,7 +30,7 @@ public sealed class BearToy : SleepItem
     {
         base.OnLanding(slot);
 
-        // Its arms close softly, for they have been at rest for a moment.
+        // Its arms close softly only if the track rests for a moment before.
         const float Moment = 0.02f;
         AnimationState figure = skeletonAnimation!.Skeleton.State;
         figure.QueueEmpty(TrackOf(slot), mix: 0);

@@ -144,21 +144,16 @@ public partial class Mollip
         Transform.LocalPosition = jumpPos;
         Shadow.SetHeight(0);
         animationsController.PlayIdle();
-        if (!jumpingToWater)
-        {
-            Squash();
-
-            // Its feet go on at once: in a moment of standing its face would turn to the front and back.
-            RunOn(0);
-        }
-        else if (LastChance())
-        {
-            Squash();
-        }
-        else
+        if (jumpingToWater && !LastChance())
         {
             OnMollipFail();
+            return;
         }
+
+        Squash();
+
+        // Its feet go on at once: in a moment of standing its face would turn to the front and back.
+        if (!isJumping) RunOn(0);
     }
 
     /// <summary>It comes down with its whole weight, and the platform feels it.</summary>

@@ -138,33 +138,27 @@ public sealed class MotionTests : PlaygroundVisit
         Assert.Equal(animation, Add<Adult>("cat", -47, -3).movementController.GetIndex(speed));
 
     [Fact]
-    public void At_the_pace_between_a_walk_and_a_run_it_keeps_its_step()
-    {
-        Adult cat = Grab(Add<Adult>("cat", -47, -3));
-        cat.WalkTo(new Vector3(-56, 0, -4), callback: null, movementSpeed: 0.5f);
-        HashSet<TrackEntry?> shown = [];
-        for (float time = 0; time < 3; time += Frame)
-        {
-            World.Step(Frame);
-            shown.Add(cat.skeletonAnimation.Skeleton.State.Current(0));
-        }
-
-        Assert.InRange(shown.Count, 1, 3);
-    }
+    public void At_the_pace_between_a_walk_and_a_run_it_keeps_its_step() =>
+        Assert.InRange(ShownOnTheWay(new Vector3(-56, 0, -4), speed: 0.5f, seconds: 3).Count, 1, 3);
 
     [Fact]
-    public void On_a_short_way_it_digs_its_heels_in_once()
+    public void On_a_short_way_it_digs_its_heels_in_once() => Assert.Single(
+        ShownOnTheWay(new Vector3(-48.75f, 0, -3), speed: 1, seconds: 2),
+        static entry => entry?.AnimationName.Contains("Stop0") == true);
+
+    /// <summary>What a cat's body has played after so many seconds of a walk.</summary>
+    HashSet<TrackEntry?> ShownOnTheWay(Vector3 target, float speed, float seconds)
     {
         Adult cat = Grab(Add<Adult>("cat", -47, -3));
-        cat.WalkTo(new Vector3(-48.75f, 0, -3), callback: null, movementSpeed: 1);
+        cat.WalkTo(target, callback: null, movementSpeed: speed);
         HashSet<TrackEntry?> shown = [];
-        for (float time = 0; time < 2; time += Frame)
+        for (float time = 0; time < seconds; time += Frame)
         {
             World.Step(Frame);
             shown.Add(cat.skeletonAnimation.Skeleton.State.Current(0));
         }
 
-        Assert.Single(shown, static entry => entry?.AnimationName.Contains("Stop0") == true);
+        return shown;
     }
 
     static Adult Grab(Adult cat)

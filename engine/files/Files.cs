@@ -5,6 +5,13 @@ namespace Engine;
 /// <summary>Writes whole files: a crash, a power cut or a full disk leaves the old one or the new one, never a part.</summary>
 public static class Files
 {
+    public static string Read(string path)
+    {
+        string text = "";
+        WhenFree(() => text = File.ReadAllText(path));
+        return text;
+    }
+
     /// <summary>UTF-8 without a byte-order mark.</summary>
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
@@ -19,7 +26,7 @@ public static class Files
                 file.Flush(flushToDisk: true);
             }
 
-            File.Move(fresh, path, overwrite: true);
+            WhenFree(() => File.Move(fresh, path, overwrite: true));
         }
         catch
         {
@@ -35,20 +42,36 @@ public static class Files
     /// <summary>In one step the fresh file takes the place of the old one, which becomes the backup. The first of all is copied.</summary>
     public static void Replace(string fresh, string path, string backup)
     {
-        if (!File.Exists(path))
+        WhenFree(() =>
         {
-            Copy(fresh, path);
-            return;
-        }
-
-        File.Replace(fresh, path, backup);
+            if (File.Exists(path)) File.Replace(fresh, path, backup);
+            else Copy(fresh, path);
+        });
         FlushName(path);
     }
 
     /// <summary>After a change of name, flushing the file takes its entry in the folder to the disk as well.</summary>
-    static void FlushName(string path)
+    static void FlushName(string path) => WhenFree(() =>
     {
         using FileStream file = new(path, FileMode.Open, FileAccess.ReadWrite);
         file.Flush(flushToDisk: true);
+    });
+
+    /// <summary>On Windows a virus scanner looks at each new file and keeps others out meanwhile. That lasts a moment, and is no fault.</summary>
+    static void WhenFree(Action work)
+    {
+        const int Tries = 20, Moment = 25;
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                work();
+                return;
+            }
+            catch (Exception e) when (tries < Tries && e is UnauthorizedAccessException or IOException and not FileNotFoundException)
+            {
+                Thread.Sleep(Moment);
+            }
+        }
     }
 }

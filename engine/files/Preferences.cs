@@ -85,7 +85,7 @@ public static class Preferences
     {
         try
         {
-            return File.Exists(path) ? Json.Read<Dictionary<string, string>>(File.ReadAllText(path)) : null;
+            return File.Exists(path) ? Json.Read<Dictionary<string, string>>(Files.Read(path)) : null;
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -103,6 +103,35 @@ public sealed class SavedDataTests : FreshKit
     }
 
     [Fact]
+    public void A_virus_scanner_that_looks_into_the_files_for_a_moment_costs_nothing()
+    {
+        StartStore();
+        SavedData.SetInt("stars", 10);
+        Save();
+        SavedData.SetInt("stars", 20);
+        Save();
+        HoldForAMoment(MainFile);
+        StartStore();
+        Assert.Equal(20, SavedData.GetInt("stars"));
+
+        HoldForAMoment(MainFile);
+        SavedData.SetInt("stars", 30);
+        Save();
+        StartStore();
+        Assert.Equal(30, SavedData.GetInt("stars"));
+
+        static void HoldForAMoment(string path)
+        {
+            FileStream scanner = new(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            new Thread(() =>
+            {
+                Thread.Sleep(50);
+                scanner.Dispose();
+            }).Start();
+        }
+    }
+
+    [Fact]
     public void A_moved_data_folder_brings_its_store_along()
     {
         StartStore();

@@ -97,7 +97,7 @@ public static partial class SavedData
         string message = "saved data doesn't exists";
         try
         {
-            if (File.Exists(path) && Json.Read<SavedDataParserPairs>(File.ReadAllText(path)) is not null) return true;
+            if (File.Exists(path) && Json.Read<SavedDataParserPairs>(Files.Read(path)) is not null) return true;
         }
         catch (Exception e)
         {
@@ -130,7 +130,7 @@ public static partial class SavedData
     {
         try
         {
-            return File.Exists(path) ? Json.Read<SavedDataParserPairs>(File.ReadAllText(path)) : null;
+            return File.Exists(path) ? Json.Read<SavedDataParserPairs>(Files.Read(path)) : null;
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -55,7 +55,7 @@ public sealed class VexaToolsDesktop : VexaToolsDummy
         try
         {
             if (!File.Exists(path)) return new ValueFile { mark = mark };
-            if (Json.Read<ValueFile>(File.ReadAllText(path)) is { values: not null } content && content.mark == mark) return content;
+            if (Json.Read<ValueFile>(Files.Read(path)) is { values: not null } content && content.mark == mark) return content;
             VexaLogger.LogWarning("The kept values were enciphered with other settings. They begin anew.");
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)

@@ -51,7 +51,9 @@ public sealed unsafe partial class Window : IDisposable
         window = SDL_CreateWindow(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         context = window == null ? null : SDL_GL_CreateContext(window);
-        if (context == null)
+
+        // Windows without a graphics driver gives OpenGL 1.1, whatever was asked for.
+        if (context == null || SDL_GL_GetProcAddress("glGenSamplers") == 0)
         {
             string reason = SDL_GetError() ?? "";
             Dispose();

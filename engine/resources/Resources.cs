@@ -20,7 +20,10 @@ public static partial class Resources
     {
         string path = Path.Combine(Folder, "text", folder);
         if (!Directory.Exists(path)) return [];
-        return [.. Directory.GetFiles(path).Order(StringComparer.Ordinal).Select(file => $"{folder}/{Path.GetFileName(file)}")];
+
+        // Without hidden ones, which systems leave wherever somebody has looked.
+        string[] files = Directory.GetFiles(path, "*", new EnumerationOptions());
+        return [.. files.Order(StringComparer.Ordinal).Select(file => $"{folder}/{Path.GetFileName(file)}")];
     }
 
     /// <summary>A text file below assets/text/, or "levels/..." below assets/. It may be missing.</summary>

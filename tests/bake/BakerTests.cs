@@ -16,8 +16,13 @@ public sealed class BakerTests : IDisposable
         File.WriteAllText(song, "la");
         SongStep step = new();
         Assert.True(Baker.Run(root, [step]));
+
+        // As macOS leaves it where somebody has looked.
+        string hidden = Path.Combine(root, "assets", "songs", ".DS_Store");
+        File.WriteAllText(hidden, "");
         Assert.True(Baker.Run(root, [step]));
         Assert.Equal(1, step.Runs);
+        File.Delete(hidden);
 
         File.WriteAllText(song, "wrong");
         Assert.False(Baker.Run(root, [step]));

@@ -63,9 +63,7 @@ public static class Baker
         using IncrementalHash hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (string input in inputs)
         {
-            string[] files = File.Exists(input) ? [input] : [];
-            if (Directory.Exists(input)) files = Directory.GetFiles(input, "*", SearchOption.AllDirectories);
-            foreach (string file in files.Order(StringComparer.Ordinal))
+            foreach (string file in File.Exists(input) ? [input] : AssetFiles.In(input, isDeep: true))
             {
                 hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(Path.GetDirectoryName(input)!, file) + "\n"));
                 hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));

@@ -126,9 +126,8 @@ public sealed class SkeletonSource(string path, string art)
     {
         List<SkeletonAnimation> all = [];
         List<(JsonFile File, JsonProperty Animation)> mirrored = [];
-        string folder = Path.ChangeExtension(path, null);
-        string[] more = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json") : [];
-        JsonFile[] files = [file, .. more.Order(StringComparer.Ordinal).Select(f => new JsonFile(f))];
+        string[] more = AssetFiles.In(Path.ChangeExtension(path, null), "*.json");
+        JsonFile[] files = [file, .. more.Select(f => new JsonFile(f))];
         foreach (JsonFile each in files)
         {
             IEnumerable<JsonProperty> animations = ReferenceEquals(each, file)
@@ -203,7 +202,7 @@ public sealed class SkeletonSource(string path, string art)
         int before = Path.GetFileName(path).IndexOf('*');
         if (before < 0) return [""];
         int after = Path.GetFileName(path).Length - before - 1;
-        return [.. Directory.GetFiles(Path.GetDirectoryName(path)!, Path.GetFileName(path))
+        return [.. AssetFiles.In(Path.GetDirectoryName(path)!, Path.GetFileName(path))
             .Select(found => Path.GetFileName(found)[before..^after]).Order(StringComparer.Ordinal)];
     }
 

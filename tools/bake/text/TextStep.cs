@@ -19,8 +19,7 @@ public sealed class TextStep : Step
 
     static void Copy(string from, string to)
     {
-        if (!Directory.Exists(from)) return;
-        foreach (string file in Directory.GetFiles(from, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith(".md")))
+        foreach (string file in AssetFiles.In(from, isDeep: true).Where(static file => !file.EndsWith(".md")))
         {
             string copy = Path.Combine(to, Path.ChangeExtension(Path.GetRelativePath(from, file), null));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);

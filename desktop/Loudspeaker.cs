@@ -71,7 +71,9 @@ public sealed unsafe class Loudspeaker : IDisposable
         }
 
         Mixer.HasDevice = true;
-        Task.Run(Resources.UnpackSounds);
+
+        // Beside all other work: where there is one core, music would wait for it.
+        Task.Factory.StartNew(Resources.UnpackSounds, TaskCreationOptions.LongRunning);
     }
 
     /// <summary>Called by the device's own thread whenever it runs low.</summary>

@@ -228,8 +228,11 @@ public static class Tween
             if (!hasBegun) Begin();
             if (Goal is not null && Goal.IsAlive()) AimAt(new Vector4(Goal.Position, 0));
             time += seconds;
+
+            // Small times stay exact, however many days the game is open.
+            if (IsEndless) time %= 2 * Length;
             bool ends = time >= Length && !IsEndless;
-            Write(ends ? 1 : Length <= 0 ? 0 : IsEndless ? 1 - MathF.Abs((time / Length % 2) - 1) : time / Length);
+            Write(ends ? 1 : Length <= 0 ? 0 : IsEndless ? 1 - MathF.Abs((time / Length) - 1) : time / Length);
             if (!ends || Number == 0) return;
             Number = 0;
             Done?.Invoke();

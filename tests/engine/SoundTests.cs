@@ -249,6 +249,10 @@ public class SoundTests : FreshWorld
             Assert.InRange(Math.Sqrt(noise), 0, 400);
             Assert.All(heard[..(from * channels)], static sample => Assert.Equal(0, sample));
         }
+
+        // Damage costs a part of the sound, and not what the game is about to do.
+        Array.Fill(take.Packets, byte.MaxValue, take.Packets.Length / 2, 100);
+        take.Unpack(new short[tone.Length], 0, Frames);
     }
 
     void Play(Clip clip, bool loops)

@@ -44,8 +44,20 @@ public sealed record PackedTake(int Frames, int Channels, int Rate, byte[] Packe
         return new PackedTake(frames, channels, rate, packets.ToArray());
     }
 
-    /// <summary>Writes the frames from one on until another to their places among all samples.</summary>
+    /// <summary>Writes the frames from one on until another to their places among all samples. What is damaged stays silent.</summary>
     public void Unpack(short[] samples, int from, int to)
+    {
+        try
+        {
+            Decode(samples, from, to);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "A sound", "unpacking it");
+        }
+    }
+
+    void Decode(short[] samples, int from, int to)
     {
         IOpusDecoder decoder = OpusCodecFactory.CreateDecoder(Rate, Channels);
         int size = Rate / PacketsInSecond, ahead = Delay(Rate) + (RunUp * size);

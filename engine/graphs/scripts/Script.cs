@@ -17,7 +17,7 @@ public sealed class Script
         foreach (string line in text.Split('\n'))
         {
             number++;
-            string[] tokens = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            string[] tokens = line.Split((char[])[' ', '\r'], StringSplitOptions.RemoveEmptyEntries);
             if (tokens.Length == 0 || tokens[0][0] == '#') continue;
             if (line[0] == ' ') ReadAction(number, tokens);
             else if (StageOf(tokens) is { } stage) Moments.Add(new ScriptMoment(stage, TimeOf(number, tokens[0]), []));

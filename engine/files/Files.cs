@@ -50,17 +50,10 @@ public static class Files
         FlushName(path);
     }
 
-    /// <summary>After a change of name, flushing the file takes its entry in the folder to the disk as well.</summary>
-    static void FlushName(string path) => WhenFree(() =>
-    {
-        using FileStream file = new(path, FileMode.Open, FileAccess.ReadWrite);
-        file.Flush(flushToDisk: true);
-    });
-
     /// <summary>On Windows a virus scanner looks at each new file and keeps others out meanwhile. That lasts a moment, and is no fault.</summary>
-    static void WhenFree(Action work)
+    public static void WhenFree(Action work)
     {
-        const int Tries = 20, Moment = 25;
+        const int Tries = 40, Moment = 25;
         for (int tries = 1; ; tries++)
         {
             try
@@ -74,4 +67,11 @@ public static class Files
             }
         }
     }
+
+    /// <summary>After a change of name, flushing the file takes its entry in the folder to the disk as well.</summary>
+    static void FlushName(string path) => WhenFree(() =>
+    {
+        using FileStream file = new(path, FileMode.Open, FileAccess.ReadWrite);
+        file.Flush(flushToDisk: true);
+    });
 }

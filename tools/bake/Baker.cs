@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
+using Engine;
 
 namespace Bake;
 
@@ -52,7 +53,7 @@ public static class Baker
 
         File.WriteAllText(Path.Combine(fresh, StampName), fingerprint);
         DeleteFolder(output);
-        Directory.Move(fresh, output);
+        Files.WhenFree(() => Directory.Move(fresh, output));
         Console.WriteLine($"Baked {step.Name} in {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s");
         return true;
     }
@@ -91,6 +92,6 @@ public static class Baker
 
     static void DeleteFolder(string path)
     {
-        if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+        if (Directory.Exists(path)) Files.WhenFree(() => Directory.Delete(path, recursive: true));
     }
 }

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
+using Engine;
 
 namespace Bake;
 
@@ -28,7 +29,7 @@ public sealed class MadeBefore<T>(string folder, Func<BinaryReader, T> read, Act
         // Two equal files may be written at the same time.
         string fresh = $"{kept}.{Guid.NewGuid()}";
         using (BinaryWriter file = new(new DeflateStream(File.Create(fresh), CompressionLevel.Fastest))) write(file, made);
-        File.Move(fresh, kept, overwrite: true);
+        Files.WhenFree(() => File.Move(fresh, kept, overwrite: true));
         return made;
     }
 

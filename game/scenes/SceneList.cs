@@ -38,48 +38,48 @@ public static class SceneList
         foreach (string story in StoryLibrary.Names) Play($"Stories/{story}", () => StoryShowroom.Build(story));
 
         // The showroom: small scenes in which each thing can be tried by itself. "Play" is for what needs managers.
-        Scenes.Register("Showroom/Playground", Playground.Build);
-        Scenes.Register("Showroom/Nursery", NurseryShowroom.Build);
-        Scenes.Register("Showroom/Kitchen", KitchenShowroom.Build);
-        foreach (HousePlan.Room room in HousePlan.Rooms) Scenes.Register($"Showroom/Rooms/{room.Drawing}", () => RoomShowroom.Build(room));
-        Scenes.Register("Showroom/Use", UseShowroom.Build);
-        Scenes.Register("Showroom/Pickups", PickupShowroom.Build);
-        Scenes.Register("Showroom/Walking", WalkShowroom.Build);
-        Scenes.Register("Showroom/Creatures", CreatureShowroom.Build);
-        Scenes.Register("Showroom/Animations", AnimationShowroom.Build);
-        Scenes.Register("Showroom/Puppets", PuppetShowroom.Build);
-        Scenes.Register("Showroom/Steps", StepShowroom.Build);
-        Scenes.Register("Showroom/Jumps", JumpShowroom.Build);
-        foreach (string kind in StripShowroom.Kinds) Scenes.Register($"Showroom/Strips/{kind}", () => StripShowroom.Build(kind));
-        foreach (string thing in StripShowroom.Things) Scenes.Register($"Showroom/Strips/{thing}", () => StripShowroom.BuildThing(thing));
+        Try("Showroom/Playground", Playground.Build);
+        Try("Showroom/Nursery", NurseryShowroom.Build);
+        Try("Showroom/Kitchen", KitchenShowroom.Build);
+        foreach (HousePlan.Room room in HousePlan.Rooms) Try($"Showroom/Rooms/{room.Drawing}", () => RoomShowroom.Build(room));
+        Try("Showroom/Use", UseShowroom.Build);
+        Try("Showroom/Pickups", PickupShowroom.Build);
+        Try("Showroom/Walking", WalkShowroom.Build);
+        Try("Showroom/Creatures", CreatureShowroom.Build);
+        Try("Showroom/Animations", AnimationShowroom.Build);
+        Try("Showroom/Puppets", PuppetShowroom.Build);
+        Try("Showroom/Steps", StepShowroom.Build);
+        Try("Showroom/Jumps", JumpShowroom.Build);
+        foreach (string kind in StripShowroom.Kinds) Try($"Showroom/Strips/{kind}", () => StripShowroom.Build(kind));
+        foreach (string thing in StripShowroom.Things) Try($"Showroom/Strips/{thing}", () => StripShowroom.BuildThing(thing));
         Play("Showroom/Rehearsal", () => StoryShowroom.Build("showroom/rehearsal"));
-        Scenes.Register("Showroom/Shaders", ShaderShowroom.Build);
-        Scenes.Register("Showroom/Effects", EffectShowroom.Build);
-        Scenes.Register("Showroom/Sounds", SoundShowroom.Build);
-        Scenes.Register("Showroom/Fills", FillShowroom.Build);
-        Scenes.Register("Showroom/Letters", LetterShowroom.Build);
-        Scenes.Register("Showroom/Controls", ControlShowroom.Build);
-        Scenes.Register("Showroom/ConsoleControls", ConsoleShowroom.Build);
-        Scenes.Register("Showroom/Cameras", CameraShowroom.Build);
-        Scenes.Register("Showroom/Windows", WindowShowroom.Build);
-        Scenes.Register("Showroom/HouseButtons", HouseUIShowroom.Build);
-        Scenes.Register("Showroom/EggWait", EggWaitShowroom.Build);
-        Scenes.Register("Showroom/Payment", PaymentShowroom.Build);
-        Scenes.Register("Showroom/Slots", SlotShowroom.Build);
-        Scenes.Register("Showroom/RewardWheel", WheelShowroom.Build);
-        Scenes.Register("Showroom/Hatching", HatchingShowroom.Build);
-        Scenes.Register("Showroom/Hints", HintShowroom.Build);
+        Try("Showroom/Shaders", ShaderShowroom.Build);
+        Try("Showroom/Effects", EffectShowroom.Build);
+        Try("Showroom/Sounds", SoundShowroom.Build);
+        Try("Showroom/Fills", FillShowroom.Build);
+        Try("Showroom/Letters", LetterShowroom.Build);
+        Try("Showroom/Controls", ControlShowroom.Build);
+        Try("Showroom/ConsoleControls", ConsoleShowroom.Build);
+        Try("Showroom/Cameras", CameraShowroom.Build);
+        Try("Showroom/Windows", WindowShowroom.Build);
+        Try("Showroom/HouseButtons", HouseUIShowroom.Build);
+        Try("Showroom/EggWait", EggWaitShowroom.Build);
+        Try("Showroom/Payment", PaymentShowroom.Build);
+        Try("Showroom/Slots", SlotShowroom.Build);
+        Try("Showroom/RewardWheel", WheelShowroom.Build);
+        Try("Showroom/Hatching", HatchingShowroom.Build);
+        Try("Showroom/Hints", HintShowroom.Build);
         Play("Showroom/HatShelf", HatShelfShowroom.Build);
-        Scenes.Register("Showroom/Countdowns", CountdownShowroom.Build);
-        Scenes.Register("Showroom/Iris", IrisShowroom.Build);
-        Scenes.Register("Showroom/Shows", ShowShowroom.Build);
+        Try("Showroom/Countdowns", CountdownShowroom.Build);
+        Try("Showroom/Iris", IrisShowroom.Build);
+        Try("Showroom/Shows", ShowShowroom.Build);
         foreach ((string name, Func<string, Act> act) in Programme.Acts)
         {
-            Scenes.Register($"Showroom/Shows/{name}", () => ShowShowroom.Build(act));
+            Try($"Showroom/Shows/{name}", () => ShowShowroom.Build(act));
         }
 
         Play("Showroom/Podium", PodiumShowroom.Build);
-        foreach (string side in HatShowroom.Sides) Scenes.Register($"Showroom/Hats/{side}", () => HatShowroom.Build(side));
+        foreach (string side in HatShowroom.Sides) Try($"Showroom/Hats/{side}", () => HatShowroom.Build(side));
     }
 
     /// <summary>A scene of the game: whichever is entered first, kit and managers are there before it.</summary>
@@ -89,5 +89,12 @@ public static class SceneList
         Managers.Build();
         build();
         new SceneObject("frame rate").Add<SceneFPSTracker>();
+    });
+
+    /// <summary>A scene that has saved data, and brings itself whatever else it needs.</summary>
+    static void Try(string name, Action build) => Scenes.Register(name, () =>
+    {
+        SavedData.Init();
+        build();
     });
 }

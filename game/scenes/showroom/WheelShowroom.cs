@@ -1,5 +1,3 @@
-using Quillotar;
-
 namespace Mollips.Showroom;
 
 /// <summary>The reward wheel of the minigames. A tap on the button spins it.</summary>
@@ -14,7 +12,6 @@ static class WheelShowroom
 
     public static void Build()
     {
-        SavedData.Init();
         Room.Build();
         Managers.Build();
         SceneObject screen = InterfaceTemplate.Build();

@@ -1,5 +1,3 @@
-using Quillotar;
-
 namespace Mollips.Showroom;
 
 /// <summary>Countdowns of all lengths over eggs. A button shortens them.</summary>
@@ -7,7 +5,6 @@ static class CountdownShowroom
 {
     public static void Build()
     {
-        SavedData.Init();
         Stage.Camera();
         new SceneObject("events").Add<EventSystem>();
         new SceneObject("timers").Add<TimerManager>();

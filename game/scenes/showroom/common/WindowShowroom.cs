@@ -1,5 +1,3 @@
-using Quillotar;
-
 namespace Mollips.Showroom;
 
 /// <summary>Windows that open one at a time, with all buttons, a slider and a long list in them.</summary>
@@ -13,7 +11,6 @@ static class WindowShowroom
 
     public static void Build()
     {
-        SavedData.Init();
         Stage.Camera();
         new SceneObject("windows").Add<UIManager>();
         SceneObject canvas = InterfaceTemplate.Build();

@@ -1,5 +1,3 @@
-using Quillotar;
-
 namespace Mollips.Showroom;
 
 /// <summary>The window of an egg that still sleeps.</summary>
@@ -7,7 +5,6 @@ static class EggWaitShowroom
 {
     public static void Build()
     {
-        SavedData.Init();
         Room.Build();
         Managers.Build();
         EggSkipUI window = EggSkipTemplate.Build(InterfaceTemplate.Build());

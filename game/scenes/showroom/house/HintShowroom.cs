@@ -1,5 +1,3 @@
-using Quillotar;
-
 namespace Mollips.Showroom;
 
 /// <summary>
@@ -9,7 +7,6 @@ static class HintShowroom
 {
     public static void Build()
     {
-        SavedData.Init();
         Room.Build();
         Managers.Build();
         StorytimeHint story = HintTemplates.Story.Copy(new Vector3(-3, 1, 0)).Get<StorytimeHint>()!;

@@ -1,5 +1,3 @@
-using Quillotar;
-
 namespace Mollips.Showroom;
 
 /// <summary>The buttons and the star bar of the house. A tap on the empty floor gives a star, and somebody new can be had.</summary>
@@ -7,7 +5,6 @@ static class HouseUIShowroom
 {
     public static void Build()
     {
-        SavedData.Init();
         Room.Build();
         Managers.Build();
         new SceneObject("tutorial").Add<TutorialManager>();

@@ -1,5 +1,3 @@
-using Quillotar;
-
 namespace Mollips.Showroom;
 
 /// <summary>A story that costs a token, a star and a drawing: a tap on its sign opens the bubble in which it is paid for.</summary>
@@ -9,7 +7,6 @@ static class PaymentShowroom
 
     public static void Build()
     {
-        SavedData.Init();
         Room.Build();
         Managers.Build();
         new SceneObject("touches").Add<TouchControls>();

@@ -1,5 +1,4 @@
 using Mollips.HatDecoration;
-using Quillotar;
 
 namespace Mollips.Showroom;
 
@@ -13,7 +12,6 @@ static class SlotShowroom
 
     public static void Build()
     {
-        SavedData.Init();
         Room.Build();
         Managers.Build();
         new SceneObject("purse").Add<FullPurse>();

@@ -5,6 +5,15 @@ namespace Engine;
 /// <summary>Writes whole files: a crash, a power cut or a full disk leaves the old one or the new one, never a part.</summary>
 public static class Files
 {
+    /// <summary>The files of a folder, sorted. Hidden ones are none of ours: systems leave them wherever somebody has looked.</summary>
+    public static string[] In(string folder, string pattern = "*", bool isDeep = false)
+    {
+        if (!Directory.Exists(folder)) return [];
+        string[] found = Directory.GetFiles(folder, pattern, new EnumerationOptions { RecurseSubdirectories = isDeep });
+        Array.Sort(found, StringComparer.Ordinal);
+        return found;
+    }
+
     public static string Read(string path)
     {
         string text = "";

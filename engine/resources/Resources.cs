@@ -16,15 +16,8 @@ public static partial class Resources
     public static string Folder { get; } = FindFolder();
 
     /// <summary>The paths of all text files in a folder, by name: "levels/golf" stands for assets/levels/golf/.</summary>
-    public static string[] TextsIn(string folder)
-    {
-        string path = Path.Combine(Folder, "text", folder);
-        if (!Directory.Exists(path)) return [];
-
-        // Without hidden ones, which systems leave wherever somebody has looked.
-        string[] files = Directory.GetFiles(path, "*", new EnumerationOptions());
-        return [.. files.Order(StringComparer.Ordinal).Select(file => $"{folder}/{Path.GetFileName(file)}")];
-    }
+    public static string[] TextsIn(string folder) =>
+        [.. Files.In(Path.Combine(Folder, "text", folder)).Select(file => $"{folder}/{Path.GetFileName(file)}")];
 
     /// <summary>A text file below assets/text/, or "levels/..." below assets/. It may be missing.</summary>
     public static string? Text(string path)

@@ -64,7 +64,7 @@ public static class Baker
         using IncrementalHash hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (string input in inputs)
         {
-            foreach (string file in File.Exists(input) ? [input] : AssetFiles.In(input, isDeep: true))
+            foreach (string file in File.Exists(input) ? [input] : Files.In(input, isDeep: true))
             {
                 hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(Path.GetDirectoryName(input)!, file) + "\n"));
                 hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));

@@ -18,8 +18,7 @@ public sealed class LevelFile
     public static List<LevelData> LoadAll() => Load(Resources.TextsIn(Folder), static path => Resources.Text(path) ?? "");
 
     /// <summary>Those in a folder of files, as the editor writes them.</summary>
-    public static List<LevelData> LoadAll(string folder) =>
-        Load(Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json") : [], File.ReadAllText);
+    public static List<LevelData> LoadAll(string folder) => Load(Files.In(folder, "*.json"), File.ReadAllText);
 
     /// <summary>The text of a level's file.</summary>
     public static string Write(LevelData level) => string.Create(CultureInfo.InvariantCulture, $$"""

@@ -23,7 +23,7 @@ public sealed class ArtStep : Step
         MadeBefore<PaintedDrawing> known = new(Path.Combine(assets, "..", "artifacts", "painted"), PaintedFile.Read, PaintedFile.Write);
         ConcurrentDictionary<string, PaintedDrawing> drawings = [];
         ConcurrentBag<Exception> faults = [];
-        Parallel.ForEach(AssetFiles.In(art, isDeep: true), file =>
+        Parallel.ForEach(Files.In(art, isDeep: true), file =>
         {
             string path = Path.ChangeExtension(Path.GetRelativePath(art, file), null).Replace('\\', '/');
             try

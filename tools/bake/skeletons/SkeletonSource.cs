@@ -126,7 +126,7 @@ public sealed class SkeletonSource(string path, string art)
     {
         List<SkeletonAnimation> all = [];
         List<(JsonFile File, JsonProperty Animation)> mirrored = [];
-        string[] more = AssetFiles.In(Path.ChangeExtension(path, null), "*.json");
+        string[] more = Files.In(Path.ChangeExtension(path, null), "*.json");
         JsonFile[] files = [file, .. more.Select(f => new JsonFile(f))];
         foreach (JsonFile each in files)
         {
@@ -202,7 +202,7 @@ public sealed class SkeletonSource(string path, string art)
         int before = Path.GetFileName(path).IndexOf('*');
         if (before < 0) return [""];
         int after = Path.GetFileName(path).Length - before - 1;
-        return [.. AssetFiles.In(Path.GetDirectoryName(path)!, Path.GetFileName(path))
+        return [.. Files.In(Path.GetDirectoryName(path)!, Path.GetFileName(path))
             .Select(found => Path.GetFileName(found)[before..^after]).Order(StringComparer.Ordinal)];
     }
 

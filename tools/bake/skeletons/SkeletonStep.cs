@@ -13,7 +13,7 @@ public sealed class SkeletonStep : Step
 
     public override void Run(string assets, string output)
     {
-        foreach (string file in AssetFiles.In(Path.Combine(assets, "skeletons"), "*.json"))
+        foreach (string file in Files.In(Path.Combine(assets, "skeletons"), "*.json"))
         {
             SkeletonData skeleton = new SkeletonSource(file, Path.Combine(assets, "art")).Read();
             File.WriteAllBytes(Path.Combine(output, skeleton.Name), SkeletonFile.Write(skeleton));

@@ -19,7 +19,7 @@ public sealed class SoundStep : Step
         MadeBefore<PackedSound> known = new(Path.Combine(assets, "..", "artifacts", "rendered"), SoundPack.ReadSound, SoundPack.WriteSound);
 
         // The longest texts are the longest pieces, so they go first.
-        string[] files = AssetFiles.In(recipes, "*.sound");
+        string[] files = Files.In(recipes, "*.sound");
         PackedSound[] sounds = new PackedSound[files.Length];
         Parallel.ForEach(files.Index().OrderByDescending(file => new FileInfo(file.Item).Length), file =>
         {

@@ -24,7 +24,7 @@ public sealed class StoryStep : Step
         Read(Path.Combine(folder, "words.txt"), text => words = new ScriptWords(text));
         Read(Path.Combine(folder, "props.txt"), things.AddProps);
         List<Exception> faults = [];
-        foreach (string file in AssetFiles.In(folder, "*.story", isDeep: true))
+        foreach (string file in Files.In(folder, "*.story", isDeep: true))
         {
             try { Read(file, text => new StoryCheck(things).Check(new Script(text, words))); }
             catch (BakeError fault) { faults.Add(fault); }

@@ -22,7 +22,7 @@ sealed class StoryThings
     {
         stories =
         [
-            .. AssetFiles.In(Path.Combine(assets, "stories"), "*.story").SelectMany(File.ReadLines)
+            .. Files.In(Path.Combine(assets, "stories"), "*.story").SelectMany(File.ReadLines)
                 .Where(static line => line.StartsWith(Key, StringComparison.Ordinal)).Select(static line => line[Key.Length..].Trim()),
         ];
         sounds = [.. NamesIn(Path.Combine(assets, "sounds"), "*.sound")];
@@ -103,7 +103,7 @@ sealed class StoryThings
     public void DemandPicture(int line, string name) => Demand(line, pictures.Contains(name), "picture", name);
 
     static IEnumerable<string> NamesIn(string folder, string files) =>
-        AssetFiles.In(folder, files).Select(static file => Path.GetFileNameWithoutExtension(file));
+        Files.In(folder, files).Select(static file => Path.GetFileNameWithoutExtension(file));
 
     static void Demand(int line, bool exists, string kind, string name)
     {

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Bake;
 
 /// <summary>Plain files that the game reads as they are, under their names without ending; stories and levels are folders among them.</summary>
@@ -19,7 +21,7 @@ public sealed class TextStep : Step
 
     static void Copy(string from, string to)
     {
-        foreach (string file in AssetFiles.In(from, isDeep: true).Where(static file => !file.EndsWith(".md")))
+        foreach (string file in Files.In(from, isDeep: true).Where(static file => !file.EndsWith(".md")))
         {
             string copy = Path.Combine(to, Path.ChangeExtension(Path.GetRelativePath(from, file), null));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);

@@ -51,12 +51,13 @@ public static class Files
     /// <summary>In one step the fresh file takes the place of the old one, which becomes the backup. The first of all is copied.</summary>
     public static void Replace(string fresh, string path, string backup)
     {
+        // On Windows a try that fails may already have made the old file the backup.
         WhenFree(() =>
         {
             if (File.Exists(path)) File.Replace(fresh, path, backup);
-            else Copy(fresh, path);
         });
-        FlushName(path);
+        if (File.Exists(path)) FlushName(path);
+        else Copy(fresh, path);
     }
 
     /// <summary>On Windows a virus scanner looks at each new file and keeps others out meanwhile. That lasts a moment, and is no fault.</summary>

@@ -12,7 +12,6 @@ static class ShowShowroom
 
     static void Build(Template show)
     {
-        SavedData.Init();
         Room.Build();
         Managers.Build();
         InterfaceTemplate.Build();

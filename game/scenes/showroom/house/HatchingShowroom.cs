@@ -1,5 +1,3 @@
-using Quillotar;
-
 namespace Mollips.Showroom;
 
 /// <summary>Boxes of all kinds that open in the spotlight: choose one, then tap it.</summary>
@@ -7,7 +5,6 @@ static class HatchingShowroom
 {
     public static void Build()
     {
-        SavedData.Init();
         Room.Build();
         Managers.Build();
         new SceneObject("touches").Add<TouchControls>();

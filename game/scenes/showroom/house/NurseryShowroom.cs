@@ -7,7 +7,6 @@ public static class NurseryShowroom
 {
     public static void Build()
     {
-        SavedData.Init();
         BuildNursery();
         HouseUITemplate.Build(InterfaceTemplate.Build());
         new SceneObject("family").Add<Family>();

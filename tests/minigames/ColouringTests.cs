@@ -158,6 +158,18 @@ public sealed class ColouringTests : HouseVisit
         Assert.Equal(0, Assert.IsType<CraftedDrawing>(Assert.Single(Items.craftedItems)).houseSpot);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_picture_is_not_lost_when_the_window_is_closed_in_the_middle(bool isBegun)
+    {
+        Open();
+        ChooseCat();
+        if (isBegun) Drag(cup - new Vector2(100, 0), cup);
+        Restart();
+        Assert.Equal(isBegun ? 1 : 0, Items.craftedItems.Count);
+    }
+
     [Fact]
     public void A_quick_finger_draws_round_bends_and_sharp_corners()
     {

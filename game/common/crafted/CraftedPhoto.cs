@@ -38,7 +38,8 @@ public abstract class CraftedPhoto : Component
     /// <summary>The scene is gone sooner than the picture is ready: the house waits for it.</summary>
     protected override void OnDestroyed() => Keep();
 
-    void Keep()
+    /// <summary>Waits for a picture that is still being taken.</summary>
+    public void Keep()
     {
         Action? ready = keep;
         keep = null;

@@ -189,6 +189,14 @@ public sealed class ColoringController : BaseMinigameController
         DrawUpdate();
     }
 
+    /// <summary>The window is closed in the middle of a picture: it waits among the others at home.</summary>
+    protected override void OnQuit()
+    {
+        if (isDone || IsLeaving || picture is not { } begun || (drawStrokes == 0 && stroke is null)) return;
+        save.RenderImage(begun, pictureIndex, instructions);
+        save.Keep();
+    }
+
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

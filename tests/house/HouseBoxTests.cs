@@ -177,6 +177,29 @@ public sealed class HouseBoxTests : HouseVisit
         Assert.Equal(["cat"], MinigameManager.Instance.GetTravellingMollips());
     }
 
+    /// <summary>The letter calls first, and its window hides the house for a while.</summary>
+    [Fact]
+    public void A_new_way_into_a_game_is_pointed_out_after_the_letter_of_its_story()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+
+        // The shop has given its stars.
+        TimerManager.Instance!.AddTimer(ShopUI.FreeRewardTimer, TimeSpan.FromHours(1), TimerAddRule.OverrideTime, out _).StartTimer();
+        CurrencySlider.Instance!.UpdateFreeRewardHint();
+        DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigame == Minigame.HatDecoration)!;
+        LookAt(door.Transform.Position.X - 3);
+        StoryTimeManager.Instance!.SetStoryTimeAsFinished(door.storyRequired.name, giveStickerImmediately: false);
+        Wait(3);
+        StickerBox letter = ItemManager.Instance!.activeStickerBoxList.Single();
+        Tap(OnScreen(letter.spriteRenderer!.WorldBounds.Centre));
+        Open(static () => ItemManager.Instance.activeStickerBoxList.Count == 0);
+
+        // Nothing else is left to open.
+        CurrencyManager.Instance!.SetCurrency("reward", 0);
+        WaitFor(() => House.slotHints.Exists(hint => hint.IsHintActive() && hint.item == door.Transform));
+    }
+
     [Fact]
     public void Whoever_is_dropped_on_a_door_that_leads_nowhere_stays_in_the_house()
     {

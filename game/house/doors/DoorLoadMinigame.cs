@@ -119,7 +119,8 @@ public sealed class DoorLoadMinigame : Component, IClickable, ICaller
         if (!minigameUnlocked || HouseController.Instance is not { } house) return;
         if (wasVisible && !IsVisible)
         {
-            IsNew = false;
+            // The letter of the same story comes first, and its window hides the whole house.
+            IsNew &= renderer!.WorldBounds.TouchesFlat(Camera.Main!.View);
             HideHints();
         }
 

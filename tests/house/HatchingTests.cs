@@ -247,6 +247,23 @@ public sealed class HatchingTests : HouseVisit
         Assert.False(Light.Owner.IsActive);
     }
 
+    /// <summary>A show for less time may end when there is none left.</summary>
+    [Fact]
+    public void Less_time_for_an_egg_that_is_ready_changes_nothing()
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult), ("dog", AnimalManager.AnimalStage.Egg));
+        Enter();
+        Egg egg = House.GetAnimalObject("dog")!.Get<Egg>()!;
+        for (int i = 0; i < 2; i++)
+        {
+            egg.SkipTimer(TimeSpan.FromDays(-1));
+            Wait(5);
+        }
+
+        Assert.Equal(Vector3.Zero, egg.timer.Transform.LocalScale);
+        Assert.NotEqual(0, CountSounds(egg, seconds: 20));
+    }
+
     static void EnterWithToken()
     {
         Own(tutorialStage: 2);

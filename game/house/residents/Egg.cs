@@ -125,11 +125,10 @@ public sealed class Egg : BabyAnimal, IClickable
 
     public void SetScale(Vector3 newScale) => Transform.LocalScale = newScale;
 
-    /// <summary>Shortens the time by a negative span.</summary>
+    /// <summary>Shortens the time by a negative span. One that is ready has none left.</summary>
     public void SkipTimer(TimeSpan timeSpan)
     {
-        timer.SkipTimer(TimerKey, timeSpan, out bool wasCompleted);
-        if (wasCompleted) OnTimerComplete(TimerKey);
+        if (!timerComplete) timer.SkipTimer(TimerKey, timeSpan, out _);
     }
 
     public void SetHideTimer() => timer.Hide();

@@ -43,7 +43,7 @@ public sealed class Pointers
             int id = -1 - (int)button;
             if (Input.IsPressed(button)) Press(id, button, Input.MousePosition);
             else Move(id, Input.MousePosition);
-            if (Input.IsReleased(button)) Release(Find(id), clicks: true);
+            if (Input.IsReleased(button)) Release(Find(id), clicks: !Input.IsMouseLost);
         }
 
         if (Input.Wheel != Vector2.Zero) Scroll();

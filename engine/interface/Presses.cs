@@ -22,7 +22,7 @@ static class Presses
         }
 
         if (Input.IsPressed(MouseButton.Left)) Press(Mouse, Input.MousePosition);
-        else if (Input.IsReleased(MouseButton.Left)) Release(Mouse, Input.MousePosition);
+        else if (Input.IsReleased(MouseButton.Left) && !Input.IsMouseLost) Release(Mouse, Input.MousePosition);
     }
 
     static void Press(int finger, Vector2 position)

@@ -27,6 +27,7 @@ public static class Input
         MouseMove,
         Press,
         Release,
+        Lose,
         Scroll,
         Key,
     }
@@ -75,6 +76,9 @@ public static class Input
     /// <summary>It went up in this frame.</summary>
     public static bool IsReleased(MouseButton button) => (released & Bit(button)) != 0;
 
+    /// <summary>The window has lost the mouse while a button was down: that is an end, but no click.</summary>
+    public static bool IsMouseLost { get; private set; }
+
     /// <summary>It went down in this frame.</summary>
     public static bool IsPressed(Key key) => (keys & (1 << (int)key)) != 0;
 
@@ -109,7 +113,7 @@ public static class Input
             if (reports[i] is { Act: Act.Begin } begun) reports.Add(begun with { Act = Act.Cancel });
         }
 
-        foreach (MouseButton button in Enum.GetValues<MouseButton>()) MouseReleased(button, MousePosition);
+        foreach (MouseButton button in Enum.GetValues<MouseButton>()) reports.Add(new Report(Act.Lose, (int)button, MousePosition));
     }
 
     /// <summary>For what lies above the whole game: whoever asks later in this frame finds fingers, mouse and keys at rest.</summary>
@@ -125,7 +129,7 @@ public static class Input
     /// <summary>Takes the snapshot of a new frame.</summary>
     internal static void Advance()
     {
-        isTaken = false;
+        isTaken = IsMouseLost = false;
         pressed = released = keys = 0;
         Wheel = Vector2.Zero;
         (Typing, typed) = (typed, "");
@@ -155,7 +159,7 @@ public static class Input
 
     internal static void Reset()
     {
-        isTaken = false;
+        isTaken = IsMouseLost = false;
         reports.Clear();
         moves.Clear();
         touches.Clear();
@@ -182,14 +186,15 @@ public static class Input
             case Act.Key:
                 keys |= 1 << (int)report.Number;
                 return true;
-            case Act.MouseMove or Act.Press or Act.Release:
+            case Act.MouseMove or Act.Press or Act.Release or Act.Lose:
                 if ((pressed | released) != 0) return false;
                 MousePosition = report.Position;
                 if (report.Act == Act.Press) moves.RemoveAll(static move => move.Finger == -1);
                 moves.Add((-1, report.Position));
                 int bit = 1 << (int)report.Number;
                 if (report.Act == Act.Press) pressed = bit & ~held;
-                if (report.Act == Act.Release) released = bit & held;
+                if (report.Act is Act.Release or Act.Lose) released = bit & held;
+                IsMouseLost = report.Act == Act.Lose && released != 0;
                 held = (held | pressed) & ~released;
                 return true;
             default:

@@ -51,6 +51,18 @@ public sealed class StartTests : FreshKit
     }
 
     [Fact]
+    public void A_mouse_that_the_window_loses_does_not_press()
+    {
+        Scenes.Load("_StartScene");
+        Wait(1);
+        Input.MousePressed(MouseButton.Left, OnScreen(Shield.Transform.Position));
+        Wait(0.1f);
+        Input.LetGo();
+        Wait(0.1f);
+        Assert.Equal(0, pages);
+    }
+
+    [Fact]
     public void A_child_that_drums_on_the_shield_opens_one_page()
     {
         Scenes.Load("_StartScene");

@@ -42,6 +42,9 @@ public sealed class DrawingUI : UserInterfaceBase
 
     readonly List<AdCoverInfo> adCoverInfos = [];
 
+    /// <summary>Painted for this visit: the graphics card gets rid of them only when it is told.</summary>
+    readonly List<Texture> dabs = [];
+
     /// <summary>The buttons of colours, patterns and frames, group after group.</summary>
     readonly List<Transform>[] buttons = [[], [], []];
 
@@ -106,6 +109,11 @@ public sealed class DrawingUI : UserInterfaceBase
         SelectionUI.SetActive(true);
     }
 
+    protected override void OnDestroyed()
+    {
+        foreach (Texture dab in dabs) dab.Destroy();
+    }
+
     static void PutOn(Transform mark, Transform button, float scale)
     {
         mark.SetParent(button, keepWorld: false);
@@ -117,7 +125,7 @@ public sealed class DrawingUI : UserInterfaceBase
     }
 
     /// <summary>What a pattern looks like as a dab of paint, as large as on the sheet.</summary>
-    static Sprite Dab(in Paint paint)
+    Sprite Dab(in Paint paint)
     {
         // The middle of a tile lies in the middle.
         const int Size = 189, Aside = 50;
@@ -129,7 +137,9 @@ public sealed class DrawingUI : UserInterfaceBase
             dab.Pixels[i] = (paint.At(x + Aside, y) & 0xFFFFFF) | ((uint)(Math.Clamp(inside, 0, 1) * 255) << 24);
         }
 
-        return new Sprite("dab", dab.Show());
+        Sprite sprite = new("dab", dab.Show());
+        dabs.Add(sprite.Texture);
+        return sprite;
     }
 
     void LayOut()

@@ -222,10 +222,16 @@ public sealed class SceneObject : Destroyable
             if (!component.IsDestroyed) component.Bury();
         }
 
-        foreach (Component component in all) component.IsDestroyed = component.Owner.IsDestroyed = true;
+        foreach (Component component in all)
+        {
+            component.IsDestroyed = component.Owner.IsDestroyed = true;
+
+            // Whoever was taken out of this tree by one of those callbacks goes all the same.
+            if (component is Transform { Parent: null }) Lifecycle.Roots.Remove(component.Owner);
+        }
+
         Lifecycle.Return(all);
         if (Transform.Parent is not null) Transform.Leave();
-        else Lifecycle.Roots.Remove(this);
     }
 
     internal void Forget(Component component) => components.Remove(component);

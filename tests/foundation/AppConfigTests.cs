@@ -87,6 +87,20 @@ public sealed class AppConfigTests : FreshKit
         Assert.Equal(Good, File.ReadAllText(CachedConfig));
     }
 
+    [Theory]
+    [InlineData("\"ads\": [")]
+    [InlineData("\"ad\": [")]
+    [InlineData("\"ad_networks\": [")]
+    public void A_gap_in_a_list_leaves_the_shows_on(string list)
+    {
+        using ConfigServer server = new(Resources.Text("app_config.android")!.Replace(list, list + "null,"));
+        Servers.ConfigMirrors = [server.Address, ""];
+        StartKit();
+        WaitForConfig();
+        Assert.False(AppConfig.using_embedded_config);
+        Assert.True(AdServices.RewardedAdsEnabled());
+    }
+
     [Fact]
     public void Silent_servers_and_a_damaged_cache_hold_nobody_up()
     {

@@ -188,9 +188,10 @@ public static class AppConfig
             if (data is not { info: not null, settings: not null }) throw new FormatException("It lacks its info or its settings.");
             initializing_app_config_data = true;
             info = data.info;
-            ads = data.ads ?? [];
+            ads = [.. (data.ads ?? []).OfType<AppConfigLocation>()];
+            foreach (AppConfigLocation place in ads) place.ad?.RemoveAll(static ad => ad is null);
             settings = data.settings;
-            ad_networks = data.ad_networks ?? [];
+            ad_networks = [.. (data.ad_networks ?? []).OfType<AppConfigAdNetwork>()];
             production_app_id = info.production_app_id ?? "0";
             ABTesting.AssignTest();
             PrivacySettings.Init();

@@ -15,6 +15,7 @@ static class Managers
         new SceneObject("sign for parents").Add<NotSavedSign>();
         new SceneObject("timers").Add<TimerManager>();
         new SceneObject("windows").Add<UIManager>();
+        new SceneObject("remembered").Add<SavedInfoManager>();
         new SceneObject("minigames").Add<MinigameManager>();
         new SceneObject("minigame doors").Add(new MinigameDoors
         {

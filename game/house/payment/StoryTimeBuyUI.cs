@@ -125,6 +125,7 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
     {
         foreach (SceneObject slot in spawnedObjects) slot.Destroy();
         spawnedObjects.Clear();
+        Log.Info("story " + story.flowName);
         foreach (StoryTimePriceRequirement part in story.price)
         {
             if (part.value == "" || part.type == StoryTimePriceRequirementType.Ad) continue;
@@ -221,8 +222,9 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
             games.SetMinigameInstructions("");
         }
 
-        foreach (string currency in (SavedInfoManager.Instance?.GetInfo(STKey) ?? "").Split(';'))
+        foreach (string currency in (SavedInfoManager.Instance?.GetInfo(STKey) ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
+            Log.Warning("adding " + currency);
             CurrencySlots.FirstOrDefault(slot => !slot.isPopulated && !slot.isBeingPopulated && slot.data!.key == currency)?.AutoPopulateSlot(null);
         }
 

@@ -67,7 +67,7 @@ public static class HouseUITemplate
         StoryPauseTemplate.Build(pause, smallPanels);
         MinigameWindowTemplate.Build(panels);
         PurchaseTemplate.Build(windows, screen);
-        DrawingsSelectionTemplate.Build(windows, screen);
+        StoryPaymentTemplate.Build(windows, screen, DrawingsSelectionTemplate.Build(windows, screen), Currencies.Token, Currencies.Star);
         HatShelfTemplate.BuildShelf(windows);
         HatchingTemplate.Build(windows, stickers.RectTransform);
         return house;

@@ -77,15 +77,22 @@ public sealed class FirebaseWrapper : Component, IOnTrackAdImpressionEvent, IOnT
     {
         if (FirebaseAnalytics.Client is not { } client)
         {
-            Fail("Firebase has no client here: its events are dropped.");
+            VexaLogger.Log("Firebase has no client here: its events are dropped.");
+            Fail();
             return;
         }
 
         VexaLogger.Log("Initializing Firebase Analytics");
         client.CheckDependencies(status => MainThreadExecutor.Instance?.Execute(() =>
         {
-            if (status == "Available") Run(Initialize(client));
-            else Fail("Could not resolve all Firebase dependencies: " + status);
+            if (status == "Available")
+            {
+                Run(Initialize(client));
+                return;
+            }
+
+            VexaLogger.LogError("Could not resolve all Firebase dependencies: " + status);
+            Fail();
         }));
     }
 
@@ -105,9 +112,8 @@ public sealed class FirebaseWrapper : Component, IOnTrackAdImpressionEvent, IOnT
         while (waiting.TryDequeue(out (string Name, (string, object)[] Parameters) early)) LogEvent(early.Name, early.Parameters);
     }
 
-    void Fail(string reason)
+    void Fail()
     {
-        VexaLogger.Log(reason);
         has_failed = true;
         waiting.Clear();
     }

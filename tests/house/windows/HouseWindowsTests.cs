@@ -261,9 +261,6 @@ public sealed class HouseWindowsTests : HouseVisit
         SavedData.SetInt("StickerBookButtonFlag", 1);
         Enter();
         AdServices.state = AdServices.STATE_ENABLED;
-        new SceneObject("remembered").Add<SavedInfoManager>();
-        SceneObject windows = HatchingUI.Instance!.Transform.Parent!.Owner;
-        StoryPaymentTemplate.Build(windows, windows.Transform.Parent!.Owner, Scenes.Find<DrawingsSelectionPopUp>()!, Currencies.Token);
         Wait(0.2f);
     }
 

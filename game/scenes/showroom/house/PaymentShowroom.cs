@@ -10,7 +10,6 @@ static class PaymentShowroom
         Room.Build();
         Managers.Build();
         new SceneObject("touches").Add<TouchControls>();
-        new SceneObject("remembered").Add<SavedInfoManager>();
         new SceneObject("purse").Add<FullPurse>();
         SceneObject screen = InterfaceTemplate.Build();
         StoryTimeBuyUI window = StoryPaymentTemplate.Build(

@@ -278,6 +278,23 @@ public sealed class RaceTests : RaceVisit
         Assert.True(Runner.currentPlatform != platform && !Runner.gameEnded);
     }
 
+    [Fact]
+    public void Who_paddles_pushes_along_what_is_right_ahead_and_never_drives_over_it()
+    {
+        const float Touching = 0.6f;
+        SavedData.SetInt(SavedLevel, 6);
+        SavedData.SetString("Racing Boosters Collected", "1");
+        EnterRace();
+        Platform own = PutAt(60, speed: 0.5f), ahead = River.SpawnPlatform(0, 1, 0.4f, 60.05f + own.GetSize().X, spawnCoin: false)!;
+        Race.boosterController.UsePaddleBooster();
+        for (float time = 0; time < 4; time += Frame)
+        {
+            Step();
+            float distance = ahead.Transform.Position.X - own.Transform.Position.X;
+            Assert.True(distance > own.GetSize().X - Touching, $"After {time} seconds they are {distance} apart.");
+        }
+    }
+
     /// <param name="up">Speed of the platform in the upper lane; the rival's own one has 3.</param>
     /// <param name="isLonger">The neighbours are longer than its own one.</param>
     /// <param name="place">Near the finish it makes way for a player who has been quicker.</param>

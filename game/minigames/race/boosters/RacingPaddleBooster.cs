@@ -73,6 +73,10 @@ public sealed class RacingPaddleBooster : Component, IRacingBooster
 
         if (paddlingSO == null) paddlingSO = SoundManager.PlayRandom(paddlingSFX);
         float time = BOOSTER_TIME_LIMIT - activeTimer;
-        if (time < INITIAL_SPEEDUP_TIME) platform!.SetSpeed(float.Lerp(firstSpeed, lastSpeed, time / INITIAL_SPEEDUP_TIME), catchUp: false);
+        if (time >= INITIAL_SPEEDUP_TIME) return;
+
+        // What comes up from behind may have made it faster still.
+        float speed = float.Lerp(firstSpeed, lastSpeed, time / INITIAL_SPEEDUP_TIME);
+        platform!.SetSpeed(MathF.Max(speed, platform.moveSpeed), catchUp: false);
     }
 }

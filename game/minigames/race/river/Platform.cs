@@ -171,8 +171,12 @@ public sealed class Platform : Component
 
         (Platform behind, Platform ahead) = IsBehind(platform) ? (this, platform) : (platform, this);
         bool pushes = levelGenerator.IsPlayerPaddling(this) || levelGenerator.IsPlayerPaddling(platform);
-        bool isBump = !pushes && behind.moveSpeed > ahead.moveSpeed;
-        if (isBump) (behind.moveSpeed, ahead.moveSpeed) = (ahead.moveSpeed, ahead.Push(behind.moveSpeed));
+        if (behind.moveSpeed > ahead.moveSpeed)
+        {
+            if (pushes) behind.DriveOn(ahead);
+            else (behind.moveSpeed, ahead.moveSpeed) = (ahead.moveSpeed, ahead.Push(behind.moveSpeed));
+        }
+
         if (pushes || behind.moveSpeed - Brake < SlowestSpeed) ahead.moveSpeed += Brake;
         else behind.moveSpeed -= Brake;
     }
@@ -198,6 +202,9 @@ public sealed class Platform : Component
 
     bool IsBehind(Platform other) => Transform.Position.X < other.Transform.Position.X;
 
+    /// <summary>Where somebody paddles, what is ahead has to go along.</summary>
+    void DriveOn(Platform ahead) => ahead.SetSpeed(moveSpeed * 1.1f, catchUp: false);
+
     /// <summary>What a bump from behind makes of it. Nobody is carried to the finish who only stands there.</summary>
     float Push(float speed)
     {
@@ -211,7 +218,7 @@ public sealed class Platform : Component
         if (levelGenerator.IsPlayerPaddlingIn(lane))
         {
             if (!IsBehind(other)) return;
-            other.SetSpeed(moveSpeed * 1.1f, catchUp: false);
+            DriveOn(other);
             (switched, other.switched) = (other, this);
             return;
         }

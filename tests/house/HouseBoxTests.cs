@@ -177,6 +177,21 @@ public sealed class HouseBoxTests : HouseVisit
         Assert.Equal(["cat"], MinigameManager.Instance.GetTravellingMollips());
     }
 
+    /// <summary>In a small window the feet hang far below the finger.</summary>
+    [Fact]
+    public void A_finger_that_lets_go_on_the_ring_at_a_door_takes_somebody_along()
+    {
+        Screen.Resize(600, 900);
+        Scenes.Register("JumperV3", static () => { });
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigame == Minigame.Jumper)!;
+        door.minigameUnlocked = true;
+        LookAt(door.Transform.Position.X);
+        Drop("cat", door.Transform.Position);
+        Assert.Equal(["cat"], MinigameManager.Instance!.GetTravellingMollips());
+    }
+
     /// <summary>The letter calls first, and its window hides the house for a while.</summary>
     [Fact]
     public void A_new_way_into_a_game_is_pointed_out_after_the_letter_of_its_story()

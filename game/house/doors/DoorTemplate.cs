@@ -15,7 +15,9 @@ static class DoorTemplate
         door.Layer = GameLayers.BackgroundRaycastable;
         for (int i = 0; i < door.Transform.ChildCount; i++) DrawnPiece.TurnRoundMiddle(door.Transform[i].Owner);
         Renderer frame = door.GetInChildren<SpriteRenderer>()!;
-        door.Add(new BoxCollider { Centre = new Vector3(0, 2, 0), Size = new Vector3(2.6f, 4, 0.2f), IsTrigger = true });
+
+        // Down to the lower side of the ring at its foot: children tap there.
+        door.Add(new BoxCollider { Centre = new Vector3(0, 1.85f, 0), Size = new Vector3(2.6f, 4.3f, 0.2f), IsTrigger = true });
         return door.Add(new DoorLoadMinigame
         {
             minigame = minigame,

@@ -48,23 +48,19 @@ public sealed class Adult : GrownAnimal
     public override void OnDragEnd(Vector3 touchPos)
     {
         if (!TryRelease()) return;
-        SceneObject? under = DropIn.FindUnder(this);
+        SlotHint? mark = DropIn.FindMark(this, touchPos);
+        SceneObject? under = DropIn.FindUnder(this, mark);
         ANIMAL_BEHAVIOUR_STATE restored = RestoreBehaviour();
         if (MayUseItems(restored) && Use(under is null ? DropIn.Below(this) : DropIn.Best(under, this))) return;
-        if (MayUseDoors(restored) && LeaveThroughDoor()) return;
+        if (MayUseDoors(restored) && LeaveThroughDoor(mark)) return;
         FallToFloor();
     }
 
     /// <summary>Goes along into the minigame at whose door it was dropped.</summary>
-    bool LeaveThroughDoor()
+    bool LeaveThroughDoor(SlotHint? mark)
     {
-        if (!Query.Ray(
-            Transform.Position, Vector3.UnitZ, float.PositiveInfinity, 1 << GameLayers.BackgroundRaycastable, triggers: true, out Hit hit))
-        {
-            return false;
-        }
-
-        if (hit.Object.Get<DoorLoadMinigame>() is not { minigameUnlocked: true } door || !door.CanDragMollipOnSlot()) return false;
+        if ((mark?.Owner.GetInParents<DoorLoadMinigame>() ?? FindDoorBehind()) is not { minigameUnlocked: true } door) return false;
+        if (!door.CanDragMollipOnSlot()) return false;
         door.OnDragMollipOnSlot(animalKey);
 
         // It leads nowhere now.
@@ -73,4 +69,10 @@ public sealed class Adult : GrownAnimal
         Tween.Scale(Transform, Vector3.Zero, LeavingTime);
         return true;
     }
+
+    DoorLoadMinigame? FindDoorBehind() =>
+        Query.Ray(
+            Transform.Position, Vector3.UnitZ, float.PositiveInfinity, 1 << GameLayers.BackgroundRaycastable, triggers: true, out Hit hit)
+            ? hit.Object.Get<DoorLoadMinigame>()
+            : null;
 }

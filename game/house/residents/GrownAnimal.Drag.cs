@@ -36,7 +36,7 @@ public abstract partial class GrownAnimal
     public virtual void OnDragEnd(Vector3 touchPos)
     {
         if (!TryRelease()) return;
-        SceneObject? under = DropIn.FindUnder(this);
+        SceneObject? under = DropIn.FindUnder(this, DropIn.FindMark(this, touchPos));
         ANIMAL_BEHAVIOUR_STATE restored = RestoreBehaviour();
         if (MayUseItems(restored) && under is not null && Use(DropIn.Best(under, this))) return;
         if (MayUseDoors(restored) && Use(DropIn.Below(this))) return;

@@ -1,26 +1,32 @@
 namespace Mollips;
 
 /// <summary>
-/// Finds what a creature would use where the player lets go of it: the piece on whose mark it is, else the one before which it hangs, else
-/// the first one on its way to the floor.
+/// Finds what a creature would use where the player lets go of it: the piece on whose mark it or the finger is, else the one before which it
+/// hangs, else the first one on its way to the floor.
 /// </summary>
 static class DropIn
 {
     /// <summary>So little above a mark it is on it, and so little above the floor it only wants to stand again.</summary>
     const float Near = 1.2f;
 
-    /// <summary>The piece on whose mark it is, or else what lies at the middle of its lower half.</summary>
-    public static SceneObject? FindUnder(GrownAnimal animal)
+    /// <summary>A free place on which it stands or the finger lies; its feet hang below the finger.</summary>
+    public static SlotHint? FindMark(GrownAnimal animal, Vector3 finger)
     {
         const float Aside = 0.7f, Sunk = 0.3f;
-        SlotHint? mark = HouseController.Instance!.slotHints
-            .Where(hint => hint != null && hint.IsHintActive() && Way(hint) is { X: > -Aside and < Aside, Y: > -Near and < Sunk })
-            .MinBy(hint => Way(hint).LengthSquared());
-        if (mark?.Owner.GetInParents<ItemBase>() is { } item) return item.Owner;
-        return Query2D.Point(LowerHalf(animal), ~(1 << GameLayers.Animal | 1 << Layers.IgnoreRaycast))?.Owner;
+        Vector2 feet = animal.Transform.Position.XY(), hand = Camera.Main!.FromScreen(finger).XY();
+        return HouseController.Instance!.slotHints
+            .Where(hint => hint != null && hint.IsHintActive() && (IsOn(Way(hint, feet)) || IsOn(Way(hint, hand))))
+            .MinBy(hint => MathF.Min(Way(hint, feet).LengthSquared(), Way(hint, hand).LengthSquared()));
 
-        Vector2 Way(SlotHint hint) => (hint.Transform.Position - animal.Transform.Position).XY();
+        static Vector2 Way(SlotHint hint, Vector2 from) => hint.Transform.Position.XY() - from;
+        static bool IsOn(Vector2 way) => way is { X: > -Aside and < Aside, Y: > -Near and < Sunk };
     }
+
+    /// <summary>The piece with this mark, or else what lies at the middle of its lower half.</summary>
+    public static SceneObject? FindUnder(GrownAnimal animal, SlotHint? mark) =>
+        mark?.Owner.GetInParents<ItemBase>() is { } item
+            ? item.Owner
+            : Query2D.Point(LowerHalf(animal), ~(1 << GameLayers.Animal | 1 << Layers.IgnoreRaycast))?.Owner;
 
     /// <summary>The action of a thing that serves it best, if the thing takes creatures that are dropped on it.</summary>
     public static ObjectOfInterest? Best(SceneObject thing, GrownAnimal animal)

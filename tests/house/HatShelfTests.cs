@@ -47,6 +47,17 @@ public sealed class HatShelfTests : HouseVisit
         Assert.Empty(Errors);
     }
 
+    /// <summary>In a high window it hangs far above the finger.</summary>
+    [Fact]
+    public void A_finger_on_a_head_puts_the_hat_there()
+    {
+        Screen.Resize(600, 900);
+        OpenShelf(hats: 1);
+        Drag(At(Row[0]), OnScreen(Head("cat").GetPosition()));
+        Wait(0.5f);
+        Assert.Equal(Hat(0), Head("cat").hatItem);
+    }
+
     [Fact]
     public void Two_fingers_bring_two_hats_also_to_somebody_who_has_just_grown_up()
     {

@@ -3,10 +3,10 @@ namespace Mollips;
 /// <summary>Something on a canvas that a finger takes to a slot. Dropped anywhere else it flies home.</summary>
 public abstract class MovingUIWindowGeneric<T> : Component, IPointerPress, IPointerDrag where T : class
 {
-    protected const float DropTime = 0.05f, AutomaticTime = 0.3f;
-
     /// <summary>How far above the finger it is held, as a share of the screen, which it does not leave.</summary>
-    const float fingerOffset = 0.08f;
+    public const float fingerOffset = 0.08f;
+
+    protected const float DropTime = 0.05f, AutomaticTime = 0.3f;
 
     const float HomeTime = 0.3f, ShrinkTime = 0.1f;
 

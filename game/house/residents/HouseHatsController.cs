@@ -19,11 +19,14 @@ public sealed class HouseHatsController : Component
     public HatController? CheckIfOverAnimal(Vector3 worldPos, float distance) => Heads.FirstOrDefault(head =>
         head.IsSeen && Vector2.Distance(head.GetPosition().XY(), worldPos.XY()) <= distance);
 
-    /// <summary>The head that a hat would land on: the one right under it before one beside it.</summary>
+    /// <summary>
+    /// The head that a hat would land on: the one right under it or under the finger, which holds it from below, before one beside it.
+    /// </summary>
     public HatController? FindHead(Vector3 hat)
     {
         const float Near = 0.6f, Far = 1.5f;
-        return CheckIfOverAnimal(hat, Near) ?? CheckIfOverAnimal(hat, Far);
+        Vector3 finger = hat - new Vector3(0, MovingUIInventoryItem.fingerOffset * Camera.Main!.View.Size.Y, 0);
+        return CheckIfOverAnimal(hat, Near) ?? CheckIfOverAnimal(finger, Near) ?? CheckIfOverAnimal(hat, Far);
     }
 
     /// <summary>Whoever gets a hat is glad of it.</summary>

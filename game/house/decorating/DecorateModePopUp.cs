@@ -128,7 +128,7 @@ public sealed class DecorateModePopUp : UserInterfaceBase
     /// <summary>In high windows the list lies on the lawn, where it hides nothing of the house.</summary>
     protected override void Update()
     {
-        const float Middle = -16, Margin = 60;
+        const float Middle = -16, Margin = 12;
         Vector2 screen = rectTransform.Size;
         float height = ViewShape.IsHigh(screen) ? ((mainWindow.Size.Y - screen.Y) / 2) + Margin : Middle;
         mainWindow.AnchoredPosition = mainWindow.AnchoredPosition with { Y = height };

@@ -28,6 +28,27 @@ public sealed class HouseLifeTests : HouseVisit
         AssertAllIsWell();
     }
 
+    [Fact]
+    public void Who_eats_or_sleeps_its_last_in_a_story_asks_to_grow_up_after_it()
+    {
+        AnimalParameters table = AnimalManager.Instance!.animalParameters;
+        SavedData.SetInt("Growth_Cycle_owl", table.GetEatSleepIterations("owl"));
+        SavedData.SetInt("Growth_Cycle_dragon", table.GetEatSleepIterations("dragon") - 1);
+        Restart();
+        BeginStory("1 Star");
+        Wait(1);
+        Kid owl = (Kid)Creature("owl");
+        Baby dragon = House.GetAnimalObject("dragon")!.Get<Baby>()!;
+        owl.GetInterrupted(instant: true, null);
+        owl.EatFood(Food.MILK_FOOD_KEY, null);
+        dragon.StartSleeping();
+        WaitFor(() => owl.bodyState != GrownAnimal.ANIMAL_BODY_STATE.Eating && dragon.state == BabyAnimal.State.Idle);
+        Wait(1);
+        Assert.False(owl.readyToGrowUp || dragon.readyToGrowUp);
+        StoryTimeManager.Instance!.EndStoryTime([]);
+        WaitFor(() => owl.readyToGrowUp && dragon.readyToGrowUp);
+    }
+
     [Theory]
     [InlineData(1, -54)]
     [InlineData(2, -20)]

@@ -330,6 +330,14 @@ public sealed class Baby : BabyAnimal, IClickable
             if (state is State.Idle or State.Eating) ChangeNeedValue(ANIMAL_NEEDS.ENERGY, -changeValue);
             HouseManager.Instance?.AddBabyAnimalHouseData(animalKey);
             if (state != State.Idle || justGrownUp || StoryTimeManager.IsPlaying) continue;
+
+            // A story has kept it from asking.
+            if (MayGrow)
+            {
+                GrowUpStart();
+                yield break;
+            }
+
             bool isHungry = GetNeedValue(ANIMAL_NEEDS.HUNGER) <= 1, isTired = GetNeedValue(ANIMAL_NEEDS.ENERGY) <= 1;
             if (!HasEaten && isHungry) AskForFood();
             else if (HasEaten && isTired) GetSleepy();

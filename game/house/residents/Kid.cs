@@ -127,17 +127,17 @@ public sealed class Kid : GrownAnimal, IClickable
         CheckGrowth(checkEat: false);
     }
 
-    protected override void OnDestroyed()
-    {
-        if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent -= OnClickDialog;
-    }
-
     /// <summary>Asks to grow up when it has done all that it needs for it.</summary>
     /// <param name="checkEat">Only when it has eaten lately.</param>
-    void CheckGrowth(bool checkEat)
+    public void CheckGrowth(bool checkEat)
     {
         if (StoryTimeManager.IsPlaying) return;
         if (MayGrow && (HasEaten || !checkEat)) GrowUpStart();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent -= OnClickDialog;
     }
 
     void GrowUpStart()

@@ -137,6 +137,8 @@ public sealed partial class AnimalAI
             return;
         }
 
+        // A story may have kept it from asking.
+        if (animal is Kid { readyToGrowUp: false } kid) kid.CheckGrowth(checkEat: true);
         currentAction = ownIdea = isPuzzled ? null : BehaviourSelector.SelectNextAction(animal);
         bool canPlaySpecialAnim = animal.IsBubbleShowing() || !SignalNeed();
         if (currentAction is { } chosen)

@@ -128,7 +128,10 @@ public sealed class ConstructorTests : HouseVisit
         Wait(1);
         Assert.True(hand.LocalScale.X > 0.5f);
         WaitFor(() => Vector2.Distance(hand.Position.XY(), At(lowest).XY()) < 0.1f, atMost: 4);
-        Drag(OnScreen(block.Position), new Vector2(500, 300));
+        Carry(OnScreen(block.Position), new Vector2(500, 300));
+        Assert.Empty(hint.Owner.GetAllInChildren<SpriteRenderer>());
+        Input.Ended(1, new Vector2(500, 300));
+        Wait(0.1f);
         Assert.True(hint == null);
     }
 

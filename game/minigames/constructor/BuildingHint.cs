@@ -1,6 +1,6 @@
 namespace Mollips.ConstructorMinigame;
 
-/// <summary>A hand that shows how to build: it carries a block from the strip to its outline, until the player has put one down.</summary>
+/// <summary>A hand that shows how to build: it carries a block from the strip to its outline, until the player carries one.</summary>
 public sealed class BuildingHint : Component
 {
     /// <summary>Seconds in which the player may find out alone, and between two tries of the hand.</summary>
@@ -11,11 +11,13 @@ public sealed class BuildingHint : Component
 
     const float Size = 0.8f;
 
+    SceneObject hand = null!;
     SpriteRenderer block = null!;
 
     protected override void Start()
     {
         Transform.LocalScale = Vector3.Zero;
+        hand = new SceneObject("hand", Owner);
         block = Draw(null, 1, InFront - 1);
         Draw(Resources.Sprite("ui/hand/hand"), 1.5f, InFront);
         Run(Carry());
@@ -23,14 +25,15 @@ public sealed class BuildingHint : Component
 
     protected override void Update()
     {
-        bool isUnderstood = GameManager.Instance is { IsBuilding: true } site
-            && site.activeBlocks.Exists(static block => block is { IsStatic: false, beingDragged: false });
-        if (isUnderstood) Owner.Destroy();
+        if (GameManager.Instance is not { IsBuilding: true } site) return;
+        Block? own = site.activeBlocks.Find(static block => !block.IsStatic);
+        if (own is { beingDragged: false }) Owner.Destroy();
+        else hand.SetActive(own is null);
     }
 
     SpriteRenderer Draw(Sprite? picture, float size, int order)
     {
-        SceneObject part = new("part", Owner);
+        SceneObject part = new("part", hand);
         part.Transform.LocalScale = new Vector3(size);
         return part.Add(new SpriteRenderer { Sprite = picture, SortingLayer = SortingLayers.ForeGround, SortingOrder = order });
     }

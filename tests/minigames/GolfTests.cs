@@ -160,6 +160,23 @@ public sealed class GolfTests : HouseVisit
     }
 
     [Fact]
+    public void No_door_closes_through_the_ball_of_a_won_level()
+    {
+        Begin(level: 1);
+        foreach (string button in Golfer.Ways[1])
+        {
+            Wait(8);
+            Golfer.Press(button);
+        }
+
+        WaitFor(static () => !Game.gameRunning);
+        Transform wing = Game.levelManager!.interactables.OfType<DoubleDoor>().First().rotatingRigidBodyLeft.Transform;
+        float angle = wing.LocalAngle;
+        Wait(1);
+        Assert.Equal(angle, wing.LocalAngle);
+    }
+
+    [Fact]
     public void The_first_loss_freezes_the_ball_and_it_can_be_put_back_with_all_it_has()
     {
         Begin(level: 9);

@@ -109,7 +109,10 @@ public sealed class GameManager : BaseMinigameController
         // A level that comes again never takes back how far the player has got.
         int won = Math.Min(loadedLevel, gameLevels.Count - 1);
         SavedData.SetInt(completedLevelSaveData, Math.Max(won, SavedData.ReadInt(completedLevelSaveData)));
+
+        // The ball stays in the air, maybe between the wings of a door.
         Ball.Enabled = false;
+        foreach (DoubleDoor door in levelManager!.interactables.OfType<DoubleDoor>()) door.Hold();
 
         int seconds = (int)MathF.Round(levelDuration), minutes = (int)(SavedData.total_play_time / 60);
         Log.Info($"track golf level end: {LevelName}  duration: {seconds}");

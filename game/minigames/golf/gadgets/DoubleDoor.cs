@@ -10,6 +10,9 @@ public sealed class DoubleDoor : Interactable
 
     bool isPressed;
 
+    /// <summary>The wings stay where they are.</summary>
+    public void Hold() => rotatingRigidBodyLeft.Enabled = rotatingRigidBodyRight.Enabled = false;
+
     protected override void OnButtonDown()
     {
         base.OnButtonDown();

@@ -9,6 +9,8 @@ static class Fitting
     /// <summary>Between the hat and the stand on which it was.</summary>
     const float Depth = 2;
 
+    static readonly SoundItem doneSound = Sounds.Effect("jingle_done");
+
     /// <param name="height">Of the saved hat, in units of the room.</param>
     /// <param name="offset">Where the hat sits on a head.</param>
     public static IEnumerator<Wait> PutOn(HatRoom room, SpriteRenderer hat, SceneObject stickers, float height, Vector3 offset)
@@ -35,6 +37,7 @@ static class Fitting
         hat.Transform.SetParent(worn.Transform);
         stickers.Transform.SetParent(worn.Transform);
         worn.Add(new BoneFollower { Skeleton = friend, Bone = "hat", FollowsZ = false });
+        SoundManager.Play(doneSound);
         Cheers.Burst(hat.Transform.Position with { Z = InFront });
         yield return Wait.Seconds(Joy);
     }

@@ -32,7 +32,12 @@ static class HatScreenTemplate
     public static readonly Template Sticker = new("sticker", static () =>
     {
         SceneObject sticker = new("sticker");
-        sticker.Add(new Sticker { picture = sticker.Add<SpriteRenderer>(), DecorateRemoveItem = Sounds.Effect("ui_remove") });
+        sticker.Add(new Sticker
+        {
+            picture = sticker.Add<SpriteRenderer>(),
+            DecorateRemoveItem = Sounds.Effect("ui_remove"),
+            placeSound = Sounds.Effect("ui_place"),
+        });
         return sticker;
     });
 

@@ -4,7 +4,7 @@ namespace Mollips.HatDecoration;
 public sealed class Sticker : Component, IDraggable
 {
     public required SpriteRenderer picture;
-    public SoundItem? DecorateRemoveItem;
+    public SoundItem? DecorateRemoveItem, placeSound;
 
     Vector2 touchOffset;
 
@@ -43,6 +43,7 @@ public sealed class Sticker : Component, IDraggable
         isDragging = false;
         if (IsOnHat())
         {
+            SoundManager.Play(placeSound);
             picture.SortingLayer = SortingLayers.Default;
             Transform.LocalScale = new Vector3(0.8f);
             Tween.Scale(Transform, 1.1f, PopTime).Then(() => Tween.Scale(Transform, 1, PopTime));

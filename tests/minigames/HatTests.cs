@@ -47,6 +47,22 @@ public sealed class HatTests : HouseVisit
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_hat_with_a_sticker_is_not_lost_when_the_window_is_closed_in_the_middle(bool hasSticker)
+    {
+        Enter();
+        MinigameManager.Instance!.AddTravellingMollip("bunny", clear: true);
+        Open();
+        Wait(2);
+        Tap(topHat);
+        if (hasSticker) Drag(chick, hat);
+        Restart();
+        Assert.Equal(hasSticker ? 1 : 0, Items.craftedItems.Count);
+        Assert.Equal(hasSticker, Head("bunny").hatItem is not null);
+    }
+
     [Fact]
     public void Who_sends_a_hat_before_the_scene_is_fully_open_comes_home_too()
     {

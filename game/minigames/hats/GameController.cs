@@ -92,8 +92,7 @@ public sealed class GameController : Component
     {
         SoundManager.Play(ButtonClick);
         isGamePlay = false;
-        IEnumerable<Renderer> parts = [displayHat, .. activeStickers.Select(static sticker => sticker.picture)];
-        save.RenderImage(parts, activeHat, hatSO[activeHat].offset, OnDoneCallBack);
+        Store(OnDoneCallBack);
     }
 
     /// <summary>Shows the finished hat on a head.</summary>
@@ -160,6 +159,14 @@ public sealed class GameController : Component
         BlinkDoneButton();
     }
 
+    /// <summary>The window is closed in the middle of a hat: it is worn as it is.</summary>
+    protected override void OnQuit()
+    {
+        if (!isGamePlay || activeStickers.Count == 0 || SceneTransitionManager.Instance is { IsTransitionActive: true }) return;
+        Store(static () => { });
+        save.Keep();
+    }
+
     protected override void OnDestroyed()
     {
         Input.IsMultiTouch = true;
@@ -206,6 +213,12 @@ public sealed class GameController : Component
         }
 
         usedItems++;
+    }
+
+    void Store(Action stored)
+    {
+        IEnumerable<Renderer> parts = [displayHat, .. activeStickers.Select(static sticker => sticker.picture)];
+        save.RenderImage(parts, activeHat, hatSO[activeHat].offset, stored);
     }
 
     /// <summary>The hat is stored.</summary>

@@ -147,6 +147,19 @@ public sealed class ConstructorTests : HouseVisit
     }
 
     [Fact]
+    public void A_formation_that_stands_is_won_even_if_the_game_is_closed_before_its_toy_is_there()
+    {
+        Begin(level: 1);
+        WaitFor(static () => Game.IsBuilding);
+        MinigameManager.Instance!.CompleteCurrentMinigame();
+        Wait(0.5f);
+        World.Quit();
+        StartStore();
+        Assert.StartsWith("1;3|2;1|3;1|4;1", SavedData.GetString(LevelMapManager.LevelSavedataKey));
+        Assert.Equal(2, SavedData.GetInt("Currency_star"));
+    }
+
+    [Fact]
     public void Damaged_notes_about_levels_harm_no_others()
     {
         SavedData.SetString(LevelMapManager.LevelSavedataKey, "1;3|99;3|2;|x;1|3;2||7;3;1|4;77|5;3");

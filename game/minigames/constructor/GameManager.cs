@@ -248,6 +248,8 @@ public sealed class GameManager : BaseMinigameController
             block.Transform.SetParent(targetBlockParent);
         }
 
+        // The player may close the game before the toy stands, or instead of choosing a way on.
+        Pay();
         SoundManager.Play(levelCompleteSFX);
         ShowToy(currentLevelData!);
         const float Swelling = 1;
@@ -255,7 +257,7 @@ public sealed class GameManager : BaseMinigameController
         Tween.Scale(targetBlockParent, size * CelebrationScale, Swelling).Ease(Ease.QuarticIn).Then(() =>
         {
             Tween.MoveX(targetBlockParent, SiteView.MiddleOfToy(currentLevelData!), Swelling).Ease(Ease.QuadraticOut);
-            Tween.Scale(targetBlockParent, size, Swelling).Ease(Ease.QuadraticOut).Then(Pay);
+            Tween.Scale(targetBlockParent, size, Swelling).Ease(Ease.QuadraticOut).Then(ShowWin);
         });
     }
 
@@ -384,10 +386,12 @@ public sealed class GameManager : BaseMinigameController
         CurrencyItem currency = isRepeated ? repeatCurrencyReward : level.rewardCurrency;
         int amount = isRepeated ? repeatRewardAmount : level.rewardAmount;
         CurrencyManager.Instance?.ChangeCurrency(currency.name, amount, false);
-
-        // The player may close the game instead of choosing a way on.
-        TellResult(success: true);
         winUI.SetReward(currency.Sprite, amount);
+        TellResult(success: true);
+    }
+
+    void ShowWin()
+    {
         SoundManager.Play(levelWinSFX);
         winUI.Open();
     }

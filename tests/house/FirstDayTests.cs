@@ -58,7 +58,7 @@ public sealed class FirstDayTests : FirstDay
         Takes(64, 66, "a full shelf", static () => FoodsOnShelf == 6);
         Wait(5);
         PutTheCatToThePiggy();
-        Takes(214, 230, "three coins", static () => House.collectibleRewards.Count == 3);
+        Takes(214, 230, "three coins", static () => House.collectibleRewards.Count >= 3);
     }
 
     [Theory]

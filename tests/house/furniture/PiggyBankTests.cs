@@ -61,6 +61,21 @@ public sealed class PiggyBankTests : MachineVisit
         Assert.Equal((3, null), (Coins, Bank.MPMSlot.activeAnimal));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void Coins_are_paid_once_also_when_the_game_is_closed_while_they_fall(int secondsAfterFirst)
+    {
+        LeaveCatIn("piggy bank", TimerKey, period: 225, secondsLeft: 20);
+        Visit();
+        WaitFor(static () => Coins > 0);
+        Wait(secondsAfterFirst);
+        Assert.NotNull(Bank.MPMSlot.activeAnimal);
+        Restart();
+        Wait(30);
+        Assert.Equal(3, Coins + CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star) + (3 * CurrencyManager.Instance.GetCurrencyAmount(Currencies.Token)));
+    }
+
     [Fact]
     public void A_copied_machine_that_has_kept_the_key_of_the_first_is_told_of()
     {

@@ -30,6 +30,9 @@ public sealed class PiggyBank : PoweredMachine, IClickable
     public required MachineTimer timer;
     public SoundItem? machineJump, piggy_pickUp, piggy_putDown, piggy_coinDrop;
 
+    /// <summary>Paid, and still in the piggy.</summary>
+    readonly Queue<CollectibleReward> coins = [];
+
     Timer? activeTimer;
 
     public override string TimerKey => "PiggyBankTimerKey";
@@ -122,16 +125,17 @@ public sealed class PiggyBank : PoweredMachine, IClickable
             return;
         }
 
-        int coins = 0;
+        int shaken = 0;
         AnimationSequencer.PlaySequence(animal, finalSequence, () => End(animal, true), (step, share) =>
         {
             if (step == PickUpStep && share > GripPoint && !boneFollower.Enabled)
             {
                 PickUp(animal);
             }
-            else if (coins < coinMarks.Length && step == coinMarks[coins].Step && share >= coinMarks[coins].Share)
+            else if (shaken < coinMarks.Length && step == coinMarks[shaken].Step && share >= coinMarks[shaken].Share)
             {
-                DropCoin(givenCurrency, -coins++);
+                if (shaken++ == 0) Pay(animal);
+                DropCoin();
                 SoundManager.Play(Transform, piggy_coinDrop);
             }
             else if (step == LastPutDownStep && share >= GripPoint && boneFollower.Enabled)
@@ -139,6 +143,20 @@ public sealed class PiggyBank : PoweredMachine, IClickable
                 PutDown(originalPiggyLocalPos);
             }
         });
+    }
+
+    /// <summary>All at once: whoever leaves between two coins gets each of them, and none again.</summary>
+    void Pay(GrownAnimal animal)
+    {
+        for (int aside = 0; aside > -coinMarks.Length; aside--) coins.Enqueue(MakeCoin(givenCurrency, aside));
+        timer.Hide();
+        activeTimer = null;
+        MPMManager.Instance?.ReleaseEntry(animal.GetAnimalKey());
+    }
+
+    void DropCoin()
+    {
+        if (coins.Dequeue() is var coin && coin != null) coin.StartDropAnimation();
     }
 
     void PickUp(GrownAnimal animal)
@@ -169,6 +187,7 @@ public sealed class PiggyBank : PoweredMachine, IClickable
     void End(GrownAnimal animal, bool success)
     {
         if (MPMSlot.activeAnimal != animal) return;
+        while (coins.Count > 0) DropCoin();
         timer.Hide();
         if (success) activeTimer?.DeleteTimer();
         else activeTimer?.StopTimer(activateTimerEndEvent: false);

@@ -91,10 +91,11 @@ public abstract class PoweredMachine : SingleSlotItem, iMPM
     /// <summary>Three coins fall to the floor in front of it, one beside the other.</summary>
     protected void DropCoins(CurrencyItem currency)
     {
-        for (int aside = -2; aside <= 0; aside++) DropCoin(currency, aside);
+        for (int aside = -2; aside <= 0; aside++) MakeCoin(currency, aside).StartDropAnimation();
     }
 
-    protected void DropCoin(CurrencyItem currency, int aside) => HouseController.Instance!.SpawnCollectableReward(
+    /// <summary>It is the player's, and shows when it drops.</summary>
+    protected CollectibleReward MakeCoin(CurrencyItem currency, int aside) => HouseController.Instance!.SpawnCollectableReward(
         InFront(3) + new Vector3(0, 2, Chance.Range(0f, 1)),
         currency.name,
         amount: 1,
@@ -103,7 +104,7 @@ public abstract class PoweredMachine : SingleSlotItem, iMPM
         showHintIfNotPickedUp: false,
         id: "",
         expires: true,
-        dropAnimated: true).StartDropAnimation();
+        dropAnimated: true);
 
     bool CanStart(GrownAnimal? animal, bool checkIntent) => machineActive && HasWork && MPMSlot.IsFreeFor(animal, checkIntent);
 

@@ -144,6 +144,24 @@ public sealed class HouseMemoryTests : HouseVisit
         Assert.NotEqual(BabyAnimal.State.AskingForFood, Dragon().state);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_kid_has_eaten_even_if_the_player_leaves_while_it_still_drinks(bool closesWindow)
+    {
+        Own(6, ("owl", AnimalStage.Kid));
+        SavedData.SetInt("Growth_Cycle_owl", 9);
+        Enter();
+        Creature("owl").SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
+        Creature("owl").GetInterrupted(instant: true, null);
+        Creature("owl").EatFood("bottle", null);
+        Wait(1);
+        if (closesWindow) Restart();
+        else Enter();
+        Assert.InRange(Creature("owl").GetNeedValue(ANIMAL_NEEDS.HUNGER), 90, 100);
+        Assert.True(((Kid)Creature("owl")).readyToGrowUp);
+    }
+
     [Fact]
     public void A_baby_has_slept_even_if_the_player_leaves_while_it_still_stretches()
     {

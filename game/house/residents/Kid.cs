@@ -135,9 +135,21 @@ public sealed class Kid : GrownAnimal, IClickable
         if (MayGrow && (HasEaten || !checkEat)) GrowUpStart();
     }
 
+    protected override void OnQuit() => FinishMeal();
+
     protected override void OnDestroyed()
     {
         if (dialogController?.GetBubble() is { } bubble) bubble.dialogClick.onClickEvent -= OnClickDialog;
+        FinishMeal();
+    }
+
+    /// <summary>The player leaves the house before it has swallowed: its bottle is gone, so it has eaten.</summary>
+    void FinishMeal()
+    {
+        if (bodyState != ANIMAL_BODY_STATE.Eating) return;
+        if (AnimalManager.Instance?.GetAnimalStage(animalKey) != AnimalManager.AnimalStage.Kid) return;
+        SetNeedValue(ANIMAL_NEEDS.HUNGER, 100);
+        HasEaten = true;
     }
 
     void GrowUpStart()

@@ -192,6 +192,25 @@ public sealed class HouseBoxTests : HouseVisit
         Assert.Equal(["cat"], MinigameManager.Instance!.GetTravellingMollips());
     }
 
+    [Fact]
+    public void Who_is_only_petted_before_a_door_stays()
+    {
+        Scenes.Register("JumperV3", static () => { });
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigame == Minigame.Jumper)!;
+        door.minigameUnlocked = true;
+        LookAt(door.Transform.Position.X);
+        GrownAnimal cat = Creature("cat");
+        cat.GetInterrupted(instant: true, null);
+        cat.Transform.Position = new Vector3(door.Transform.Position.X, Floor.HeightAt(4), 4);
+        Wait(0.1f);
+        Vector2 belly = OnScreen(cat.Transform.Position + new Vector3(0, 0.8f, 0));
+        Drag(belly, belly + new Vector2(40, 0));
+        Wait(1);
+        Assert.Equal("House", Scenes.ActiveName);
+    }
+
     /// <summary>The letter calls first, and its window hides the house for a while.</summary>
     [Fact]
     public void A_new_way_into_a_game_is_pointed_out_after_the_letter_of_its_story()

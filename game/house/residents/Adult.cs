@@ -52,7 +52,7 @@ public sealed class Adult : GrownAnimal
         SceneObject? under = DropIn.FindUnder(this, mark);
         ANIMAL_BEHAVIOUR_STATE restored = RestoreBehaviour();
         if (MayUseItems(restored) && Use(under is null ? DropIn.Below(this) : DropIn.Best(under, this))) return;
-        if (MayUseDoors(restored) && LeaveThroughDoor(mark)) return;
+        if (MayUseDoors(restored) && grip.HasCarried && LeaveThroughDoor(mark)) return;
         FallToFloor();
     }
 

@@ -11,7 +11,7 @@ public sealed class FingerGrip(Animal animal)
     /// <summary>How near to an edge of the open house it can be carried.</summary>
     const float RoomAtTheSides = 2.25f;
 
-    Vector3 touchOffset, lastAnimalPos, lastTouchPos, screenSpacePos;
+    Vector3 touchOffset, start, lastAnimalPos, lastTouchPos, screenSpacePos;
 
     /// <summary>The depth at which it is held, and the one that the finger has pointed at last.</summary>
     float dragTargetZ, pointedZ;
@@ -24,6 +24,9 @@ public sealed class FingerGrip(Animal animal)
 
     /// <summary>It was moved over the floor last, and not lifted up a wall.</summary>
     public bool IsOverFloor => !lastDragWasHeight;
+
+    /// <summary>The finger has brought it here from elsewhere, and has not only petted it.</summary>
+    public bool HasCarried => Vector2.Distance(Transform.Position.XY(), start.XY()) > 1;
 
     public bool IsTurnedLeft => BodyAnimation == HangsToTheLeft;
 
@@ -48,7 +51,7 @@ public sealed class FingerGrip(Animal animal)
         }
 
         pointedZ = place.Z - 0.05f;
-        Transform.Position = lastAnimalPos = place - new Vector3(0, 0, 0.11f);
+        Transform.Position = start = lastAnimalPos = place - new Vector3(0, 0, 0.11f);
         lastTouchPos = camera.FromScreen(touchPos);
         screenSpacePos = touchPos;
         dragTargetZ = MathF.Min(Transform.Position.Z, Floor.BackForCarried);

@@ -18,10 +18,10 @@ public abstract partial class GrownAnimal : Animal, IDraggable
     protected bool bodyStateIsCustomAnimating;
 
     protected readonly AnimalParams animalParams = new();
+    protected FingerGrip grip = null!;
 
     WalkAgent agent = null!;
     ANIMAL_BODY_STATE currentBodyState;
-    FingerGrip grip = null!;
     Vector3 prevPos;
 
     public delegate void BodyStateChangeHandler(ANIMAL_BODY_STATE oldState, ANIMAL_BODY_STATE newState);

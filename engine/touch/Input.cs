@@ -7,7 +7,7 @@ namespace Engine;
 /// A finger or the mouse goes down or up only once a frame: a tap that is shorter than a frame is seen going down in one
 /// and up in the next, and no quick tap is lost.
 /// </summary>
-public static class Input
+public static partial class Input
 {
     static readonly List<Report> reports = [];
     static readonly List<Touch> touches = [];
@@ -15,7 +15,6 @@ public static class Input
     static readonly List<(int Finger, Vector2 Place)> moves = [];
     static string typed = "";
     static int held, pressed, released, keys;
-    static int primaryFinger = -1;
     static bool isTaken;
 
     enum Act
@@ -32,12 +31,12 @@ public static class Input
         Key,
     }
 
-    public static ReadOnlySpan<Touch> Touches => isTaken ? default : CollectionsMarshal.AsSpan(touches);
+    public static ReadOnlySpan<Touch> Touches => isTaken ? default : CollectionsMarshal.AsSpan(IsMultiTouch ? touches : leading);
 
     /// <summary>Nothing touches the screen, and no button is down or has just gone up.</summary>
     public static bool IsAtRest => touches.Count == 0 && (held | pressed | released) == 0;
 
-    /// <summary>While false, only one finger at a time is seen.</summary>
+    /// <summary>While false, only the finger that leads is seen.</summary>
     public static bool IsMultiTouch { get; set; } = true;
 
     public static Vector2 MousePosition { get; private set; }
@@ -136,8 +135,9 @@ public static class Input
         moves.Clear();
         for (int i = touches.Count - 1; i >= 0; i--)
         {
-            if (touches[i].Phase is TouchPhase.Ended or TouchPhase.Canceled)
+            if (IsOver(touches[i]))
             {
+                if (touches[i].FingerId == primaryFinger) primaryFinger = -1;
                 touches.RemoveAt(i);
                 fingers.RemoveAt(i);
             }
@@ -163,6 +163,8 @@ public static class Input
         reports.Clear();
         moves.Clear();
         touches.Clear();
+        leading.Clear();
+        eager.Clear();
         fingers.Clear();
         held = pressed = released = keys = 0;
         primaryFinger = -1;
@@ -207,9 +209,11 @@ public static class Input
         int index = fingers.IndexOf(report.Number);
         if (index < 0)
         {
-            if (report.Act != Act.Begin || (!IsMultiTouch && fingers.Count > 0)) return true;
+            if (report.Act != Act.Begin) return true;
+            int id = FreeId();
             fingers.Add(report.Number);
-            touches.Add(new Touch(FreeId(), report.Position, TouchPhase.Began));
+            touches.Add(new Touch(id, report.Position, TouchPhase.Began));
+            Follow(id, report.Position, begins: true);
             return true;
         }
 
@@ -224,6 +228,7 @@ public static class Input
             _ => TouchPhase.Canceled,
         };
         if (report.Act is Act.Move or Act.End) moves.Add((touch.FingerId, report.Position));
+        if (report.Act == Act.Move) Follow(touch.FingerId, report.Position, begins: false);
         touches[index] = touch with { Phase = phase, Position = report.Act == Act.Begin ? touch.Position : report.Position };
         return report.Act != Act.Begin;
     }
@@ -245,26 +250,7 @@ public static class Input
         return -1;
     }
 
-    static PrimaryPointer FindPointer()
-    {
-        int index = Find(primaryFinger);
-        for (int i = 0; index < 0 && i < touches.Count; i++)
-        {
-            if (touches[i].Phase == TouchPhase.Began) index = i;
-        }
-
-        if (index < 0)
-        {
-            primaryFinger = -1;
-            return new PrimaryPointer(
-                MousePosition, IsPressed(MouseButton.Left), IsHeld(MouseButton.Left), IsReleased(MouseButton.Left));
-        }
-
-        Touch touch = touches[index];
-        bool ends = touch.Phase is TouchPhase.Ended or TouchPhase.Canceled;
-        primaryFinger = touch.FingerId;
-        return new PrimaryPointer(touch.Position, touch.Phase == TouchPhase.Began, !ends, ends);
-    }
+    static bool IsOver(Touch touch) => touch.Phase is TouchPhase.Ended or TouchPhase.Canceled;
 
     readonly record struct Report(Act Act, long Number, Vector2 Position);
 }

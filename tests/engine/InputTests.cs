@@ -82,6 +82,33 @@ public sealed class InputTests : FreshWorld
         Assert.False(Input.Pointer.IsHeld);
     }
 
+    [Fact]
+    public void A_hand_that_lies_on_the_screen_leaves_the_lead_to_the_finger_that_plays()
+    {
+        Input.IsMultiTouch = false;
+        foreach (Action report in (Action[])
+        [
+            static () => Input.Began(1, new Vector2(5, 0)),
+            static () => Input.Began(2, new Vector2(100, 0)),
+            static () => Input.Began(3, new Vector2(300, 0)),
+            static () => Input.Moved(2, new Vector2(200, 0)),
+            static () => Input.Began(4, new Vector2(400, 0)),
+            static () => Input.Ended(2, new Vector2(250, 0)),
+        ])
+        {
+            report();
+            Look();
+        }
+
+        Look();
+        Assert.Equal(
+            [
+                "0 Began 5", "0 Canceled 5, 1 Began 100", "1 Canceled 100, 2 Began 300", "2 Canceled 300, 1 Began 100",
+                "1 Stationary 200", "1 Ended 250", "",
+            ],
+            seen);
+    }
+
     void Look(int frames = 1)
     {
         for (; frames > 0; frames--)

@@ -72,6 +72,16 @@ public sealed class ColouringTests : HouseVisit
     }
 
     [Fact]
+    public void A_child_paints_while_its_other_hand_holds_the_screen()
+    {
+        Input.Began(2, new Vector2(500, 4));
+        Open();
+        ChooseCat();
+        Drag(cup - new Vector2(100, 0), cup);
+        Assert.Equal(coral, ColourAt(cup));
+    }
+
+    [Fact]
     public void A_stroke_stays_in_its_part_whatever_happens_meanwhile()
     {
         Open();

@@ -247,14 +247,7 @@ public sealed class ColoringController : BaseMinigameController
     void DrawUpdate()
     {
         PrimaryPointer pointer = Input.Pointer;
-        if (pointer.IsPressed && !IsOnInterface(pointer.Position))
-        {
-            rest = 0;
-            picture!.sheet.BeginStroke();
-            stroke = NewStroke();
-            lastPlace = OnSheet(pointer.Position);
-        }
-
+        if (pointer.IsPressed) BeginStroke(pointer.Position);
         if (stroke is null) return;
         Input.FindWay(way);
         Vector2 begin = lastPlace;
@@ -271,6 +264,18 @@ public sealed class ColoringController : BaseMinigameController
         stroke = null;
         drawStrokes++;
         StopColoringSound();
+    }
+
+    /// <summary>The finger may have taken over from another one, whose stroke ends.</summary>
+    void BeginStroke(Vector2 finger)
+    {
+        StopColoringSound();
+        stroke = null;
+        if (IsOnInterface(finger)) return;
+        rest = 0;
+        picture!.sheet.BeginStroke();
+        stroke = NewStroke();
+        lastPlace = OnSheet(finger);
     }
 
     Stroke NewStroke()

@@ -18,12 +18,14 @@ public static partial class Input
     static readonly List<Touch> leading = [];
 
     static int primaryFinger = -1;
+    static double lastBegin;
 
     static void Follow(int finger, Vector2 place, bool begins)
     {
         if (begins)
         {
             eager.Add((finger, place));
+            lastBegin = Time.RealNow;
         }
         else
         {
@@ -34,6 +36,10 @@ public static partial class Input
 
         rests[finger] = new Rest(place, Time.RealNow, HasMoved: !begins);
     }
+
+    /// <summary>It has only lain there while others played: when it lifts it means nothing.</summary>
+    static bool HoldsScreen(int finger) =>
+        rests[finger] is { HasMoved: false, Seconds: > RestingTime } rest && lastBegin > rest.Since;
 
     static PrimaryPointer FindPointer()
     {

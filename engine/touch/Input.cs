@@ -224,7 +224,7 @@ public static partial class Input
         TouchPhase phase = report.Act switch
         {
             Act.Move => touch.Phase == TouchPhase.Moved || touch.Position != report.Position ? TouchPhase.Moved : TouchPhase.Stationary,
-            Act.End => TouchPhase.Ended,
+            Act.End when !HoldsScreen(touch.FingerId) => TouchPhase.Ended,
             _ => TouchPhase.Canceled,
         };
         if (report.Act is Act.Move or Act.End) moves.Add((touch.FingerId, report.Position));

@@ -241,6 +241,24 @@ public sealed class JumperTests : JumperVisit
     }
 
     [Fact]
+    public void Hands_that_hold_the_screen_while_another_finger_plays_press_nothing_when_they_lift()
+    {
+        Vector2 leaves = new(300, 300);
+        EnterClimb();
+        Input.Began(8, Home);
+        Input.Began(9, leaves);
+        Wait(1);
+        Climber.TapArrow(Side.Right);
+        Wait(2);
+        float place = Pet.Transform.Position.X;
+        Input.Ended(8, Home);
+        Input.Ended(9, leaves);
+        Wait(1);
+        Assert.False(Climb.IsLeaving);
+        Assert.Equal(place, Pet.Transform.Position.X, 0.1f);
+    }
+
+    [Fact]
     public void Everything_pressed_at_once_still_leads_home_once()
     {
         SavedData.SetString(Game.BoostersDataString, "1|1|1");

@@ -251,6 +251,7 @@ public sealed class TouchControls : Component
     {
         if (!activeTouches.TryGetValue(touch.FingerId, out TouchInput? tracked)) return;
         tracked.AddNewFrame(touch);
+        tracked.IsLost = touch.Phase == TouchPhase.Canceled;
         End(tracked);
     }
 

@@ -32,6 +32,9 @@ public sealed class TouchInput(Touch touch)
         UI,
     }
 
+    /// <summary>It was not lifted to press anything.</summary>
+    public bool IsLost { get; internal set; }
+
     /// <summary>The length of the whole way since it went down.</summary>
     public float clickDistanceMoved { get; private set; }
 

@@ -13,6 +13,6 @@ public sealed class JumperTouchController : SilentTouchController
 
     public override void TouchEnd(TouchInput touch)
     {
-        if (touch.type != TouchInput.TOUCH_TYPE.UI) GameManager.Instance?.ClickScreen(touch);
+        if (touch is { type: not TouchInput.TOUCH_TYPE.UI, IsLost: false }) GameManager.Instance?.ClickScreen(touch);
     }
 }

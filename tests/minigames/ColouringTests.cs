@@ -72,6 +72,17 @@ public sealed class ColouringTests : HouseVisit
     }
 
     [Fact]
+    public void Who_taps_twice_to_choose_a_picture_finds_it_white()
+    {
+        Open();
+        Vector2 sheet = new(566, 600);
+        Tap(sheet);
+        Tap(sheet);
+        Assert.True(Book.isGamePlay);
+        Assert.Equal(Colour.White, ColourAt(sheet));
+    }
+
+    [Fact]
     public void A_child_paints_while_its_other_hand_holds_the_screen()
     {
         Input.Began(2, new Vector2(500, 4));
@@ -279,6 +290,7 @@ public sealed class ColouringTests : HouseVisit
     {
         Tap(new Vector2(216, 600));
         Assert.True(Book.isGamePlay);
+        Wait(0.5f);
     }
 
     static void WaitForScene(string name)

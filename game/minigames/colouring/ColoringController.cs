@@ -8,6 +8,9 @@ public sealed class ColoringController : BaseMinigameController
     /// <summary>In front of picture and lines.</summary>
     const float FrameDepth = -9, EffectDepth = -12;
 
+    /// <summary>Seconds in which a new picture takes no paint: some tap twice to choose it.</summary>
+    const float DryTime = 0.5f;
+
     /// <summary>A finger that rests so long is not heard any more.</summary>
     const float RestTime = 0.12f;
 
@@ -271,7 +274,7 @@ public sealed class ColoringController : BaseMinigameController
     {
         StopColoringSound();
         stroke = null;
-        if (IsOnInterface(finger)) return;
+        if (IsOnInterface(finger) || gameTimer < DryTime) return;
         rest = 0;
         picture!.sheet.BeginStroke();
         stroke = NewStroke();

@@ -9,6 +9,9 @@ public sealed class Pointers
     /// <summary>Screen points after which a press becomes a drag.</summary>
     const float DragDistance = 10;
 
+    /// <summary>So many screen points a tap may slide off a button and still means it.</summary>
+    const float SlipDistance = 40;
+
     readonly List<PointerEvent> pointers = [];
     readonly List<Graphic> hits = [];
 
@@ -60,6 +63,13 @@ public sealed class Pointers
         return null;
     }
 
+    /// <summary>A list that shows all it has leaves its buttons to fingers that tremble.</summary>
+    static SceneObject? FindDragged(Component element, SceneObject? clicked)
+    {
+        SceneObject? dragged = FindHandler<IPointerDrag>(element);
+        return clicked != null && dragged?.Get<ScrollView>() is { HidesSomething: false } ? null : dragged;
+    }
+
     PointerEvent? Find(int id)
     {
         foreach (PointerEvent pointer in pointers)
@@ -81,6 +91,7 @@ public sealed class Pointers
         Graphic? element = FindTopmost(position);
         TextField.TellPress(element);
         if (element is null) return;
+        SceneObject? clicked = FindHandler<IPointerClick>(element);
         PointerEvent pointer = new()
         {
             PointerId = id,
@@ -89,8 +100,8 @@ public sealed class Pointers
             PressPosition = position,
             Canvas = element.Owner.GetInParents<Canvas>()!,
             Pressed = FindHandler<IPointerPress>(element),
-            Clicked = FindHandler<IPointerClick>(element),
-            Dragged = FindHandler<IPointerDrag>(element),
+            Clicked = clicked,
+            Dragged = FindDragged(element, clicked),
         };
         pointers.Add(pointer);
         Tell<IPointerPress>(pointer.Pressed, pointer, static (handler, pointer) => handler.OnPointerDown(pointer));
@@ -124,12 +135,15 @@ public sealed class Pointers
         {
             Tell<IPointerDrag>(pointer.Dragged, pointer, static (handler, pointer) => handler.OnEndDrag(pointer), isEnd: true);
         }
-        else if (clicks && pointer.Clicked != null && FindTopmost(pointer.Position) is { } element
-            && FindHandler<IPointerClick>(element) == pointer.Clicked)
+        else if (clicks && (IsOnClicked(pointer, pointer.Position)
+            || (Vector2.Distance(pointer.Position, pointer.PressPosition) <= SlipDistance && IsOnClicked(pointer, pointer.PressPosition))))
         {
             Tell<IPointerClick>(pointer.Clicked, pointer, static (handler, pointer) => handler.OnPointerClick(pointer));
         }
     }
+
+    bool IsOnClicked(PointerEvent pointer, Vector2 position) =>
+        pointer.Clicked != null && FindTopmost(position) is { } element && FindHandler<IPointerClick>(element) == pointer.Clicked;
 
     void LiftFromPressed(PointerEvent pointer)
     {

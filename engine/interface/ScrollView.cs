@@ -33,6 +33,8 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
         }
     }
 
+    internal bool HidesSomething => Free(Room().Room) != Vector2.Zero;
+
     public void OnBeginDrag(PointerEvent pointer)
     {
         isDragged = true;

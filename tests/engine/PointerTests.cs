@@ -32,6 +32,11 @@ public sealed class PointerTests : FreshWorld
         World.Step(1f / 30);
         Assert.Equal(["top down", "top up"], heard);
 
+        // Small hands slip.
+        heard.Clear();
+        Flick(new Vector2(890, 450), new Vector2(920, 450));
+        Assert.Equal(["top down", "top up", "top click"], heard);
+
         heard.Clear();
         top.Get<Image>()!.TakesPointer = false;
         Tap(830, 450);
@@ -76,6 +81,15 @@ public sealed class PointerTests : FreshWorld
         Flick(new Vector2(800, 500), new Vector2(800, 540));
         Assert.Equal(["inside down", "inside up"], heard);
         Assert.InRange(list.NormalizedPosition.Y, 0.5f, 0.95f);
+
+        // One that shows all it has need not scroll.
+        heard.Clear();
+        view.RectTransform.Size = new Vector2(200, 600);
+        list.NormalizedPosition = Vector2.One;
+        Vector2 button = OnScreen(content.Transform[0].Position);
+        Flick(button, button - new Vector2(0, 30));
+        Assert.Equal(["inside down", "inside up", "inside click"], heard);
+        view.RectTransform.Size = new Vector2(200, 200);
 
         // What has scrolled out of the view is out of reach, and the list springs back from beyond its end.
         heard.Clear();

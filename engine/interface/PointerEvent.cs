@@ -22,6 +22,9 @@ public sealed class PointerEvent
     /// <summary>It has moved so far that it drags and no longer clicks.</summary>
     public bool IsDragging { get; internal set; }
 
+    /// <summary>It was not lifted: the window lost it, or another one took over.</summary>
+    public bool IsLost { get; internal set; }
+
     /// <summary>The canvas that it began on.</summary>
     public required Canvas Canvas { get; init; }
 

@@ -130,6 +130,7 @@ public sealed class Pointers
     {
         if (pointer is null) return;
         pointers.Remove(pointer);
+        pointer.IsLost = !clicks;
         LiftFromPressed(pointer);
         if (pointer.IsDragging)
         {

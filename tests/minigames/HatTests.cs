@@ -172,6 +172,33 @@ public sealed class HatTests : HouseVisit
     }
 
     [Fact]
+    public void Quick_and_clumsy_fingers_put_stickers_on_the_hat_too()
+    {
+        Open();
+        Tap(topHat);
+
+        // All of the way in a single frame, and the last part of it in the one in which the finger lifts.
+        Input.Began(1, chick);
+        Wait(0.1f);
+        Input.Moved(1, Vector2.Lerp(chick, hat, 0.8f));
+        Step();
+        Input.Moved(1, hat);
+        Input.Ended(1, hat);
+        Wait(0.5f);
+        Sticker pulled = Assert.Single(Game.activeStickers);
+        Assert.InRange(Vector2.Distance(OnScreen(pulled.Transform.Position), hat), 0, 1);
+
+        // From beside it.
+        Drag(hat + new Vector2(75, 0), hat + new Vector2(75, -100));
+        Assert.InRange(Vector2.Distance(OnScreen(pulled.Transform.Position), hat - new Vector2(0, 100)), 0, 1);
+
+        // A tap that slips.
+        Drag(chick, chick + new Vector2(0, 30));
+        Wait(0.5f);
+        Assert.Equal(2, Game.activeStickers.Count);
+    }
+
+    [Fact]
     public void A_hat_is_on_one_head_only()
     {
         Enter();

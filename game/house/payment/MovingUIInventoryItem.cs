@@ -15,10 +15,8 @@ public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemD
     public required Image itemImage;
     public SoundItem? pickSound, currencyBackSound;
 
-    /// <summary>In screen points: so far aside at most, and so far up or down at least, takes the item.</summary>
+    /// <summary>As <see cref="PullOrScroll"/> takes them.</summary>
     readonly Vector2 dragItemThreshold = new(60, 30);
-
-    /// <summary>So far aside with so little up or down scrolls, and so far aside in any case.</summary>
     readonly Vector3 dragScrollThreshold = new(30, 30, 70);
 
     float clickTime;
@@ -105,8 +103,9 @@ public sealed class MovingUIInventoryItem : MovingUIWindowGeneric<InventoryItemD
         Vector2 moved = Vector2.Abs(pointer.Position - pointer.PressPosition);
         bool isHeld = Time.Now - clickTime >= holdThreshold;
         clickTime = Time.Now;
-        if (isHeld || (moved.X <= dragItemThreshold.X && moved.Y >= dragItemThreshold.Y)) TakeOut(pointer);
-        else if ((moved.X >= dragScrollThreshold.X && moved.Y <= dragScrollThreshold.Y) || moved.X >= dragScrollThreshold.Z) Scroll(pointer);
+        DragStates wanted = isHeld ? DragStates.DRAGGING_ITEM : PullOrScroll.Decide(moved, dragItemThreshold, dragScrollThreshold);
+        if (wanted == DragStates.DRAGGING_ITEM) TakeOut(pointer);
+        else if (wanted == DragStates.DRAGGING_SCROLL) Scroll(pointer);
     }
 
     void TakeOut(PointerEvent pointer)

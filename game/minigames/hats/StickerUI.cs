@@ -5,13 +5,14 @@ public sealed class StickerUI : Component, IPointerPress, IPointerDrag
 {
     const float MostHeight = 192;
 
+    /// <summary>In screen points.</summary>
+    const float TapLength = 50;
+
     public required Image picture;
     public required SceneObject lockGO;
 
-    /// <summary>In screen points: so far aside at most, and so far up or down at least, takes the sticker.</summary>
+    /// <summary>As <see cref="PullOrScroll"/> takes them.</summary>
     readonly Vector2 dragItemThreshold = new(60, 20);
-
-    /// <summary>So far aside with so little up or down scrolls, and so far aside in any case.</summary>
     readonly Vector3 dragScrollThreshold = new(30, 20, 70);
 
     ScrollView scrollRect = null!;
@@ -43,15 +44,13 @@ public sealed class StickerUI : Component, IPointerPress, IPointerDrag
     {
         if (dragState == DragStates.DRAGGING_SCROLL) scrollRect.OnDrag(pointer);
         if (dragState != DragStates.NONE) return;
-        Vector2 moved = Vector2.Abs(pointer.Position - pointer.PressPosition);
-        if (moved.X <= dragItemThreshold.X && moved.Y >= dragItemThreshold.Y)
+        dragState = PullOrScroll.Decide(Vector2.Abs(pointer.Position - pointer.PressPosition), dragItemThreshold, dragScrollThreshold);
+        if (dragState == DragStates.DRAGGING_ITEM)
         {
-            dragState = DragStates.DRAGGING_ITEM;
             GameController.Instance!.OnClickSticker(index, pointer.Position);
         }
-        else if ((moved.X >= dragScrollThreshold.X && moved.Y <= dragScrollThreshold.Y) || moved.X >= dragScrollThreshold.Z)
+        else if (dragState == DragStates.DRAGGING_SCROLL)
         {
-            dragState = DragStates.DRAGGING_SCROLL;
             scrollRect.OnBeginDrag(pointer);
             scrollRect.OnDrag(pointer);
         }
@@ -63,9 +62,16 @@ public sealed class StickerUI : Component, IPointerPress, IPointerDrag
     public void OnPointerUp(PointerEvent pointer)
     {
         if (dragState == DragStates.DRAGGING_SCROLL) scrollRect.OnEndDrag(pointer);
-        if (dragState != DragStates.NONE || !IsActiveAndEnabled) return;
+        if (!IsTap(pointer) || !IsActiveAndEnabled) return;
         GameController.Instance!.OnClickSticker(index, GameController.Instance.FindPlaceOnHat());
     }
 
     protected override void Start() => scrollRect = HatUI.Instance!.stickerScrollRect;
+
+    /// <summary>Who has pulled the sticker out only a little has tapped it, too.</summary>
+    bool IsTap(PointerEvent pointer)
+    {
+        if (pointer.IsLost || dragState == DragStates.DRAGGING_SCROLL) return false;
+        return dragState == DragStates.NONE || Vector2.Distance(pointer.Position, pointer.PressPosition) < TapLength;
+    }
 }

@@ -217,7 +217,7 @@ public sealed class TouchControls : Component
         }
         else
         {
-            End(Mouse(TouchPhase.Ended));
+            End(Mouse(Input.IsMouseLost ? TouchPhase.Canceled : TouchPhase.Ended));
             mouseTouchInput = null;
         }
     }

@@ -27,8 +27,9 @@ public static class Tween
         static target => new Vector4(At(target).LocalScale, 0),
         static (target, v) => At(target).LocalScale = new Vector3(v.X, v.Y, v.Z));
 
+    /// <summary>From -180 to 180, so that what leans a little to either side comes upright without a whole turn.</summary>
     static readonly TweenProperty angle = new(
-        static target => new Vector4(At(target).LocalAngle), static (target, v) => At(target).LocalAngle = v.X);
+        static target => new Vector4(MathF.IEEERemainder(At(target).LocalAngle, 360)), static (target, v) => At(target).LocalAngle = v.X);
 
     static readonly TweenProperty anchored = new(
         static target => new Vector4(((RectTransform)target).AnchoredPosition, 0, 0),

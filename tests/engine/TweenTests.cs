@@ -50,6 +50,15 @@ public sealed class TweenTests : FreshWorld
     }
 
     [Fact]
+    public void What_leans_to_the_right_comes_upright_without_a_whole_turn()
+    {
+        ball.LocalAngle = -4;
+        Tween.Turn(ball, 0, 1);
+        Wait(0.5f);
+        Assert.Equal(358, ball.LocalAngle, 0.1f);
+    }
+
+    [Fact]
     public void Turning_by_more_than_a_circle_goes_all_the_way_and_an_ended_object_ends_its_tweens()
     {
         float most = 0;

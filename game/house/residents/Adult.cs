@@ -47,7 +47,7 @@ public sealed class Adult : GrownAnimal
 
     public override void OnDragEnd(Vector3 touchPos)
     {
-        if (!TryRelease()) return;
+        if (!TryRelease(touchPos)) return;
         SlotHint? mark = DropIn.FindMark(this, touchPos);
         SceneObject? under = DropIn.FindUnder(this, mark);
         ANIMAL_BEHAVIOUR_STATE restored = RestoreBehaviour();

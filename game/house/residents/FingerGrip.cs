@@ -79,12 +79,30 @@ public sealed class FingerGrip(Animal animal)
     }
 
     /// <summary>Moves it towards the finger.</summary>
-    public void Carry()
+    public void Carry() => Bring(MathF.Min(20 * Time.Delta, 1));
+
+    /// <summary>A quick hand lets go before it has come all the way. It is let go where the hand is, and thrown no harder for it.</summary>
+    public void Arrive(Vector3 touchPos)
+    {
+        Vector3 before = HeldPlace;
+        screenSpacePos = touchPos;
+        Bring(1);
+        lastAnimalPos += HeldPlace - before;
+    }
+
+    static bool RayThrough(Vector3 screenPoint, out Hit hit)
+    {
+        Vector3 from = Camera.Main!.FromScreen(screenPoint with { Z = 0 });
+        return Query.Ray(from, Vector3.UnitZ, float.PositiveInfinity, 1 << Layers.Background, triggers: true, out hit);
+    }
+
+    /// <param name="share">Of the way to the finger.</param>
+    void Bring(float share)
     {
         Vector3 held = Camera.Main!.FromScreen(screenSpacePos + touchOffset), place = HeldPlace;
         held.Z = Math.Clamp(dragTargetZ, Floor.Front, Floor.BackForCarried);
         held.Y = MathF.Max(held.Y, Floor.HeightAt(held.Z));
-        Vector3 way = (held - place) * MathF.Min(20 * Time.Delta, 1);
+        Vector3 way = (held - place) * share;
         place += way;
 
         Bounds area = HouseController.Instance!.activeAreaConfiner.WorldBounds;
@@ -96,12 +114,6 @@ public sealed class FingerGrip(Animal animal)
         if (drawn.Max.Y > area.Max.Y) place.Y -= drawn.Max.Y - area.Max.Y;
         else if (drawn.Min.Y < area.Min.Y) place.Y += area.Min.Y - drawn.Min.Y;
         Transform.Position = place;
-    }
-
-    static bool RayThrough(Vector3 screenPoint, out Hit hit)
-    {
-        Vector3 from = Camera.Main!.FromScreen(screenPoint with { Z = 0 });
-        return Query.Ray(from, Vector3.UnitZ, float.PositiveInfinity, 1 << Layers.Background, triggers: true, out hit);
     }
 
     void Follow(Vector3 finger, Vector3 fingerBefore, Vector3 touchPos)

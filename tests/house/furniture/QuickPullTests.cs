@@ -72,6 +72,21 @@ public sealed class QuickPullTests : HouseVisit
         Assert.Single(House.foodItems);
     }
 
+    /// <summary>It hangs behind a quick finger, and would land on what stands before the place.</summary>
+    [Fact]
+    public void Who_is_let_go_at_once_is_where_the_finger_is()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        Vector2 from = OnScreen(cat.Transform.Position + new Vector3(0, 0.8f, 0)), step = new(-72, 96);
+        Pull(from, step, letGo: false);
+        Vector2 finger = from + (3 * step);
+        Input.Ended(1, finger);
+        World.Step(1f / 60);
+        Assert.InRange(Vector2.Distance(OnScreen(cat.Transform.Position), finger), 0, 60);
+    }
+
     static void Pull(Vector2 from, Vector2 step, bool letGo = true)
     {
         Input.Began(1, from);

@@ -314,6 +314,22 @@ public sealed class HouseTouchTests : HouseVisit
         }
     }
 
+    /// <summary>Small children hold a tablet with a thumb on the screen.</summary>
+    [Fact]
+    public void A_bubble_that_opens_stays_open_while_another_finger_rests()
+    {
+        Own(4);
+        Enter();
+        Input.Began(2, free);
+        Wait(0.2f);
+        ItemPurchasePopUp.Instance!.Open(Vector2.Zero, null, null, "story", null);
+        Wait(1);
+        Assert.True(ItemPurchasePopUp.Instance.isOpen);
+        Tap(free + new Vector2(100, 0));
+        Wait(1);
+        Assert.False(ItemPurchasePopUp.Instance.isOpen);
+    }
+
     [Theory]
     [InlineData(20, true)]
     [InlineData(30, false)]

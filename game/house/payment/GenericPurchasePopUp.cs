@@ -125,9 +125,9 @@ public abstract class GenericPurchasePopUp : UserInterfaceBase
         });
     }
 
-    /// <summary>A tap on the world closes it.</summary>
+    /// <summary>A tap on the world closes it, but not a hand that has rested there before it opened.</summary>
     void OnTouchBegan(TouchInput touch)
     {
-        if (!transitioning && touch.type != TouchInput.TOUCH_TYPE.UI) Close();
+        if (!transitioning && touch.type != TouchInput.TOUCH_TYPE.UI && touch.touch.Phase == TouchPhase.Began) Close();
     }
 }

@@ -233,9 +233,19 @@ public sealed class AnimalMotor : Component
     {
         const float ShortestTime = 0.2f;
         Vector3 landing = SimulateLanding(out float time);
-        if (time < ShortestTime || !Walking.Nearest(landing, FarthestFromArea, out Vector3 ground)) return;
-        Vector3 aside = (ground - landing) / time;
-        rb.Velocity += aside with { Y = 0 };
+        if (time == 0) return;
+        Vector3 goal = landing with { X = KeepInView(landing.X) };
+        if (time > ShortestTime && Walking.Nearest(goal, FarthestFromArea, out Vector3 ground)) goal = ground;
+        rb.Velocity = Slow(rb.Velocity + (((goal - landing) / time) with { Y = 0 }));
+    }
+
+    /// <summary>Nobody is thrown out of the player's sight.</summary>
+    float KeepInView(float x)
+    {
+        const float HalfWidth = 1;
+        Bounds view = Camera.Main!.View;
+        bool isSeen = Transform.Position.X > view.Min.X && Transform.Position.X < view.Max.X;
+        return isSeen ? Math.Clamp(x, view.Min.X + HalfWidth, view.Max.X - HalfWidth) : x;
     }
 
     /// <param name="time">Seconds until then; 0 when it never lands.</param>

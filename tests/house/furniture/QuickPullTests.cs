@@ -87,6 +87,22 @@ public sealed class QuickPullTests : HouseVisit
         Assert.InRange(Vector2.Distance(OnScreen(cat.Transform.Position), finger), 0, 60);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void Who_is_thrown_aside_stays_in_sight(int side)
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        cat.Transform.Position = new Vector3(-30, Floor.HeightAt(-4), -4);
+        LookAt(-30 - (side * 4));
+        Pull(OnScreen(cat.Transform.Position + new Vector3(0, 0.8f, 0)), new Vector2(side * 58, 15), letGo: false);
+        Input.Ended(1, Vector2.Zero);
+        Wait(1);
+        Assert.InRange(OnScreen(cat.Transform.Position).X, 80, 1520);
+    }
+
     static void Pull(Vector2 from, Vector2 step, bool letGo = true)
     {
         Input.Began(1, from);

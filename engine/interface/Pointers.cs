@@ -6,8 +6,8 @@ namespace Engine;
 /// </summary>
 public sealed class Pointers
 {
-    /// <summary>Screen points after which a press becomes a drag.</summary>
-    const float DragDistance = 10;
+    /// <summary>Screen points after which a press becomes a drag. Small hands wobble when they press a button in a list.</summary>
+    const float DragDistance = 10, DragDistanceOfList = 25;
 
     /// <summary>So many screen points a tap may slide off a button and still means it.</summary>
     const float SlipDistance = 40;
@@ -115,7 +115,8 @@ public sealed class Pointers
         if (pointer.Delta == Vector2.Zero || pointer.Dragged is null) return;
         if (!pointer.IsDragging)
         {
-            if (Vector2.Distance(position, pointer.PressPosition) < DragDistance) return;
+            bool isInList = pointer.Clicked is { } button && button != pointer.Dragged;
+            if (Vector2.Distance(position, pointer.PressPosition) < (isInList ? DragDistanceOfList : DragDistance)) return;
             pointer.IsDragging = true;
 
             // A button in a list that now scrolls is let go.

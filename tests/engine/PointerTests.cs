@@ -78,6 +78,9 @@ public sealed class PointerTests : FreshWorld
         Flick(new Vector2(1100, 450), new Vector2(1115, 450));
         Assert.Equal(["outside down", "outside up", "outside click"], heard);
         heard.Clear();
+        Flick(new Vector2(800, 500), new Vector2(800, 515));
+        Assert.Equal(["inside down", "inside up", "inside click"], heard);
+        heard.Clear();
         Flick(new Vector2(800, 500), new Vector2(800, 540));
         Assert.Equal(["inside down", "inside up"], heard);
         Assert.InRange(list.NormalizedPosition.Y, 0.5f, 0.95f);

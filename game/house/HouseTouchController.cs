@@ -124,6 +124,9 @@ public sealed partial class HouseTouchController : ISceneTouchController
 
     static Vector3 Place(TouchInput touch) => touch.touch.Position.At(0);
 
+    /// <summary>It pushes nothing, however long it has trembled there.</summary>
+    static bool IsInPlace(TouchInput touch) => Vector2.Distance(touch.lastTouchPos, touch.originalTouchPos) <= MAX_CLICK_DISTANCE;
+
     static GrownAnimal? Creature(TouchInput touch) => touch.nearest.IsMarked() ? null : touch.nearest.Get<GrownAnimal>();
 
     /// <summary>Who stands still for the finger: also somebody who is picked up through another one's bubble.</summary>
@@ -244,10 +247,13 @@ public sealed partial class HouseTouchController : ISceneTouchController
         int finger = touch.touch.FingerId;
         if (!TouchControls.canMoveCamera || scrollTouchOrder.Count == 0 || scrollTouchOrder[^1] != finger) return;
         if (CameraController.Instance is not { } rig) return;
-        if (phase == TouchPhase.Moved)
+        bool isCarrying = draggingObjects.Count > 0;
+
+        // A thumb that only holds the screen lets the house follow what the other hand carries.
+        if (phase == TouchPhase.Moved && !(isCarrying && IsInPlace(touch)))
         {
             rig.SwapToStandardCam(true);
-            if (draggingObjects.Count > 0) rig.LockFollowCamera();
+            if (isCarrying) rig.LockFollowCamera();
         }
 
         Vector2 place = touch.touch.Position;

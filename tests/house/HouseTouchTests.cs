@@ -82,6 +82,24 @@ public sealed class HouseTouchTests : HouseVisit
     }
 
     [Fact]
+    public void A_thumb_that_holds_the_screen_does_not_hold_the_house()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        Input.Began(2, free);
+        Wait(0.3f);
+        Carry(OnScreen(Creature("cat").Transform.Position + Vector3.UnitY), new Vector2(1560, 400));
+        float view = Camera.Main!.Transform.Position.X;
+        for (int i = 0; i < 90; i++)
+        {
+            Input.Moved(2, free + new Vector2(i % 2 * 3, 0));
+            Step();
+        }
+
+        Assert.True(Camera.Main.Transform.Position.X > view + 5);
+    }
+
+    [Fact]
     public void The_house_waits_for_a_hand_that_hesitates_at_its_side()
     {
         Own(4, ("cat", AnimalStage.Adult));

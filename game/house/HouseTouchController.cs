@@ -69,7 +69,7 @@ public sealed partial class HouseTouchController : ISceneTouchController
         switch (touch.type)
         {
             case TouchInput.TOUCH_TYPE.CAMERA_SCROLL:
-                if (touch.clickDistanceMoved <= MAX_CLICK_DISTANCE) TouchEcho.Instance?.Answer(touch.touch.Position);
+                if (IsInPlace(touch)) TouchEcho.Instance?.Answer(touch.touch.Position);
                 EndScroll(touch);
                 break;
             case TouchInput.TOUCH_TYPE.OBJECT_DRAG:

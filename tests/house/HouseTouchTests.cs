@@ -100,6 +100,24 @@ public sealed class HouseTouchTests : HouseVisit
     }
 
     [Fact]
+    public void A_long_press_that_trembles_is_answered()
+    {
+        Own(4);
+        Enter();
+        Vector2 bed = OnScreen(House.nurseryBed!.Transform.Position + Vector3.UnitY);
+        Input.Began(1, bed);
+        for (int i = 0; i < 60; i++)
+        {
+            Step();
+            Input.Moved(1, bed + new Vector2(i % 2, 0));
+        }
+
+        Input.Ended(1, bed);
+        Wait(0.1f);
+        Assert.NotNull(SceneObject.Find("echo"));
+    }
+
+    [Fact]
     public void The_house_waits_for_a_hand_that_hesitates_at_its_side()
     {
         Own(4, ("cat", AnimalStage.Adult));

@@ -118,8 +118,7 @@ public sealed partial class HouseTouchController : ISceneTouchController
 
     public void ChangeTouchToCameraScroll(TouchInput touchInput)
     {
-        lastPos = touchInput.touch.Position;
-        if (!scrollTouchOrder.Contains(touchInput.touch.FingerId)) scrollTouchOrder.Add(touchInput.touch.FingerId);
+        if (!scrollTouchOrder.Contains(touchInput.touch.FingerId)) StartScroll(touchInput);
     }
 
     static Vector3 Place(TouchInput touch) => touch.touch.Position.At(0);
@@ -236,9 +235,10 @@ public sealed partial class HouseTouchController : ISceneTouchController
         house.isBirdBeingDragged = carried.Exists(static animal => animal.animalType == AnimalData.AnimalType.Bird);
     }
 
+    /// <summary>From where the finger is now: a quick one has gone far by the next frame.</summary>
     void StartScroll(TouchInput touch)
     {
-        if (scrollTouchOrder.Count == 0) lastPosFingerID = -1;
+        (lastPos, lastPosFingerID) = (touch.touch.Position, touch.touch.FingerId);
         scrollTouchOrder.Add(touch.touch.FingerId);
     }
 

@@ -9,8 +9,8 @@ public sealed class HouseTouchTests : HouseVisit
     /// <summary>Floor with nothing on it, in the first view.</summary>
     static readonly Vector2 free = new(700, 60);
 
-    /// <summary>A finger begins to push in the frame after its first move.</summary>
-    const float OneFrame = 0.4f;
+    /// <summary>A finger that has waited for another one pushes again in the frame after its next move.</summary>
+    const float OneFrame = 0.1f;
 
     [Fact]
     public void The_house_follows_the_finger_up_to_its_ends()
@@ -22,6 +22,26 @@ public sealed class HouseTouchTests : HouseVisit
         Assert.Equal(start + 4, View.currentActiveCam.Transform.Position.X, OneFrame);
         for (int i = 0; i < 12; i++) Drag(new Vector2(100, 60), new Vector2(1500, 60));
         Assert.Equal(-120 + 8, View.currentActiveCam.Transform.Position.X, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_house_follows_a_quick_finger_all_the_way(bool isOnFurniture)
+    {
+        Own(4);
+        Enter();
+        float start = View.currentActiveCam.Transform.Position.X;
+        Vector2 from = isOnFurniture ? OnScreen(House.nurseryBed!.Transform.Position + Vector3.UnitY) : free;
+        Input.Began(1, from);
+        Step();
+        for (int i = 1; i <= 2; i++)
+        {
+            Input.Moved(1, from - new Vector2(i * 200, 0));
+            Step();
+        }
+
+        Assert.Equal(start + 4, View.currentActiveCam.Transform.Position.X, 0.01f);
     }
 
     [Fact]

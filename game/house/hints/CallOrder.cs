@@ -2,8 +2,9 @@ namespace Mollips;
 
 /// <summary>
 /// One thing at a time calls the player, and here stands which. First comes what the hand points at, unless that is only an offer beyond
-/// the edge of the screen. Then a baby that asks for milk is heard alone; then come a letter in view, somebody new, that offer, the stars
-/// in the shop, and a door in view. While all that can be seen is quiet, a mark at the edge of the screen may lead on.
+/// the edge of the screen; the first story is more than that. Then a baby that asks for milk is heard alone; then come a letter in view,
+/// somebody new, that offer, the stars in the shop, and a door in view. While all that can be seen is quiet, a mark at the edge of the
+/// screen may lead on.
 /// </summary>
 public sealed class CallOrder : Component
 {
@@ -35,7 +36,7 @@ public sealed class CallOrder : Component
         if (HintManager.Instance is { AreHidden: true } || IsWindowOpen) return (null, false);
         ActionHint? hand = ActionHintManager.Instance?.GetActiveHint();
         bool isSeen = hand is not null && HouseController.IsInSight(hand.GetPosition().X);
-        if (hand is not null && (isSeen || !hand.IsOffer)) return (hand.Caller, !isSeen);
+        if (hand is not null && (isSeen || !hand.IsOffer || hand.Caller is TutorialStoryTimeHint)) return (hand.Caller, !isSeen);
         if (HouseController.Instance?.IsBabyAsking() == true) return (null, false);
         if (FindLetter() is { } letter) return (letter, false);
         ICaller? next = FindNewcomer();

@@ -182,33 +182,27 @@ public sealed class HouseBoxTests : HouseVisit
     public void A_finger_that_lets_go_on_the_ring_at_a_door_takes_somebody_along()
     {
         Screen.Resize(600, 900);
-        Scenes.Register("JumperV3", static () => { });
-        Own(6, ("cat", AnimalStage.Adult));
-        Enter();
-        DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigame == Minigame.Jumper)!;
-        door.minigameUnlocked = true;
-        LookAt(door.Transform.Position.X);
-        Drop("cat", door.Transform.Position);
+        Drop("cat", EnterBeforeDoor().Position);
         Assert.Equal(["cat"], MinigameManager.Instance!.GetTravellingMollips());
     }
 
-    [Fact]
-    public void Who_is_only_petted_before_a_door_stays()
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(300, true)]
+    public void Who_is_only_petted_before_a_door_stays(int lift, bool leaves)
     {
-        Scenes.Register("JumperV3", static () => { });
-        Own(6, ("cat", AnimalStage.Adult));
-        Enter();
-        DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigame == Minigame.Jumper)!;
-        door.minigameUnlocked = true;
-        LookAt(door.Transform.Position.X);
+        Transform door = EnterBeforeDoor();
         GrownAnimal cat = Creature("cat");
         cat.GetInterrupted(instant: true, null);
-        cat.Transform.Position = new Vector3(door.Transform.Position.X, Floor.HeightAt(4), 4);
+        cat.Transform.Position = new Vector3(door.Position.X, Floor.HeightAt(4), 4);
         Wait(0.1f);
-        Vector2 belly = OnScreen(cat.Transform.Position + new Vector3(0, 0.8f, 0));
-        Drag(belly, belly + new Vector2(40, 0));
-        Wait(1);
-        Assert.Equal("House", Scenes.ActiveName);
+        Vector2 belly = OnScreen(cat.Transform.Position + new Vector3(0, 0.8f, 0)), aside = belly + new Vector2(40, lift);
+        Carry(belly, aside);
+        Carry(aside, belly, isDown: true);
+        Wait(0.5f);
+        Input.Ended(1, belly);
+        Step();
+        Assert.Equal(leaves, MinigameManager.Instance!.GetTravellingMollips().Contains("cat"));
     }
 
     /// <summary>The letter calls first, and its window hides the house for a while.</summary>
@@ -269,6 +263,18 @@ public sealed class HouseBoxTests : HouseVisit
         Assert.False(IsMarked());
 
         bool IsMarked() => House.slotHints.Exists(hint => hint.item == door.Transform && hint.IsHintActive());
+    }
+
+    /// <summary>The way into the climb is open, and the player looks at it.</summary>
+    static Transform EnterBeforeDoor()
+    {
+        Scenes.Register("JumperV3", static () => { });
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigame == Minigame.Jumper)!;
+        door.minigameUnlocked = true;
+        LookAt(door.Transform.Position.X);
+        return door.Transform;
     }
 
     /// <summary>Taps what stands in the light until it is out and in the house.</summary>

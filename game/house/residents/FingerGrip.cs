@@ -25,8 +25,8 @@ public sealed class FingerGrip(Animal animal)
     /// <summary>It was moved over the floor last, and not lifted up a wall.</summary>
     public bool IsOverFloor => !lastDragWasHeight;
 
-    /// <summary>The finger has brought it here from elsewhere, and has not only petted it.</summary>
-    public bool HasCarried => Vector2.Distance(Transform.Position.XY(), start.XY()) > 1;
+    /// <summary>The finger has moved it away from where it was, and has not only petted it.</summary>
+    public bool HasCarried { get; private set; }
 
     public bool IsTurnedLeft => BodyAnimation == HangsToTheLeft;
 
@@ -55,7 +55,7 @@ public sealed class FingerGrip(Animal animal)
         lastTouchPos = camera.FromScreen(touchPos);
         screenSpacePos = touchPos;
         dragTargetZ = MathF.Min(Transform.Position.Z, Floor.BackForCarried);
-        lastDragWasHeight = false;
+        lastDragWasHeight = HasCarried = false;
 
         Transform.Rotation = Quaternion.Identity;
         swing = default;
@@ -114,6 +114,7 @@ public sealed class FingerGrip(Animal animal)
         if (drawn.Max.Y > area.Max.Y) place.Y -= drawn.Max.Y - area.Max.Y;
         else if (drawn.Min.Y < area.Min.Y) place.Y += area.Min.Y - drawn.Min.Y;
         Transform.Position = place;
+        HasCarried |= Vector2.Distance(HeldPlace.XY(), start.XY()) > 1;
     }
 
     void Follow(Vector3 finger, Vector3 fingerBefore, Vector3 touchPos)

@@ -6,11 +6,8 @@ namespace Engine;
 /// </summary>
 public sealed class Pointers
 {
-    /// <summary>Screen points after which a press becomes a drag. Small hands wobble when they press a button in a list.</summary>
-    const float DragDistance = 10, DragDistanceOfList = 25;
-
-    /// <summary>So many screen points a tap may slide off a button and still means it.</summary>
-    const float SlipDistance = 40;
+    /// <summary>Screen points after which a press becomes a drag, and those that a tap on a button may stray: small hands tremble.</summary>
+    const float DragDistance = 10, TapDistance = 30;
 
     readonly List<PointerEvent> pointers = [];
     readonly List<Graphic> hits = [];
@@ -63,11 +60,12 @@ public sealed class Pointers
         return null;
     }
 
-    /// <summary>A list that shows all it has leaves its buttons to fingers that tremble.</summary>
-    static SceneObject? FindDragged(Component element, SceneObject? clicked)
+    /// <summary>A list takes a finger from its buttons only when that goes far, and never when it shows all it has.</summary>
+    static bool IsStillTap(PointerEvent pointer)
     {
-        SceneObject? dragged = FindHandler<IPointerDrag>(element);
-        return clicked != null && dragged?.Get<ScrollView>() is { HidesSomething: false } ? null : dragged;
+        float way = Vector2.Distance(pointer.Position, pointer.PressPosition);
+        if (pointer.Clicked == null || pointer.Clicked == pointer.Dragged) return way < DragDistance;
+        return way <= TapDistance || pointer.Dragged!.Get<ScrollView>() is { HidesSomething: false };
     }
 
     PointerEvent? Find(int id)
@@ -91,7 +89,6 @@ public sealed class Pointers
         Graphic? element = FindTopmost(position);
         TextField.TellPress(element);
         if (element is null) return;
-        SceneObject? clicked = FindHandler<IPointerClick>(element);
         PointerEvent pointer = new()
         {
             PointerId = id,
@@ -100,8 +97,8 @@ public sealed class Pointers
             PressPosition = position,
             Canvas = element.Owner.GetInParents<Canvas>()!,
             Pressed = FindHandler<IPointerPress>(element),
-            Clicked = clicked,
-            Dragged = FindDragged(element, clicked),
+            Clicked = FindHandler<IPointerClick>(element),
+            Dragged = FindHandler<IPointerDrag>(element),
         };
         pointers.Add(pointer);
         Tell<IPointerPress>(pointer.Pressed, pointer, static (handler, pointer) => handler.OnPointerDown(pointer));
@@ -115,8 +112,7 @@ public sealed class Pointers
         if (pointer.Delta == Vector2.Zero || pointer.Dragged is null) return;
         if (!pointer.IsDragging)
         {
-            bool isInList = pointer.Clicked is { } button && button != pointer.Dragged;
-            if (Vector2.Distance(position, pointer.PressPosition) < (isInList ? DragDistanceOfList : DragDistance)) return;
+            if (IsStillTap(pointer)) return;
             pointer.IsDragging = true;
 
             // A button in a list that now scrolls is let go.
@@ -138,7 +134,7 @@ public sealed class Pointers
             Tell<IPointerDrag>(pointer.Dragged, pointer, static (handler, pointer) => handler.OnEndDrag(pointer), isEnd: true);
         }
         else if (clicks && (IsOnClicked(pointer, pointer.Position)
-            || (Vector2.Distance(pointer.Position, pointer.PressPosition) <= SlipDistance && IsOnClicked(pointer, pointer.PressPosition))))
+            || (Vector2.Distance(pointer.Position, pointer.PressPosition) <= TapDistance && IsOnClicked(pointer, pointer.PressPosition))))
         {
             Tell<IPointerClick>(pointer.Clicked, pointer, static (handler, pointer) => handler.OnPointerClick(pointer));
         }

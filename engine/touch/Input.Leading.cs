@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>
+/// <content>
 /// One finger leads until it ends, or until another one does something while it lies still: it may belong to the hand that holds the
 /// screen.
-/// </summary>
+/// </content>
 public static partial class Input
 {
     /// <summary>Screen points that a finger strays while it lies still, and seconds after which one that has moved does so again.</summary>

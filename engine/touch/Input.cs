@@ -168,6 +168,7 @@ public static partial class Input
         fingers.Clear();
         held = pressed = released = keys = 0;
         primaryFinger = -1;
+        lastBegin = 0;
         IsMultiTouch = true;
         Typing = typed = "";
         WantsTyping = WantsEscape = false;

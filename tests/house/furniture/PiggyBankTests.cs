@@ -73,7 +73,8 @@ public sealed class PiggyBankTests : MachineVisit
         Assert.NotNull(Bank.MPMSlot.activeAnimal);
         Restart();
         Wait(30);
-        Assert.Equal(3, Coins + CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Star) + (3 * CurrencyManager.Instance.GetCurrencyAmount(Currencies.Token)));
+        CurrencyManager purse = CurrencyManager.Instance!;
+        Assert.Equal(3, Coins + purse.GetCurrencyAmount(Currencies.Star) + (3 * purse.GetCurrencyAmount(Currencies.Token)));
     }
 
     [Fact]

@@ -149,15 +149,10 @@ public sealed class PiggyBank : PoweredMachine, IClickable
     void Pay(GrownAnimal animal)
     {
         for (int aside = 0; aside > -coinMarks.Length; aside--) coins.Enqueue(MakeCoin(givenCurrency, aside));
-        timer.Hide();
-        activeTimer = null;
-        MPMManager.Instance?.ReleaseEntry(animal.GetAnimalKey());
+        EndRun(animal);
     }
 
-    void DropCoin()
-    {
-        if (coins.Dequeue() is var coin && coin != null) coin.StartDropAnimation();
-    }
+    void DropCoin() => coins.Dequeue().Living()?.StartDropAnimation();
 
     void PickUp(GrownAnimal animal)
     {
@@ -188,12 +183,18 @@ public sealed class PiggyBank : PoweredMachine, IClickable
     {
         if (MPMSlot.activeAnimal != animal) return;
         while (coins.Count > 0) DropCoin();
-        timer.Hide();
         if (success) activeTimer?.DeleteTimer();
         else activeTimer?.StopTimer(activateTimerEndEvent: false);
-        activeTimer = null;
-        MPMManager.Instance?.ReleaseEntry(animal.GetAnimalKey());
+        EndRun(animal);
         Place(originalPiggyLocalPos);
         MPMSlot.End(success);
+    }
+
+    /// <summary>It is paid, or given up.</summary>
+    void EndRun(GrownAnimal animal)
+    {
+        timer.Hide();
+        activeTimer = null;
+        MPMManager.Instance?.ReleaseEntry(animal.GetAnimalKey());
     }
 }

@@ -172,7 +172,7 @@ public sealed partial class HouseTouchController : ISceneTouchController
     void BecomeScroll(TouchInput touch)
     {
         touch.type = TouchInput.TOUCH_TYPE.CAMERA_SCROLL;
-        if (!scrollTouchOrder.Contains(touch.touch.FingerId)) StartScroll(touch);
+        ChangeTouchToCameraScroll(touch);
     }
 
     /// <summary>A creature may have walked away from under the finger; a food goes with it always.</summary>

@@ -47,7 +47,8 @@ public sealed class Adult : GrownAnimal
 
     public override void OnDragEnd(Vector3 touchPos)
     {
-        if (!TryRelease(touchPos)) return;
+        if (!TryRelease()) return;
+        grip.Arrive(touchPos);
         SlotHint? mark = DropIn.FindMark(this, touchPos);
         SceneObject? under = DropIn.FindUnder(this, mark);
         ANIMAL_BEHAVIOUR_STATE restored = RestoreBehaviour();

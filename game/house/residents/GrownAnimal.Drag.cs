@@ -35,7 +35,8 @@ public abstract partial class GrownAnimal
 
     public virtual void OnDragEnd(Vector3 touchPos)
     {
-        if (!TryRelease(touchPos)) return;
+        if (!TryRelease()) return;
+        grip.Arrive(touchPos);
         SceneObject? under = DropIn.FindUnder(this, DropIn.FindMark(this, touchPos));
         ANIMAL_BEHAVIOUR_STATE restored = RestoreBehaviour();
         if (MayUseItems(restored) && under is not null && Use(DropIn.Best(under, this))) return;
@@ -86,14 +87,6 @@ public abstract partial class GrownAnimal
         if (bodyState != ANIMAL_BODY_STATE.Dragging) return false;
         HouseController.Instance!.draggedAnimals.Remove(this);
         Transform.SetParent(null);
-        return true;
-    }
-
-    /// <summary>The same where it hangs: the hand lets it go there.</summary>
-    protected bool TryRelease(Vector3 touchPos)
-    {
-        if (!TryRelease()) return false;
-        grip.Arrive(touchPos);
         return true;
     }
 

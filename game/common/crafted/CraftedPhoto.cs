@@ -12,6 +12,14 @@ public abstract class CraftedPhoto : Component
     /// <summary>What is left to do with the picture that has been taken.</summary>
     Action? keep;
 
+    /// <summary>Waits for a picture that is still being taken.</summary>
+    public void Keep()
+    {
+        Action? ready = keep;
+        keep = null;
+        ready?.Invoke();
+    }
+
     /// <param name="middle">Of what is on the picture.</param>
     /// <param name="layers">From back to front, as they look now.</param>
     protected void Take(Vector2 middle, IEnumerable<Renderer> layers, Action<Bitmap> convert)
@@ -37,12 +45,4 @@ public abstract class CraftedPhoto : Component
 
     /// <summary>The scene is gone sooner than the picture is ready: the house waits for it.</summary>
     protected override void OnDestroyed() => Keep();
-
-    /// <summary>Waits for a picture that is still being taken.</summary>
-    public void Keep()
-    {
-        Action? ready = keep;
-        keep = null;
-        ready?.Invoke();
-    }
 }

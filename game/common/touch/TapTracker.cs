@@ -21,6 +21,7 @@ public sealed class TapTracker(float maxDrag = 50)
         distanceMoved += Vector3.Distance(touchPos, lastPos);
         lastPos = touchPos;
         if (distanceMoved <= maxDrag || TouchControls.Instance is not { } touches) return;
+
         // Who pulls at something before it takes that along, however quickly.
         if (touches.GetClosestTouch(touchPos.XY()) is { dragObject: null } touch) touches.ChangeTouchToCameraScroll(touch);
     }

@@ -1,8 +1,8 @@
 namespace Mollips;
 
 /// <summary>
-/// Finds what a creature would use where the player lets go of it: the piece on whose mark it or the finger is, else the one before which it
-/// hangs, else the first one on its way to the floor.
+/// Finds what a creature would use where the player lets go of it: the piece on whose mark it or the finger is, else the one before which
+/// it hangs, else the first one on its way to the floor.
 /// </summary>
 static class DropIn
 {

@@ -64,8 +64,9 @@ public sealed class Pointers
     static bool IsStillTap(PointerEvent pointer)
     {
         float way = Vector2.Distance(pointer.Position, pointer.PressPosition);
-        if (pointer.Clicked == null || pointer.Clicked == pointer.Dragged) return way < DragDistance;
-        return way <= TapDistance || pointer.Dragged!.Get<ScrollView>() is { HidesSomething: false };
+        return pointer.Clicked != null && pointer.Dragged!.Get<ScrollView>() is { } list
+            ? way <= TapDistance || !list.HidesSomething
+            : way < DragDistance;
     }
 
     PointerEvent? Find(int id)

@@ -242,10 +242,10 @@ public sealed class AnimalMotor : Component
     /// <summary>Nobody is thrown out of the player's sight.</summary>
     float KeepInView(float x)
     {
-        const float HalfWidth = 1;
-        Bounds view = Camera.Main!.View;
-        bool isSeen = Transform.Position.X > view.Min.X && Transform.Position.X < view.Max.X;
-        return isSeen ? Math.Clamp(x, view.Min.X + HalfWidth, view.Max.X - HalfWidth) : x;
+        Camera camera = Camera.Main!;
+        float middle = camera.Transform.Position.X, range = HouseController.SightRange;
+        bool isSeen = MathF.Abs(Transform.Position.X - middle) < camera.Extents().X;
+        return isSeen ? Math.Clamp(x, middle - range, middle + range) : x;
     }
 
     /// <param name="time">Seconds until then; 0 when it never lands.</param>

@@ -75,6 +75,9 @@ public sealed partial class HouseTouchController : ISceneTouchController
             case TouchInput.TOUCH_TYPE.OBJECT_DRAG:
                 EndDrag(touch, isCanceled: false);
                 break;
+            case TouchInput.TOUCH_TYPE.CLICK when touch.IsLost:
+                TouchCancel(touch);
+                break;
             case TouchInput.TOUCH_TYPE.CLICK:
                 if (touch.clickObject.IsAlive()) touch.clickObject.OnClickEnd(Place(touch));
                 else if (Creature(touch) is null) TouchEcho.Instance?.Answer(touch.touch.Position);

@@ -205,6 +205,31 @@ public sealed class HouseBoxTests : HouseVisit
         Assert.Equal(leaves, MinigameManager.Instance!.GetTravellingMollips().Contains("cat"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_door_opens_only_to_a_finger_that_lifts_to_press_it(bool isMouse)
+    {
+        Vector2 door = OnScreen(EnterBeforeDoor().Position + new Vector3(0, 1.5f, 0));
+        if (isMouse)
+        {
+            Input.MousePressed(MouseButton.Left, door);
+            Wait(0.1f);
+            Input.LetGo();
+        }
+        else
+        {
+            Input.Began(2, door);
+            Wait(1);
+            Tap(new Vector2(800, 60));
+            Wait(2);
+            Input.Ended(2, door);
+        }
+
+        Wait(0.1f);
+        Assert.False(SceneTransitionManager.Instance!.IsTransitionActive);
+    }
+
     /// <summary>The letter calls first, and its window hides the house for a while.</summary>
     [Fact]
     public void A_new_way_into_a_game_is_pointed_out_after_the_letter_of_its_story()

@@ -20,21 +20,19 @@ public static partial class Input
     static int primaryFinger = -1;
     static double lastBegin;
 
-    static void Follow(int finger, Vector2 place, bool begins)
+    static void NoteBegin(int finger, Vector2 place)
     {
-        if (begins)
-        {
-            eager.Add((finger, place));
-            lastBegin = Time.RealNow;
-        }
-        else
-        {
-            Rest rest = rests[finger];
-            if (Vector2.Distance(place, rest.Place) <= Straying) return;
-            if (!rest.HasMoved && rest.Seconds < RestingTime) eager.Add((finger, rest.Place));
-        }
+        lastBegin = Time.RealNow;
+        eager.Add((finger, place));
+        rests[finger] = new Rest(place, lastBegin, HasMoved: false);
+    }
 
-        rests[finger] = new Rest(place, Time.RealNow, HasMoved: !begins);
+    static void NoteMove(int finger, Vector2 place)
+    {
+        Rest rest = rests[finger];
+        if (Vector2.Distance(place, rest.Place) <= Straying) return;
+        if (!rest.HasMoved && rest.Seconds < RestingTime) eager.Add((finger, rest.Place));
+        rests[finger] = new Rest(place, Time.RealNow, HasMoved: true);
     }
 
     /// <summary>It has only lain there while others played: when it lifts it means nothing.</summary>

@@ -214,7 +214,7 @@ public static partial class Input
             int id = FreeId();
             fingers.Add(report.Number);
             touches.Add(new Touch(id, report.Position, TouchPhase.Began));
-            Follow(id, report.Position, begins: true);
+            NoteBegin(id, report.Position);
             return true;
         }
 
@@ -229,7 +229,7 @@ public static partial class Input
             _ => TouchPhase.Canceled,
         };
         if (report.Act is Act.Move or Act.End) moves.Add((touch.FingerId, report.Position));
-        if (report.Act == Act.Move) Follow(touch.FingerId, report.Position, begins: false);
+        if (report.Act == Act.Move) NoteMove(touch.FingerId, report.Position);
         touches[index] = touch with { Phase = phase, Position = report.Act == Act.Begin ? touch.Position : report.Position };
         return report.Act != Act.Begin;
     }

@@ -86,9 +86,13 @@ public sealed class TextField : Component, IPointerClick
         if (shown == (Value, IsActive, hasCaret, IsSecret)) return;
         shown = (Value, IsActive, hasCaret, IsSecret);
         string text = IsSecret ? new string('*', Value.Length) : Value;
-        if (text != "" || (IsSecret && IsActive)) Label.Value = hasCaret ? text + "_" : text;
-        else if (!IsActive) Label.Value = Hint;
-        else Label.Value = $"<mspace=0.6em>{(hasCaret ? '_' : ' ')}</mspace>{Hint}";
+        string caret = IsActive ? $"<mspace=0.6em>{(hasCaret ? '_' : ' ')}</mspace>" : "";
+        Label.Value = text != "" || (IsSecret && IsActive) ? text + caret : caret + Hint;
+
+        // Whoever writes more than there is room for sees the end.
+        if (!Owner.RectTransform.ClipsContent) return;
+        bool isLong = IsActive && Label.PreferredSize.X > Label.Owner.RectTransform.Size.X;
+        Label.Alignment = Label.Alignment with { X = isLong ? 1 : 0 };
     }
 
     /// <summary>Letter by letter: one may be several signs, as emoji and accents are.</summary>

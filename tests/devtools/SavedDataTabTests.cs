@@ -42,6 +42,9 @@ public sealed class SavedDataTabTests : HouseVisit
 
         Open("Saved Data");
         Freeze("full house");
+        Press("New snapshot");
+        Input.KeyPressed(Key.Escape);
+        Wait(0.1f);
         Press("Reset game");
         Press("Cancel");
         Assert.False(World.WantsRestart);

@@ -1,7 +1,7 @@
 namespace Quillotar.Utils.Debug.Console;
 
 /// <summary>Asks yes or no before something that cannot be taken back.</summary>
-public sealed class ConfirmationDialogPopup : Component
+public sealed class ConfirmationDialogPopup : ConsoleDialog
 {
     Action? on_cancel, on_confirm;
 
@@ -20,7 +20,7 @@ public sealed class ConfirmationDialogPopup : Component
         Owner.SetActive(true);
     }
 
-    public void Cancel() => Answer(on_cancel);
+    public override void Cancel() => Answer(on_cancel);
 
     public void Confirm() => Answer(on_confirm);
 

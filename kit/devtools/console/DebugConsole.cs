@@ -175,7 +175,12 @@ public sealed class DebugConsole : Component
         }
 
         canvas.Match = Screen.Aspect < 1 ? 0 : 1;
-        if ((console_open || input_active) && Input.IsPressed(Key.Escape)) Close();
+        if ((console_open || input_active) && Input.IsPressed(Key.Escape))
+        {
+            if (canvas.Owner.GetInChildren<ConsoleDialog>() is { } dialog) dialog.Cancel();
+            else Close();
+        }
+
         if (input_active && !console_open && (input_timeout -= Time.UnscaledDelta) <= 0) Close();
         TakeInput();
     }

@@ -4,7 +4,7 @@ using static Quillotar.Utils.Debug.Console.ConsoleControls;
 namespace Quillotar.Utils.Debug.Console;
 
 /// <summary>Asks for the name of a new snapshot.</summary>
-public sealed class CreateSnapshotPopup : Component
+public sealed class CreateSnapshotPopup : ConsoleDialog
 {
     public required TextField input_field { get; init; }
 
@@ -22,7 +22,7 @@ public sealed class CreateSnapshotPopup : Component
         Label(answers);
         PushButton cancel = Button(answers, "Cancel"), confirm = Button(answers, "Freeze");
         CreateSnapshotPopup prompt = popup.Add(new CreateSnapshotPopup { input_field = field, confirm_button = confirm, ConfirmedEvent = confirmed });
-        cancel.Clicked = () => popup.SetActive(false);
+        cancel.Clicked = prompt.Cancel;
         confirm.Clicked = prompt.OnConfirmed;
         field.Changed = prompt.OnInputChanged;
         field.Entered = confirm.Press;
@@ -36,6 +36,8 @@ public sealed class CreateSnapshotPopup : Component
         Owner.SetActive(true);
         input_field.BeginEdit();
     }
+
+    public override void Cancel() => Owner.SetActive(false);
 
     void OnInputChanged(string text) => confirm_button.IsInteractable = GameSnapshotController.IsName(text.Trim());
 

@@ -41,7 +41,8 @@ public sealed partial class MollipsDebugTab
         testID = Field(line, "Test id", maxLength: 10, width: 120);
         variantID = Field(line, "Variant id", maxLength: 10, width: 120);
         Button(line, "Get", GetABTestInfo);
-        Button(line, "Set", SetABTestInfo);
+        testID.Next = variantID;
+        variantID.Entered = Button(line, "Set", SetABTestInfo).Press;
         messageTextABTest = Label(page);
     }
 

@@ -44,7 +44,7 @@ public sealed partial class MollipsDebugTab
         SceneObject line = Line(page, isRow: true);
         Label(line, "Level");
         TextField field = Field(line, "1 to 9999", maxLength: 10);
-        Button(line, "Start", start);
+        field.Entered = Button(line, "Start", start).Press;
         return field;
     }
 

@@ -95,7 +95,6 @@ public sealed class CheatTests : HouseVisit
         Open("Mollips");
         Press("Jumper");
         Fill(0, typed);
-        Press("Start");
         Wait(3);
         Assert.Equal(level, Mollips.JumperV3.GameManager.Instance!.loadedLevel + 1);
     }

@@ -65,9 +65,8 @@ public sealed class ErrandTests : HouseVisit
                 Press("Jumper");
                 Press("Open it");
                 WaitForScene("JumperV3");
-                Fill(0, "20");
                 Press("Magnets: 0 + 10");
-                Press("Start");
+                Fill(0, "20");
                 WaitForScene("JumperV3");
             },
             static () => Mollips.JumperV3.GameManager.Instance is { loadedLevel: 19 } climb

@@ -22,6 +22,8 @@ public sealed class ContentAB : Component
             List = List(tab),
         });
         assign.Clicked = content.OnClickAssignCustomTestButton;
+        test.Next = variant;
+        variant.Entered = assign.Press;
     });
 
     public required Text Current { get; init; }

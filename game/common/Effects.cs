@@ -158,8 +158,8 @@ public static class Effects
         Splinters with { Picture = Shape("crumb"), Burst = (6, 6), Speed = (4, 8), Radius = 1 },
     ]);
 
-    /// <summary>Glitter over what can be had now. Little stars would look as if they could be picked up.</summary>
-    public static Template Buyable { get; } = Make("buyable", () => [glitter with { Picture = Spark, Rate = 2 }]);
+    /// <summary>Glitter over what can be had now, while it calls. Little stars would look as if they could be picked up.</summary>
+    public static Template Buyable { get; } = Make("buyable", isWired: true, () => [glitter with { Picture = Spark, Rate = 2 }]);
 
     /// <summary>Glitter at the end of a bar that fills; whoever owns the bar turns it on and off.</summary>
     public static Template Filling { get; } = Make("filling", isWired: true, () =>

@@ -32,6 +32,27 @@ public sealed class CallOrderTests : HouseVisit
         Assert.True(seen.Count > 6, string.Join(", ", seen));
     }
 
+    /// <summary>A story takes all letters away and brings them back.</summary>
+    [Fact]
+    public void After_a_story_only_the_letter_glitters_whose_turn_it_is()
+    {
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult));
+        Enter();
+        LookAt(-50);
+        ItemManager items = ItemManager.Instance!;
+        StickerBox[] letters = [.. new[] { -52, -48 }.Select(x => items.SpawnStickerBox(new Vector3(x, 0, -6), UnlockRequirement.Animal, "cat")!)];
+        WaitFor(() => Glitters(letters[0]));
+        items.AddStickerBoxReference(letters[0], removeFlag: true);
+        items.AddStickerBoxReference(letters[0], removeFlag: false);
+        WaitFor(() => Glitters(letters[1]));
+        BeginStory("01");
+        StoryTimeManager.Instance!.EndStoryTime([]);
+        WaitFor(() => Glitters(letters[1]));
+        Assert.False(Glitters(letters[0]));
+
+        static bool Glitters(StickerBox letter) => letter.Owner.GetInChildren<Effect>() is { IsPlaying: true };
+    }
+
     static IEnumerable<string> Calling()
     {
         List<HatchableBox> boxes = [];

@@ -40,7 +40,7 @@ public sealed class ActionHintManager : Component
         HideHints();
         ActionHint hint = hintObject.Copy().Get<ActionHint>()!;
         SceneObject marker = markerObject.Copy();
-        marker.GetInChildren<ClickableUIHint>(includeInactive: true)!.scrollToTransform = hint.Transform;
+        marker.GetInChildren<ClickableUIHint>(includeInactive: true)!.scrollToTransform = fromTransform;
         hints.Add(hint);
         activeHint = hint;
         hint.ShowHint(fromTransform, fromOffset, toTransform, toOffset, moveType, initialWaitTime, priority);

@@ -392,6 +392,9 @@ public sealed class HintManager : Component
         {
             next = hand.Caller switch { StorytimeHint sign => sign, HatchableBox box => box.itemHint, _ => hand };
 
+            // It has led out of view from something that the player sees, and will soon come back there.
+            if (next == hand && hand.StartTransform is { } start && MathF.Abs(start.Position.X - eye) <= half) return null;
+
             // Of a thing that is nearly gone the hand cannot be seen any more.
             return next is not null && WayTo(next) > half && (next.IsShown || hand.IsResting) ? next : null;
         }

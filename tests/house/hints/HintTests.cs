@@ -130,6 +130,31 @@ public sealed class HintTests : HouseVisit
         Assert.False(mark.Owner.IsActiveInHierarchy);
     }
 
+    /// <summary>The hand moves on while the camera is on its way.</summary>
+    [Fact]
+    public void The_mark_of_a_hand_that_leads_somewhere_leads_to_where_it_begins()
+    {
+        Own(tutorialStage: 4);
+        Enter();
+        float start = Camera.Main!.Transform.Position.X;
+        Transform seen = Place(start), hidden = Place(start + 18);
+        foreach ((Transform from, Transform to) in new[] { (seen, hidden), (hidden, seen) })
+        {
+            Hand.HideHints();
+            Hand.ShowHint(from, Vector3.Zero, to, Vector3.Zero, ActionHint.MoveType.OnlyForward, 0, priority: 3);
+            ClickableUIHint? mark = null;
+            for (float time = 0; time < 5 && mark is null; time += 0.1f)
+            {
+                Wait(0.1f);
+                mark = SceneObject.Find("edge markers")!.GetInChildren<ClickableUIHint>();
+            }
+
+            if (mark is not null) Tap(OnScreen(mark.Transform.Position));
+            Wait(2);
+            Assert.InRange(Camera.Main.Transform.Position.X, from.Position.X - 1, from.Position.X + 1);
+        }
+    }
+
     /// <summary>A baby gets hungry also while nobody can feed it.</summary>
     [Fact]
     public void A_hand_that_is_asked_for_in_decorate_mode_waits_until_that_is_over()

@@ -299,6 +299,7 @@ public sealed class Baby : BabyAnimal, IClickable
     {
         if (inStoryTime || state is State.Eating or State.Sleeping) return;
         SoundManager.PlayRandom(Transform, state == State.AskingForFood ? hungry01 : giggles);
+        if (state == State.AskingForFood) ActionHintManager.Instance?.GetActiveHint()?.Hurry();
         if (state == State.Idle && !justGrownUp) PlayAnimation(babyGiggle, loop: false, AnimationTrack.TrackBody, PlayIdle);
     }
 

@@ -107,6 +107,21 @@ public sealed class HintTests : HouseVisit
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_taps_the_milk_or_the_hungry_baby_sees_at_once_what_to_do(bool tapsMilk)
+    {
+        Own(tutorialStage: 2, ("cat", AnimalManager.AnimalStage.Baby));
+        SavedData.SetInt("nursery_milk_machine_unlocked", 1);
+        Enter();
+        LookAt(House.nurseryBed!.Transform.Position.X);
+        WaitFor(static () => Hand.GetActiveHint() is { IsResting: true });
+        SceneObject baby = House.GetAnimalObject("cat")!;
+        Tap(OnScreen(tapsMilk ? House.babyFoodMachine!.Transform.Position + new Vector3(1.2f, 2.1f, 0) : Hands.Middle(baby.Get<Animal>()!)));
+        Assert.True(Hand.GetActiveHint()!.IsShown);
+    }
+
+    [Theory]
     [InlineData(8.2f)]
     [InlineData(15)]
     public void A_hand_out_of_view_has_a_mark_at_the_edge_that_leads_there(float way)

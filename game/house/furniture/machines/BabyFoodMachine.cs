@@ -182,6 +182,8 @@ public sealed class BabyFoodMachine : WheelMachine, IClickable
 
     protected override void OnTap()
     {
+        // Whoever taps the milk does not know yet that it wants to be pulled.
+        if (ActionHintManager.Instance?.GetActiveHint() is { } hand && hand.StartTransform == Transform) hand.Hurry();
         if (Figure.Current(TapTrack) is { IsComplete: false }) return;
         Figure.Set(TapTrack, "track 7 player tap", loop: false);
         SoundManager.Play(Transform, tapSound);

@@ -129,6 +129,14 @@ public sealed partial class HouseTouchController : ISceneTouchController
     /// <summary>It pushes nothing, however long it has trembled there.</summary>
     static bool IsInPlace(TouchInput touch) => Vector2.Distance(touch.lastTouchPos, touch.originalTouchPos) <= MAX_CLICK_DISTANCE;
 
+    /// <summary>Small children take things between thumb and forefinger.</summary>
+    static bool IsBesideCarrier(TouchInput touch)
+    {
+        const float Span = 250;
+        return TouchControls.Instance!.activeTouches.Values.Any(other => other.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG
+            && Vector2.Distance(other.touch.Position, touch.touch.Position) < Span);
+    }
+
     static GrownAnimal? Creature(TouchInput touch) => touch.nearest.IsMarked() ? null : touch.nearest.Get<GrownAnimal>();
 
     /// <summary>Who stands still for the finger: also somebody who is picked up through another one's bubble.</summary>
@@ -250,19 +258,19 @@ public sealed partial class HouseTouchController : ISceneTouchController
         int finger = touch.touch.FingerId;
         if (!TouchControls.canMoveCamera || scrollTouchOrder.Count == 0 || scrollTouchOrder[^1] != finger) return;
         if (CameraController.Instance is not { } rig) return;
-        bool isCarrying = draggingObjects.Count > 0;
+        Vector2 place = touch.touch.Position, from = lastPosFingerID == finger ? lastPos : place;
+        (lastPos, lastPosFingerID) = (place, finger);
 
-        // A thumb that only holds the screen lets the house follow what the other hand carries.
-        if (phase == TouchPhase.Moved && !(isCarrying && IsInPlace(touch)))
+        // A thumb that only holds the screen, or what is carried, lets the house follow that.
+        bool isCarrying = draggingObjects.Count > 0;
+        if (isCarrying && (IsInPlace(touch) || IsBesideCarrier(touch))) return;
+        if (phase == TouchPhase.Moved)
         {
             rig.SwapToStandardCam(true);
             if (isCarrying) rig.LockFollowCamera();
         }
 
-        Vector2 place = touch.touch.Position;
-        if (lastPosFingerID != finger) (lastPos, lastPosFingerID) = (place, finger);
-        rig.Push(lastPos, place);
-        lastPos = place;
+        rig.Push(from, place);
     }
 
     void EndScroll(TouchInput touch)

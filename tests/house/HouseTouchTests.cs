@@ -120,6 +120,27 @@ public sealed class HouseTouchTests : HouseVisit
     }
 
     [Fact]
+    public void Thumb_and_forefinger_carry_a_creature_together()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        Transform cat = Creature("cat").Transform;
+        Vector3 home = cat.Position = new Vector3(-58, Floor.HeightAt(-5), -5);
+        Vector2 forefinger = OnScreen(home + Vector3.UnitY), thumb = forefinger - new Vector2(60, 60);
+        Input.Began(1, forefinger);
+        Input.Began(2, thumb);
+        for (int i = 1; i <= 15; i++)
+        {
+            Step();
+            Input.Moved(1, forefinger + new Vector2(i * 20, 0));
+            Input.Moved(2, thumb + new Vector2(i * 20, 0));
+        }
+
+        Wait(0.5f);
+        Assert.Equal(home.X + 3, cat.Position.X, 0.5f);
+    }
+
+    [Fact]
     public void A_long_press_that_trembles_is_answered()
     {
         Own(4);

@@ -41,6 +41,7 @@ public sealed partial class HouseTouchController : ISceneTouchController
             if (touch.clickObject is null || clickable.GetPriority() < touch.clickObject.GetPriority()) touch.clickObject = clickable;
         }
 
+        if (IsPressedAlready(touch)) return;
         touch.type = touch.dragObject is null && touch.clickObject is null
             ? TouchInput.TOUCH_TYPE.CAMERA_SCROLL
             : TouchInput.TOUCH_TYPE.CLICK;
@@ -152,6 +153,14 @@ public sealed partial class HouseTouchController : ISceneTouchController
 
     static bool IsPointedAt(IClickable thing) => ActionHintManager.Instance?.GetActiveHint() is { IsShown: true, StartTransform: { } place }
         && ReferenceEquals(place.Owner.GetInParents<IClickable>(), thing);
+
+    /// <summary>Two fingertips that come down together press a thing once.</summary>
+    static bool IsPressedAlready(TouchInput touch)
+    {
+        const float Together = 0.1f;
+        return touch.clickObject is not null && TouchControls.Instance!.activeTouches.Values.Any(
+            other => other != touch && other.clickObject == touch.clickObject && touch.begun - other.begun < Together);
+    }
 
     static bool IsCarriedAlready(IDraggable draggable) => TouchControls.Instance!.activeTouches.Values.Any(
         touch => touch.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG && ReferenceEquals(touch.dragObject, draggable));

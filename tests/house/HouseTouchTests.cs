@@ -427,9 +427,29 @@ public sealed class HouseTouchTests : HouseVisit
         Enter();
         DropStar(new Vector3(-55, 0, -3));
         Vector2 place = OnScreen(new Vector3(-55, 0, -3));
-        TapBoth(place, place);
+        TapBoth(place, place + new Vector2(20, 0));
         Assert.Equal(1, CurrencyManager.Instance!.GetCurrencyAmount("star"));
         Assert.Empty(House.collectibleRewards);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Two_fingertips_or_one_beside_a_resting_hand_switch_a_lamp_once(float rest)
+    {
+        SavedData.SetInt(GlobalConstants.NURSERY_LAMP_TAG + "_unlocked", 1);
+        Own(6);
+        Enter();
+        Lamp lamp = (Lamp)ItemManager.Instance!.activeItemDict[GlobalConstants.NURSERY_LAMP_TAG];
+        bool wasOn = lamp.turnedOn;
+        LookAt(lamp.Transform.Position.X);
+        Vector2 shade = OnScreen(lamp.Transform.Position + Vector3.UnitY);
+        Input.Began(2, shade + new Vector2(25, 0));
+        Wait(rest);
+        Tap(shade);
+        if (rest == 0) Input.Ended(2, shade + new Vector2(25, 0));
+        Wait(0.1f);
+        Assert.NotEqual(wasOn, lamp.turnedOn);
     }
 
     [Fact]

@@ -4,25 +4,18 @@ namespace Mollips;
 /// <param name="maxDrag">Screen pixels that a tap may wander.</param>
 public sealed class TapTracker(float maxDrag = 50)
 {
-    Vector3 lastPos;
     float distanceMoved;
 
     public bool IsTap => distanceMoved < maxDrag;
 
-    public void Begin(Vector3 touchPos)
-    {
-        lastPos = touchPos;
-        distanceMoved = 0;
-    }
+    public void Begin() => distanceMoved = 0;
 
-    /// <summary>A finger that has gone too far scrolls the house from then on.</summary>
+    /// <summary>A finger that has gone too far scrolls the house from then on. Others may lie on the same thing.</summary>
     public void Continue(Vector3 touchPos)
     {
-        distanceMoved += Vector3.Distance(touchPos, lastPos);
-        lastPos = touchPos;
-        if (distanceMoved <= maxDrag || TouchControls.Instance is not { } touches) return;
-
+        if (TouchControls.Instance is not { } touches || touches.GetClosestTouch(touchPos.XY()) is not { } touch) return;
+        distanceMoved = touch.clickDistanceMoved;
         // Who pulls at something before it takes that along, however quickly.
-        if (touches.GetClosestTouch(touchPos.XY()) is { dragObject: null } touch) touches.ChangeTouchToCameraScroll(touch);
+        if (distanceMoved > maxDrag && touch.dragObject is null) touches.ChangeTouchToCameraScroll(touch);
     }
 }

@@ -14,6 +14,9 @@ public sealed class TouchInput(Touch touch)
     /// <summary>The nearest thing on which it went down.</summary>
     public SceneObject? nearest;
 
+    /// <summary>When it went down.</summary>
+    public readonly float begun = Time.Now;
+
     public Vector2 frameDeltaPosition;
     public Vector2 lastTouchPos = touch.Position;
     public Vector2 originalTouchPos = touch.Position;

@@ -77,7 +77,7 @@ public abstract class HatchableBox : Component, IClickable, ICaller
         Glitter();
     }
 
-    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
+    public void OnClickStart(Vector3 touchPos) => tap.Begin();
 
     public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
 

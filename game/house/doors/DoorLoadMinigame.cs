@@ -75,7 +75,7 @@ public sealed class DoorLoadMinigame : Component, IClickable, ICaller
         untilCall = FirstCall;
     }
 
-    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
+    public void OnClickStart(Vector3 touchPos) => tap.Begin();
 
     public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
 

@@ -138,7 +138,7 @@ public sealed class DrawingSlot : Component, IClickable
     {
         if (!IsForPlayer) return;
         SoundManager.Play(clickSound);
-        tap.Begin(touchPos);
+        tap.Begin();
         activeTween.Cancel();
         Transform.LocalScale = currentMaxScale;
         GrowTo(currentMaxScale - new Vector3(ScaleDownValue));

@@ -5,7 +5,7 @@ public abstract partial class ItemBase
 {
     readonly TapTracker tap = new();
 
-    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
+    public void OnClickStart(Vector3 touchPos) => tap.Begin();
 
     public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
 

@@ -9,7 +9,7 @@ public abstract class Tappable : Component, IClickable
 
     public Transform GetTransform() => Transform;
 
-    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
+    public void OnClickStart(Vector3 touchPos) => tap.Begin();
 
     public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
 

@@ -3,9 +3,6 @@ namespace Mollips;
 /// <summary>An egg in a free place of the nursery bed: there is room for somebody new. It leads to the window of all creatures.</summary>
 public sealed class PetsCollectionHint : PressableHint, IClickable, ICaller
 {
-    /// <summary>So far, in pixels, a finger may slip; beyond that it scrolls the house.</summary>
-    const float maxDrag = 50;
-
     const float BreathTime = 0.7f, Rise = 0.5f;
 
     /// <summary>The visible part.</summary>
@@ -17,9 +14,10 @@ public sealed class PetsCollectionHint : PressableHint, IClickable, ICaller
     public required BoxCollider boxCollider;
 
     readonly Vector3 animationSize = new(0.9f, 1.1f, 1);
-    Vector3 startPosition, lastPos;
+    readonly TapTracker tap = new();
+
+    Vector3 startPosition;
     TweenHandle scaling, rising;
-    float distanceMoved;
 
     /// <summary>The player can pay for whoever is in it.</summary>
     public bool HasEgg => eggSpriteRenderer.Sprite is not null && Owner.IsActive;
@@ -68,25 +66,13 @@ public sealed class PetsCollectionHint : PressableHint, IClickable, ICaller
         UpdateEgg();
     }
 
-    public void OnClickStart(Vector3 touchPos)
-    {
-        lastPos = touchPos;
-        distanceMoved = 0;
-    }
+    public void OnClickStart(Vector3 touchPos) => tap.Begin();
 
-    public void OnClickContinue(Vector3 touchPos)
-    {
-        distanceMoved += Vector3.Distance(lastPos, touchPos);
-        lastPos = touchPos;
-        if (distanceMoved > maxDrag && TouchControls.Instance?.GetClosestTouch(touchPos.XY()) is { } touch)
-        {
-            TouchControls.Instance.ChangeTouchToCameraScroll(touch);
-        }
-    }
+    public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
 
     public void OnClickEnd(Vector3 touchPos)
     {
-        if (distanceMoved < maxDrag) OnHintPress();
+        if (tap.IsTap) OnHintPress();
     }
 
     public void OnClickCanceled(Vector3 touchPos) { }

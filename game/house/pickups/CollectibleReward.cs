@@ -137,7 +137,7 @@ public sealed class CollectibleReward : Component, IClickable, ICollectable
 
     public CollectibleData GetData() => data;
 
-    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
+    public void OnClickStart(Vector3 touchPos) => tap.Begin();
 
     public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
 

@@ -179,7 +179,7 @@ public sealed class Baby : BabyAnimal, IClickable
         CallForTap(growUpEmoticon, GrowUpStart);
     }
 
-    public void OnClickStart(Vector3 touchPos) => taps.Begin(touchPos);
+    public void OnClickStart(Vector3 touchPos) => taps.Begin();
 
     public void OnClickContinue(Vector3 touchPos)
     {

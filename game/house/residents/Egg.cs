@@ -55,7 +55,7 @@ public sealed class Egg : BabyAnimal, IClickable
 
     public Timer? GetTimer() => timer.GetTimer();
 
-    public void OnClickStart(Vector3 touchPos) => taps.Begin(touchPos);
+    public void OnClickStart(Vector3 touchPos) => taps.Begin();
 
     public void OnClickContinue(Vector3 touchPos) => taps.Continue(touchPos);
 

@@ -17,7 +17,7 @@ public sealed class FridgeDoorClick : Component, IClickable
 
     public void HandleDoorClosing() => Set(isOpen: false);
 
-    public void OnClickStart(Vector3 touchPos) => tap.Begin(touchPos);
+    public void OnClickStart(Vector3 touchPos) => tap.Begin();
 
     public void OnClickContinue(Vector3 touchPos) => tap.Continue(touchPos);
 

@@ -40,16 +40,18 @@ public sealed class FingerGrip(Animal animal)
     /// <summary>Where the hand holds it, whichever way it swings: only the hand throws it.</summary>
     Vector3 HeldPlace => Transform.Position - swingOffset;
 
+    /// <summary>On the screen from the finger to what it takes. A quick one is far away by the time that it carries.</summary>
+    public static Vector3 OffsetOf(Transform thing, Vector3 touchPos)
+    {
+        Vector3 offset = Camera.Main!.ToScreen(thing.Position) - touchPos;
+        return offset.Length() > LongestTouchOffset ? Vector3.Normalize(offset) * LongestTouchOffset : offset;
+    }
+
     public void Begin(Vector3 touchPos)
     {
         Camera camera = Camera.Main!;
         Vector3 place = Transform.Position;
-        touchOffset = camera.ToScreen(place) - touchPos;
-        if (touchOffset.LengthSquared() > LongestTouchOffset * LongestTouchOffset)
-        {
-            touchOffset = Vector3.Normalize(touchOffset) * LongestTouchOffset;
-        }
-
+        touchOffset = OffsetOf(Transform, touchPos);
         pointedZ = place.Z - 0.05f;
         Transform.Position = start = lastAnimalPos = place - new Vector3(0, 0, 0.11f);
         lastTouchPos = camera.FromScreen(touchPos);

@@ -87,6 +87,19 @@ public sealed class QuickPullTests : HouseVisit
         Assert.InRange(Vector2.Distance(OnScreen(cat.Transform.Position), finger), 0, 60);
     }
 
+    [Fact]
+    public void A_food_hangs_at_the_finger_that_took_it_in_a_flash()
+    {
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        Food cheese = House.SpawnFood(new CollectibleData { key = "cheese", position = new Vector3(-55, 0, -6) });
+        Wait(0.2f);
+        Vector2 from = OnScreen(cheese.spriteRenderer.WorldBounds.Centre), step = new(-170, 0);
+        Pull(from, step, letGo: false);
+        Wait(0.5f);
+        Assert.Equal(from.X + (2 * step.X), OnScreen(cheese.Transform.Position).X, 55f);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]

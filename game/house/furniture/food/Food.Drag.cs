@@ -36,7 +36,7 @@ public sealed partial class Food
         fall?.Stop();
         Transform.Position -= new Vector3(0, 0, 0.3f);
         Camera camera = Camera.Main!;
-        touchOffset = camera.ToScreen(Transform.Position) - touchPos + new Vector3(0, TOUCH_OFFSET_Y, 0);
+        touchOffset = FingerGrip.OffsetOf(Transform, touchPos) + new Vector3(0, TOUCH_OFFSET_Y, 0);
         screenSpacePos = touchPos;
         lastTouchPos = camera.FromScreen(touchPos);
         dragTargetZ = MathF.Min(Transform.Position.Z, Floor.BackForCarried);

@@ -28,6 +28,11 @@ public sealed class PointerEvent
     /// <summary>The canvas that it began on.</summary>
     public required Canvas Canvas { get; init; }
 
+    internal float PressTime { get; init; }
+
+    /// <summary>Another fingertip has come down on the same button with it, and clicks for both.</summary>
+    internal bool IsSecond { get; init; }
+
     internal SceneObject? Pressed { get; set; }
 
     internal SceneObject? Clicked { get; init; }

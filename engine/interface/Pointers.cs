@@ -9,6 +9,9 @@ public sealed class Pointers
     /// <summary>Screen points after which a press becomes a drag, and those that a tap on a button may stray: small hands tremble.</summary>
     const float DragDistance = 10, TapDistance = 30;
 
+    /// <summary>Fingertips that come down within so many seconds press a button once.</summary>
+    const float Together = 0.1f;
+
     readonly List<PointerEvent> pointers = [];
     readonly List<Graphic> hits = [];
 
@@ -90,15 +93,18 @@ public sealed class Pointers
         Graphic? element = FindTopmost(position);
         TextField.TellPress(element);
         if (element is null) return;
+        SceneObject? clicked = FindHandler<IPointerClick>(element);
         PointerEvent pointer = new()
         {
             PointerId = id,
             Button = button,
             Position = position,
             PressPosition = position,
+            PressTime = Time.Now,
+            IsSecond = clicked is not null && pointers.Exists(other => other.Clicked == clicked && Time.Now - other.PressTime < Together),
             Canvas = element.Owner.GetInParents<Canvas>()!,
             Pressed = FindHandler<IPointerPress>(element),
-            Clicked = FindHandler<IPointerClick>(element),
+            Clicked = clicked,
             Dragged = FindHandler<IPointerDrag>(element),
         };
         pointers.Add(pointer);
@@ -134,7 +140,7 @@ public sealed class Pointers
         {
             Tell<IPointerDrag>(pointer.Dragged, pointer, static (handler, pointer) => handler.OnEndDrag(pointer), isEnd: true);
         }
-        else if (clicks && (IsOnClicked(pointer, pointer.Position)
+        else if (clicks && !pointer.IsSecond && (IsOnClicked(pointer, pointer.Position)
             || (Vector2.Distance(pointer.Position, pointer.PressPosition) <= TapDistance && IsOnClicked(pointer, pointer.PressPosition))))
         {
             Tell<IPointerClick>(pointer.Clicked, pointer, static (handler, pointer) => handler.OnPointerClick(pointer));

@@ -37,6 +37,11 @@ public sealed class PointerTests : FreshWorld
         Flick(new Vector2(890, 450), new Vector2(920, 450));
         Assert.Equal(["top down", "top up", "top click"], heard);
 
+        // Some press with two fingertips.
+        heard.Clear();
+        TapBoth(new Vector2(830, 450), new Vector2(870, 450));
+        Assert.Single(heard, "top click");
+
         heard.Clear();
         top.Get<Image>()!.TakesPointer = false;
         Tap(830, 450);

@@ -15,6 +15,7 @@ public sealed class TapTracker(float maxDrag = 50)
     {
         if (TouchControls.Instance is not { } touches || touches.GetClosestTouch(touchPos.XY()) is not { } touch) return;
         distanceMoved = touch.clickDistanceMoved;
+
         // Who pulls at something before it takes that along, however quickly.
         if (distanceMoved > maxDrag && touch.dragObject is null) touches.ChangeTouchToCameraScroll(touch);
     }

@@ -46,7 +46,8 @@ public sealed class DecorationTouchController : ISceneTouchController
             touch.type = TouchInput.TOUCH_TYPE.CAMERA_SCROLL;
             pushing = touch;
         }
-        else if (touch.type == TouchInput.TOUCH_TYPE.CAMERA_SCROLL && TouchControls.canMoveCamera && CameraController.Instance is { } rig)
+
+        if (touch.type == TouchInput.TOUCH_TYPE.CAMERA_SCROLL && TouchControls.canMoveCamera && CameraController.Instance is { } rig)
         {
             pushing ??= touch;
             if (pushing != touch) return;

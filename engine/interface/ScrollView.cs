@@ -7,7 +7,9 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     const float Notch = 60;
 
     Vector2 velocity, dragStart, contentStart;
-    bool isDragged;
+
+    /// <summary>Moves it: of several the one that came last.</summary>
+    PointerEvent? finger;
 
     /// <summary>What moves; a child of the scroll view.</summary>
     public required RectTransform Content { get; init; }
@@ -35,16 +37,13 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
 
     internal bool HidesSomething => Free(Room().Room) != Vector2.Zero;
 
-    public void OnBeginDrag(PointerEvent pointer)
-    {
-        isDragged = true;
-        velocity = Vector2.Zero;
-        dragStart = pointer.PressedIn(Owner.RectTransform);
-        contentStart = Content.AnchoredPosition;
-    }
+    public void OnBeginDrag(PointerEvent pointer) => Hold(pointer, pointer.PressedIn(Owner.RectTransform));
 
     public void OnDrag(PointerEvent pointer)
     {
+        // Another one has let go: this one goes on from where it is.
+        if (finger is null) Hold(pointer, pointer.In(Owner.RectTransform));
+        if (finger != pointer) return;
         Vector2 before = Content.AnchoredPosition;
         Content.AnchoredPosition = contentStart + Free(pointer.In(Owner.RectTransform) - dragStart);
 
@@ -53,7 +52,10 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
         if (Time.UnscaledDelta > 0) velocity = Vector2.Lerp(velocity, (Content.AnchoredPosition - before) / Time.UnscaledDelta, 0.5f);
     }
 
-    public void OnEndDrag(PointerEvent pointer) => isDragged = false;
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        if (finger == pointer) finger = null;
+    }
 
     public void OnScroll(PointerEvent pointer)
     {
@@ -73,14 +75,14 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     protected internal override void OnDisabled()
     {
         Owner.RectTransform.ClipsContent = false;
-        isDragged = false;
+        finger = null;
         velocity = Vector2.Zero;
     }
 
     protected internal override void LateUpdate()
     {
         float seconds = Time.UnscaledDelta;
-        if (isDragged)
+        if (finger is not null)
         {
             // A finger that rests before it lets go throws nothing.
             velocity *= MathF.Exp(-10 * seconds);
@@ -100,6 +102,14 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     static float Share(float hidden, float room) => room > 0 ? hidden / room : 0;
 
     static float Settle(float excess, float seconds) => MathF.Abs(excess) < 0.5f ? excess : excess * (1 - MathF.Exp(-12 * seconds));
+
+    void Hold(PointerEvent pointer, Vector2 from)
+    {
+        finger = pointer;
+        velocity = Vector2.Zero;
+        dragStart = from;
+        contentStart = Content.AnchoredPosition;
+    }
 
     Vector2 Free(Vector2 way) => new(IsHorizontal ? way.X : 0, IsVertical ? way.Y : 0);
 

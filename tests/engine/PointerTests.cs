@@ -90,6 +90,26 @@ public sealed class PointerTests : FreshWorld
         Assert.Equal(["inside down", "inside up"], heard);
         Assert.InRange(list.NormalizedPosition.Y, 0.5f, 0.95f);
 
+        // It follows one finger at a time.
+        list.NormalizedPosition = Vector2.One;
+        Vector2 low = new(800, 380), high = new(800, 520);
+        Input.Began(0, low);
+        Input.Began(1, high);
+        for (int i = 1; i <= 4; i++)
+        {
+            World.Step(1f / 30);
+            Input.Moved(0, low + new Vector2(0, 10 * i));
+            Input.Moved(1, high + new Vector2(0, 10 * i));
+        }
+
+        Input.Ended(1, high + new Vector2(0, 40));
+        World.Step(1f / 30);
+        Input.Moved(0, low + new Vector2(0, 50));
+        World.Step(1f / 30);
+        Input.Ended(0, low + new Vector2(0, 50));
+        Wait(2);
+        Assert.InRange(list.NormalizedPosition.Y, 0.5f, 0.95f);
+
         // One that shows all it has need not scroll.
         heard.Clear();
         view.RectTransform.Size = new Vector2(200, 600);

@@ -155,12 +155,8 @@ public sealed partial class HouseTouchController : ISceneTouchController
         && ReferenceEquals(place.Owner.GetInParents<IClickable>(), thing);
 
     /// <summary>Two fingertips that come down together press a thing once.</summary>
-    static bool IsPressedAlready(TouchInput touch)
-    {
-        const float Together = 0.1f;
-        return touch.clickObject is not null && TouchControls.Instance!.activeTouches.Values.Any(
-            other => other != touch && other.clickObject == touch.clickObject && touch.begun - other.begun < Together);
-    }
+    static bool IsPressedAlready(TouchInput touch) => touch.clickObject is not null
+        && TouchControls.Instance!.activeTouches.Values.Any(other => other.clickObject == touch.clickObject && touch.JoinsIn(other));
 
     static bool IsCarriedAlready(IDraggable draggable) => TouchControls.Instance!.activeTouches.Values.Any(
         touch => touch.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG && ReferenceEquals(touch.dragObject, draggable));

@@ -14,13 +14,11 @@ public sealed class TouchInput(Touch touch)
     /// <summary>The nearest thing on which it went down.</summary>
     public SceneObject? nearest;
 
-    /// <summary>When it went down.</summary>
-    public readonly float begun = Time.Now;
-
     public Vector2 frameDeltaPosition;
     public Vector2 lastTouchPos = touch.Position;
     public Vector2 originalTouchPos = touch.Position;
 
+    readonly float begun = Time.Now;
     readonly List<(float Time, Vector2 Movement)> frameMovements = [];
 
     /// <summary>What a finger is doing.</summary>
@@ -40,6 +38,13 @@ public sealed class TouchInput(Touch touch)
 
     /// <summary>The length of the whole way since it went down.</summary>
     public float clickDistanceMoved { get; private set; }
+
+    /// <summary>It is another fingertip of a hand that came down only now, and means the same.</summary>
+    public bool JoinsIn(TouchInput other)
+    {
+        const float Together = 0.1f;
+        return other != this && begun - other.begun < Together;
+    }
 
     public void AddNewFrame(Touch touch)
     {

@@ -27,7 +27,9 @@ public sealed class DecorationTouchController : ISceneTouchController
         RayCaster.FindHits(touch.touch.Position, overInterface);
         if (overInterface.Count > 0)
         {
-            if (overInterface.Exists(static hit => hit.Owner.Tag == SwipeTag)) touch.type = TouchInput.TOUCH_TYPE.UI;
+            bool isSwipe = overInterface.Exists(static hit => hit.Owner.Tag == SwipeTag)
+                && !TouchControls.Instance!.activeTouches.Values.Any(other => other.type == TouchInput.TOUCH_TYPE.UI && touch.JoinsIn(other));
+            if (isSwipe) touch.type = TouchInput.TOUCH_TYPE.UI;
             return;
         }
 

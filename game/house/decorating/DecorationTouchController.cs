@@ -67,7 +67,8 @@ public sealed class DecorationTouchController : ISceneTouchController
         }
         else if (touch.type == TouchInput.TOUCH_TYPE.CAMERA_SCROLL)
         {
-            if (touch.clickDistanceMoved < MAX_CLICK_DISTANCE) TouchEcho.Instance?.Answer(touch.touch.Position);
+            bool isInPlace = Vector2.Distance(touch.lastTouchPos, touch.originalTouchPos) < MAX_CLICK_DISTANCE;
+            if (isInPlace) TouchEcho.Instance?.Answer(touch.touch.Position);
         }
         else if (touch.type == TouchInput.TOUCH_TYPE.UI)
         {

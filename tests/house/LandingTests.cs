@@ -74,6 +74,27 @@ public sealed class LandingTests : HouseVisit
         Assert.Empty(House.collectibleRewards);
     }
 
+    [Theory]
+    [InlineData("bath")]
+    [InlineData("ball-pit")]
+    [InlineData("massage-chair")]
+    public void Whoever_is_put_into_furniture_is_heard_to_land(string piece)
+    {
+        foreach (HousePlan.Piece each in HousePlan.Furniture) SavedData.SetString(each.Tag + "_unlocked", "1");
+        SavedData.SetString("Story_Played", string.Join('|', Enumerable.Repeat(1, 13)));
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        ItemBase item = SceneObject.Find(piece)!.Get<ItemBase>()!;
+        LookAt(item.Transform.Position.X);
+        bool isHeard = false;
+        void Hear(Clip clip) => isHeard |= clip.Name.StartsWith("land_drop", StringComparison.Ordinal);
+        Mixer.Played += Hear;
+        Adult cat = Drop("cat", onto: item.Transform.Position + new Vector3(0, 1, 0));
+        Mixer.Played -= Hear;
+        Assert.Equal(item, cat.interactingItem);
+        Assert.True(isHeard);
+    }
+
     [Fact]
     public void A_sign_stands_in_the_room_that_has_just_opened()
     {

@@ -119,7 +119,13 @@ public abstract partial class GrownAnimal
     public void DropInto(Vector3 target, Action<bool>? callback, float speed)
     {
         AnalyticsWrapper.TrackEventOnce("Dragged Pet Into The Slot", "Dragged Pet Into The Slot");
-        animalMotor.StartFlightInto(target, callback, speed);
+        animalMotor.StartFlightInto(target, Land, speed);
+
+        void Land(bool success)
+        {
+            if (success) SoundManager.Play(Transform, Sounds.Effect("M2-pet-drop"));
+            callback?.Invoke(success);
+        }
     }
 
     public override void PlayAnimation(string name, bool loop, AnimationTrack track, Action? onComplete = null,

@@ -30,7 +30,7 @@ public sealed class Bath : MultiSlotItem, IClickable
     /// <summary>Foam for a second of scrubbing, and what a second of water or shaking takes off.</summary>
     public float foamingSpeedIn, foamingSpeedOut;
 
-    public SoundItem? showerSFX, spongeSFX;
+    public SoundItem? showerSFX, spongeSFX, landingSFX;
 
     SoundObject? showerSO, spongeSO;
     float showerTimer;
@@ -105,6 +105,8 @@ public sealed class Bath : MultiSlotItem, IClickable
         particleSystem.Stop();
         if (showerSO != null) showerSO.Stop();
     }
+
+    protected override void OnLanding(Slot slot) => SoundManager.Play(Transform, landingSFX);
 
     protected override void OnLeaving(Slot slot, bool success)
     {

@@ -67,6 +67,7 @@ public static class BathTemplate
             foamingSpeedOut = 0.45f,
             showerSFX = Sounds.Effect("water_shower"),
             spongeSFX = Sounds.Effect("sponge_rub"),
+            landingSFX = Sounds.Effect("water_splash"),
         });
         bath.Add(new ObjectOfInterest
         {

@@ -17,6 +17,8 @@ public sealed class Ballpit : MultiSlotItem
     public required Transform ballParent;
     public required BallPitAnimalCollider animalCollider;
 
+    public SoundItem? splashSound;
+
     /// <summary>The looks that a ball can have.</summary>
     public required List<Sprite> ballMaterials;
 
@@ -100,6 +102,7 @@ public sealed class Ballpit : MultiSlotItem
     void Splash()
     {
         const float Up = 5.5f, Aside = 1.2f;
+        SoundManager.Play(Transform, splashSound);
         foreach (Body2D ball in balls) ball.Velocity += new Vector2(Chance.Range(-Aside, Aside), Chance.Range(0, Up));
     }
 

@@ -47,6 +47,7 @@ public static class BallpitTemplate
                 .. new[] { "", ".honey", ".sky", ".teal", ".lilac" }
                     .Select(static colour => Resources.Sprite(BallPicture + colour)?.Centred).OfType<Sprite>(),
             ],
+            splashSound = Sounds.Effect("ball_bounce"),
             animalCollider = MakePusher(pit),
         });
         pit.Add(new ObjectOfInterest

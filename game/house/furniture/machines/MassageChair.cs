@@ -14,7 +14,9 @@ public sealed class MassageChair : MultiSlotItem
     public required Slot chairSlot;
     public required MPMSlot machineSlot;
     public required MachineDisplay display;
+    public SoundItem? wheelActive, wheelStopping;
 
+    SoundObject? wheelActiveSO;
     Routine? massage;
 
     /// <summary>The last massage came to its end.</summary>
@@ -79,6 +81,8 @@ public sealed class MassageChair : MultiSlotItem
         isWhole = success;
         Figure.SetEmpty(PowerTrack, mix: 0.2f);
         Figure.Set(WheelTrack, "track 8 wheel off", loop: true);
+        if (wheelActiveSO != null) wheelActiveSO.Stop();
+        SoundManager.Play(Transform, wheelStopping);
         display.Show(0, isOver: true);
         (slot == chairSlot ? machineSlot : chairSlot).leave?.Invoke(true);
     }
@@ -127,6 +131,7 @@ public sealed class MassageChair : MultiSlotItem
         runner.PlayAnimation("movement/bodyLeftRun01", loop: true, AnimationTrack.TrackBody);
         Figure.Set(PowerTrack, $"track 7 Mollip power {runner.GetParamValue(ANIMAL_PARAMS.SLOW_FAST)}", loop: true);
         Figure.Set(WheelTrack, "track 8 wheel active", loop: true);
+        wheelActiveSO = SoundManager.Play(Transform, wheelActive, loop: true);
         SavedData.SetString(ACTIVE_ANIMAL_SAVEDATA_KEY, $"{sitter.GetAnimalKey()};{runner.GetAnimalKey()}");
         int period = machineSlot.CalculateShortRun();
         Timer timer = TimerManager.Instance!.AddTimer(TIMER_KEY, TimeSpan.FromSeconds(period), TimerAddRule.OverrideTime, out _);

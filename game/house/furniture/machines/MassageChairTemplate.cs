@@ -21,6 +21,8 @@ public static class MassageChairTemplate
                 endSpeechBubble = true,
             },
             display = MachineDisplay.Add(figure, "house/furniture/massage-chair"),
+            wheelActive = Sounds.Effect("machine_wheel"),
+            wheelStopping = Sounds.Effect("machine_stop"),
         });
         AddUse(item, item.ActivateMPM, new Vector3(2, 0, -1.8f));
         AddUse(item, item.ActivateChair, new Vector3(-1.6f, 0, -1.8f));

@@ -49,6 +49,7 @@ public static class BoxTemplates
             rb = box.Add(new Body { IsKinematic = true, UsesGravity = false }),
             collider = collider,
             spriteRenderer = picture.Add(new SpriteRenderer { Sprite = Resources.Sprite(Pictures + "box-sticker") }),
+            landingSound = Sounds.Effect("box_land"),
         });
         return box;
     });

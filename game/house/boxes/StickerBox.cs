@@ -8,6 +8,8 @@ public sealed class StickerBox : HatchableBox
     /// <summary>Solid while the box falls.</summary>
     public required Collider collider;
 
+    public SoundItem? landingSound;
+
     StickerParameterSO? sticker;
 
     protected override float GlitterRadius => 1.75f;
@@ -76,5 +78,6 @@ public sealed class StickerBox : HatchableBox
         rb.Velocity = Vector3.Zero;
         Vector3 place = Transform.Position;
         Transform.Position = place with { Y = Floor.HeightAt(place.Z) };
+        SoundManager.Play(Transform, landingSound);
     }
 }

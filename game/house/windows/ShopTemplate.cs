@@ -73,7 +73,7 @@ public static class ShopTemplate
         });
         shop.freeRewardButton.Owner.Child("body/glow")?.SetActive(true);
         Controls.RoundButton(window, "ui/button-close", shop.Open).At(-74, -74, corner: Vector2.One);
-        hills.Owner.Add(new Button { Clicked = shop.Close });
+        hills.Owner.Add(new Button { Clicked = shop.Open });
         return shop;
 
         SceneObject At(string mark, float scale = 1, SceneObject? on = null)

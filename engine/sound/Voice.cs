@@ -45,6 +45,13 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
     /// <summary>Adds the next frames to the sum.</summary>
     public void AddTo(Span<float> stereo)
     {
+        // Something else has taken its place before anybody heard it.
+        if (isStopped && float.IsNaN(left))
+        {
+            End();
+            return;
+        }
+
         if (left == 0 && right == 0 && Left == 0 && Right == 0)
         {
             Skip(stereo.Length / 2);
@@ -53,7 +60,6 @@ sealed class Voice(Clip clip, SoundSource source, float volume, bool loops, floa
 
         int skipped = Math.Min(wait, stereo.Length / 2), first = 2 * skipped;
         wait -= skipped;
-        if (isStopped && wait > 0) End();
         if (first == stereo.Length) return;
 
         ReadOnlySpan<short> samples = this.samples;

@@ -100,6 +100,15 @@ public class SoundTests : FreshWorld
     }
 
     [Fact]
+    public void A_sound_that_begins_twice_in_the_same_moment_is_not_louder()
+    {
+        Play(Tone(440, 1), loops: false);
+        source.Play();
+        Wait(0.1f);
+        Assert.Equal(0.5f, Peak(Heard(), 0, 0.05f), 0.01f);
+    }
+
+    [Fact]
     public void Two_hundred_sounds_play_at_once_and_never_crackle()
     {
         Clip tone = Tone(440, 2);

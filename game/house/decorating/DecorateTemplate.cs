@@ -78,7 +78,7 @@ static class DecorateTemplate
             tabRectTransform = tabs.RectTransform,
             tabLight = light.RectTransform,
             sign = sign,
-            uiClickSound = Sounds.Effect("ui_button"),
+            uiClickSound = Controls.Click,
         });
         close.Clicked = popUp.ButtonClose;
         return popUp;

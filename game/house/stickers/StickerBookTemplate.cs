@@ -134,7 +134,14 @@ public static class StickerBookTemplate
         ribbon.At(0, -240);
         Text name = Controls.Write(ribbon.Owner, new Vector2(0, -0.08f), "Sticker", 42, Controls.Milk, Controls.HoneyDeep);
         StickerPreview window = preview.Add(new StickerPreview { rectTransform = panel.RectTransform, rays = rays.Transform, previewWindowBackground = veil });
-        veil.Owner.Add(new Button { Clicked = window.Hide });
+        veil.Owner.Add(new Button
+        {
+            Clicked = () =>
+            {
+                SoundManager.Play(Controls.Click);
+                window.Hide();
+            },
+        });
         return (window, sticker, name);
     }
 }

@@ -1,5 +1,6 @@
 using Mollips;
 using Quillotar;
+using Quillotar.Utils.Debug.Console;
 
 namespace Tests;
 
@@ -30,6 +31,24 @@ public sealed class ShopTests : HouseVisit
         Assert.Equal(1, CurrencyManager.Instance!.GetCurrencyAmount(Currencies.Token));
         Assert.False(Shop.Owner.IsActive, "An empty stall stays open.");
         Assert.Empty(Errors);
+    }
+
+    /// <summary>Both buttons lie near the corner that counts presses.</summary>
+    [Fact]
+    public void Opened_and_closed_again_and_again_in_a_high_window_it_calls_no_console()
+    {
+        Screen.Resize(600, 900);
+        Own(tutorialStage: 6);
+        Enter();
+        for (int i = 0; i < 5; i++)
+        {
+            Tap(OnScreen(HouseUI.Instance!.shopButton.Transform.Position));
+            Wait(1);
+            Assert.True(Shop.isOpen);
+            Hands.Close(Shop);
+        }
+
+        Assert.False(DebugConsole.console_open);
     }
 
     [Theory]

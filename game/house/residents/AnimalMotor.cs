@@ -69,6 +69,9 @@ public sealed class AnimalMotor : Component
         rb.IsKinematic = false;
         Vector3 place = Transform.Position;
         place.Z = Math.Clamp(place.Z, Floor.Front, Floor.Back);
+
+        // A mouse may have carried it out of the window.
+        place.X = KeepInView(place.X, fromEdge: 0);
         Transform.Position = place;
         rb.Velocity = draggedOnMesh ? Vector3.Zero : Slow(rb.Velocity) with { Z = 0 };
         SteerToOpenGround();
@@ -231,21 +234,19 @@ public sealed class AnimalMotor : Component
     /// <summary>Above furniture it drifts aside while it falls, so that it comes down where it can stand.</summary>
     void SteerToOpenGround()
     {
-        const float ShortestTime = 0.2f;
+        const float ShortestTime = 0.2f, HalfWidth = 1;
         Vector3 landing = SimulateLanding(out float time);
         if (time == 0) return;
-        Vector3 goal = landing with { X = KeepInView(landing.X) };
+        Vector3 goal = landing with { X = KeepInView(landing.X, HalfWidth) };
         if (time > ShortestTime && Walking.Nearest(goal, FarthestFromArea, out Vector3 ground)) goal = ground;
         rb.Velocity = Slow(rb.Velocity + (((goal - landing) / time) with { Y = 0 }));
     }
 
     /// <summary>Nobody is thrown out of the player's sight.</summary>
-    float KeepInView(float x)
+    static float KeepInView(float x, float fromEdge)
     {
-        Camera camera = Camera.Main!;
-        float middle = camera.Transform.Position.X, range = HouseController.SightRange;
-        bool isSeen = MathF.Abs(Transform.Position.X - middle) < camera.Extents().X;
-        return isSeen ? Math.Clamp(x, middle - range, middle + range) : x;
+        Bounds view = Camera.Main!.View;
+        return Math.Clamp(x, view.Min.X + fromEdge, view.Max.X - fromEdge);
     }
 
     /// <param name="time">Seconds until then; 0 when it never lands.</param>

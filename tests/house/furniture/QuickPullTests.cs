@@ -100,11 +100,14 @@ public sealed class QuickPullTests : HouseVisit
         Assert.Equal(from.X + (2 * step.X), OnScreen(cheese.Transform.Position).X, 55f);
     }
 
+    /// <summary>In the small window the mouse has gone out of it by then.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(-1)]
-    public void Who_is_thrown_aside_stays_in_sight(int side)
+    [InlineData(1, 1600)]
+    [InlineData(-1, 1600)]
+    [InlineData(-1, 600)]
+    public void Who_is_thrown_aside_stays_in_sight(int side, int width)
     {
+        Screen.Resize(width, 900);
         Own(6, ("cat", AnimalStage.Adult));
         Enter();
         GrownAnimal cat = Creature("cat");
@@ -113,7 +116,7 @@ public sealed class QuickPullTests : HouseVisit
         Pull(OnScreen(cat.Transform.Position + new Vector3(0, 0.8f, 0)), new Vector2(side * 58, 15), letGo: false);
         Input.Ended(1, Vector2.Zero);
         Wait(1);
-        Assert.InRange(OnScreen(cat.Transform.Position).X, 80, 1520);
+        Assert.InRange(OnScreen(cat.Transform.Position).X, 0, width);
     }
 
     static void Pull(Vector2 from, Vector2 step, bool letGo = true)

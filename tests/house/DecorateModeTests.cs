@@ -179,6 +179,21 @@ public sealed class DecorateModeTests : HouseVisit
     }
 
     [Fact]
+    public void In_a_high_window_a_swipe_over_half_the_list_leafs_on()
+    {
+        Screen.Resize(600, 900);
+        Visit();
+        Begin();
+        Pick(Wall);
+        Vector2 list = Middle(Window.mainWindow);
+        Drag(list, list + new Vector2(0, 120));
+        Assert.True(Window.wallTabs[1].Page.IsActive);
+        Drag(list, list - new Vector2(0, 120));
+        Assert.True(Window.wallTabs[0].Page.IsActive);
+        Assert.Equal("", SavedData.GetString(Saved, ""));
+    }
+
+    [Fact]
     public void A_locked_look_is_opened_by_an_advert_that_was_seen_to_its_end()
     {
         Visit();

@@ -8,8 +8,8 @@ public sealed class DecorationTouchController : ISceneTouchController
     /// <summary>The way in screen pixels after which a press is no press any more.</summary>
     public const float MAX_CLICK_DISTANCE = 45;
 
-    /// <summary>The least way of a swipe over the list.</summary>
-    const float UI_DRAG_DIST_THRESHOLD = 200;
+    /// <summary>The least way of a swipe over the list, which is smaller where the window is narrower than usual.</summary>
+    const float UI_DRAG_DIST_THRESHOLD = 200, UsualWidth = 1600;
 
     const int RAYCAST_HIT_BUFFER = 8;
 
@@ -73,8 +73,9 @@ public sealed class DecorationTouchController : ISceneTouchController
         else if (touch.type == TouchInput.TOUCH_TYPE.UI)
         {
             float up = touch.lastTouchPos.Y - touch.originalTouchPos.Y;
-            if (up > UI_DRAG_DIST_THRESHOLD) DecorationController.Instance?.popUpWindow?.ClickArrowNext();
-            else if (up < -UI_DRAG_DIST_THRESHOLD) DecorationController.Instance?.popUpWindow?.ClickArrowPrev();
+            float least = UI_DRAG_DIST_THRESHOLD * MathF.Min(1, Screen.Width / UsualWidth);
+            if (up > least) DecorationController.Instance?.popUpWindow?.ClickArrowNext();
+            else if (up < -least) DecorationController.Instance?.popUpWindow?.ClickArrowPrev();
         }
     }
 

@@ -41,7 +41,13 @@ public sealed partial class HouseTouchController : ISceneTouchController
             if (touch.clickObject is null || clickable.GetPriority() < touch.clickObject.GetPriority()) touch.clickObject = clickable;
         }
 
-        if (IsPressedAlready(touch)) return;
+        if (IsPressedAlready(touch))
+        {
+            // It may still take what stands before that thing.
+            if (touch.dragObject is null) return;
+            touch.clickObject = null;
+        }
+
         touch.type = touch.dragObject is null && touch.clickObject is null
             ? TouchInput.TOUCH_TYPE.CAMERA_SCROLL
             : TouchInput.TOUCH_TYPE.CLICK;

@@ -141,6 +141,24 @@ public sealed class HouseTouchTests : HouseVisit
     }
 
     [Fact]
+    public void A_forefinger_takes_a_creature_also_while_the_thumb_is_on_the_machine_behind_it()
+    {
+        SavedData.SetInt("nursery_milk_machine_unlocked", 1);
+        Own(6, ("cat", AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        cat.GetInterrupted(instant: true, null);
+        float x = House.babyFoodMachine!.Transform.Position.X;
+        LookAt(x);
+        cat.Transform.Position = new Vector3(x, Floor.HeightAt(-4), -4);
+        Vector2 head = OnScreen(cat.Transform.Position + new Vector3(0, 2.2f, 0));
+        Input.Began(2, head + new Vector2(150, 40));
+        Carry(head, head + new Vector2(100, 0), finger: 1);
+        Wait(0.1f);
+        Assert.Equal(GrownAnimal.ANIMAL_BODY_STATE.Dragging, cat.bodyState);
+    }
+
+    [Fact]
     public void A_long_press_that_trembles_is_answered()
     {
         Own(4);

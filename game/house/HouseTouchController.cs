@@ -140,8 +140,13 @@ public sealed partial class HouseTouchController : ISceneTouchController
     static bool IsBesideCarrier(TouchInput touch)
     {
         const float Span = 250;
-        return TouchControls.Instance!.activeTouches.Values.Any(other => other.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG
-            && Vector2.Distance(other.touch.Position, touch.touch.Position) < Span);
+        foreach (TouchInput other in TouchControls.Instance!.activeTouches.Values)
+        {
+            bool isCarrier = other.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG;
+            if (isCarrier && Vector2.Distance(other.touch.Position, touch.touch.Position) < Span) return true;
+        }
+
+        return false;
     }
 
     static GrownAnimal? Creature(TouchInput touch) => touch.nearest.IsMarked() ? null : touch.nearest.Get<GrownAnimal>();

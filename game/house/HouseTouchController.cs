@@ -12,13 +12,10 @@ public sealed partial class HouseTouchController : ISceneTouchController
     /// <summary>Fingers that push the house, in the order in which they came; only the last one moves it.</summary>
     readonly List<int> scrollTouchOrder = [];
 
-    /// <summary>Everything that any finger carries. What has been destroyed meanwhile stays until a finger lifts.</summary>
+    /// <summary>Everything that any finger carries. What has been destroyed meanwhile stays until a finger takes or lets go of something.</summary>
     readonly List<Transform> draggingObjects = [];
 
     readonly List<Graphic> overInterface = [];
-    bool draggingObject;
-    int lastPosFingerID = -1;
-    Vector2 lastPos;
 
     public bool isDraggingObjects() => draggingObjects.Exists(static transform => transform != null);
 
@@ -52,7 +49,7 @@ public sealed partial class HouseTouchController : ISceneTouchController
             ? TouchInput.TOUCH_TYPE.CAMERA_SCROLL
             : TouchInput.TOUCH_TYPE.CLICK;
         touch.clickObject?.OnClickStart(Place(touch));
-        if (touch.dragObject is null) StartScroll(touch);
+        if (touch.dragObject is null) scrollTouchOrder.Add(touch.touch.FingerId);
     }
 
     public void TouchContinue(TouchInput touch, TouchPhase phase)
@@ -76,7 +73,7 @@ public sealed partial class HouseTouchController : ISceneTouchController
         switch (touch.type)
         {
             case TouchInput.TOUCH_TYPE.CAMERA_SCROLL:
-                if (IsInPlace(touch)) TouchEcho.Instance?.Answer(touch.touch.Position);
+                if (touch.IsWithin(MAX_CLICK_DISTANCE)) TouchEcho.Instance?.Answer(touch.touch.Position);
                 EndScroll(touch);
                 break;
             case TouchInput.TOUCH_TYPE.OBJECT_DRAG:
@@ -128,13 +125,10 @@ public sealed partial class HouseTouchController : ISceneTouchController
 
     public void ChangeTouchToCameraScroll(TouchInput touchInput)
     {
-        if (!scrollTouchOrder.Contains(touchInput.touch.FingerId)) StartScroll(touchInput);
+        if (!scrollTouchOrder.Contains(touchInput.touch.FingerId)) scrollTouchOrder.Add(touchInput.touch.FingerId);
     }
 
     static Vector3 Place(TouchInput touch) => touch.touch.Position.At(0);
-
-    /// <summary>It pushes nothing, however long it has trembled there.</summary>
-    static bool IsInPlace(TouchInput touch) => Vector2.Distance(touch.lastTouchPos, touch.originalTouchPos) <= MAX_CLICK_DISTANCE;
 
     /// <summary>Small children take things between thumb and forefinger.</summary>
     static bool IsBesideCarrier(TouchInput touch)
@@ -176,13 +170,13 @@ public sealed partial class HouseTouchController : ISceneTouchController
     {
         if (touch.clickObject.IsAlive()) touch.clickObject.OnClickContinue(Place(touch));
         if (Camera.Main is { } camera) Waiting(touch)?.Notice(camera.FromScreen(Place(touch)));
-        if (touch.type != TouchInput.TOUCH_TYPE.CLICK) return;
-        if (touch.clickDistanceMoved <= MAX_CLICK_DISTANCE)
-        {
-            if (touch.dragObject is null) ContinueScroll(touch, phase);
-            return;
-        }
+        if (touch.type == TouchInput.TOUCH_TYPE.CLICK && touch.clickDistanceMoved > MAX_CLICK_DISTANCE) DragOrScroll(touch);
+        ContinueScroll(touch, phase);
+    }
 
+    /// <summary>The finger has gone too far for a tap: it takes something along or pushes the house.</summary>
+    void DragOrScroll(TouchInput touch)
+    {
         // The thing may put something into the hand when its press ends.
         CancelClick(touch);
         if (touch.dragObject.IsAlive() && IsUnderFinger(touch) && TryStartDrag(touch, touch.dragObject.GetTransform()))
@@ -221,9 +215,8 @@ public sealed partial class HouseTouchController : ISceneTouchController
         if (!draggable.IsInterruptible(true) || IsCarriedAlready(draggable)) return false;
         touch.dragObject = draggable;
         if (!draggingObjects.Contains(transform)) draggingObjects.Add(transform);
-        if (draggingObject) CameraController.Instance?.SwapToGroupCam(draggingObjects, true);
-        else CameraController.Instance?.SwapToFollowCam(transform, true);
-        return draggingObject = true;
+        FollowCarried();
+        return true;
     }
 
     void EndDrag(TouchInput touch, bool isCanceled)
@@ -238,16 +231,17 @@ public sealed partial class HouseTouchController : ISceneTouchController
             CameraController.Instance?.RemoveFromFollowGroup(transform);
         }
 
-        draggingObjects.RemoveAll(static transform => transform == null);
-        if (CameraController.Instance is { } camera)
-        {
-            if (draggingObjects.Count == 0) camera.SwapToStandardCam(true);
-            else if (draggingObjects.Count == 1) camera.SwapToFollowCam(draggingObjects[0], true);
-            else camera.SwapToGroupCam(draggingObjects, true);
-        }
-
-        draggingObject = draggingObjects.Count > 0;
+        FollowCarried();
         TellHouse();
+    }
+
+    void FollowCarried()
+    {
+        draggingObjects.RemoveAll(static transform => transform == null);
+        if (CameraController.Instance is not { } rig) return;
+        if (draggingObjects.Count == 0) rig.SwapToStandardCam(true);
+        else if (draggingObjects.Count == 1) rig.SwapToFollowCam(draggingObjects[0], true);
+        else rig.SwapToGroupCam(draggingObjects, true);
     }
 
     /// <summary>Furniture shows its free places to those that are still carried.</summary>
@@ -262,40 +256,27 @@ public sealed partial class HouseTouchController : ISceneTouchController
         house.isBirdBeingDragged = carried.Exists(static animal => animal.animalType == AnimalData.AnimalType.Bird);
     }
 
-    /// <summary>From where the finger is now: a quick one has gone far by the next frame.</summary>
-    void StartScroll(TouchInput touch)
-    {
-        (lastPos, lastPosFingerID) = (touch.touch.Position, touch.touch.FingerId);
-        scrollTouchOrder.Add(touch.touch.FingerId);
-    }
-
     void ContinueScroll(TouchInput touch, TouchPhase phase)
     {
-        int finger = touch.touch.FingerId;
-        if (!TouchControls.canMoveCamera || scrollTouchOrder.Count == 0 || scrollTouchOrder[^1] != finger) return;
-        if (CameraController.Instance is not { } rig) return;
-        Vector2 place = touch.touch.Position, from = lastPosFingerID == finger ? lastPos : place;
-        (lastPos, lastPosFingerID) = (place, finger);
+        if (!TouchControls.canMoveCamera || CameraController.Instance is not { } rig) return;
+        if (scrollTouchOrder.Count == 0 || scrollTouchOrder[^1] != touch.touch.FingerId) return;
 
         // A thumb that only holds the screen, or what is carried, lets the house follow that.
         bool isCarrying = draggingObjects.Count > 0;
-        if (isCarrying && (IsInPlace(touch) || IsBesideCarrier(touch))) return;
+        if (isCarrying && (touch.IsWithin(MAX_CLICK_DISTANCE) || IsBesideCarrier(touch))) return;
         if (phase == TouchPhase.Moved)
         {
             rig.SwapToStandardCam(true);
             if (isCarrying) rig.LockFollowCamera();
         }
 
-        rig.Push(from, place);
+        rig.Push(touch.touch.Position - touch.frameDeltaPosition, touch.touch.Position);
     }
 
     void EndScroll(TouchInput touch)
     {
-        int finger = touch.touch.FingerId;
-        if (scrollTouchOrder.Count > 0 && scrollTouchOrder[^1] == finger) lastPosFingerID = -1;
-        scrollTouchOrder.Remove(finger);
-        if (CameraController.Instance is not { } rig) return;
-        int carrying = TouchControls.Instance!.activeTouches.Values.Count(static other => other.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG);
-        if (carrying > 0) rig.ActivateCam(rig.vCamList[carrying == 1 ? CameraController.Follow : CameraController.Group], true);
+        scrollTouchOrder.Remove(touch.touch.FingerId);
+        if (draggingObjects.Count == 0 || CameraController.Instance is not { } rig) return;
+        rig.ActivateCam(rig.vCamList[draggingObjects.Count == 1 ? CameraController.Follow : CameraController.Group], true);
     }
 }

@@ -9,9 +9,6 @@ public sealed class HouseTouchTests : HouseVisit
     /// <summary>Floor with nothing on it, in the first view.</summary>
     static readonly Vector2 free = new(700, 60);
 
-    /// <summary>A finger that has waited for another one pushes again in the frame after its next move.</summary>
-    const float OneFrame = 0.1f;
-
     [Fact]
     public void The_house_follows_the_finger_up_to_its_ends()
     {
@@ -19,7 +16,7 @@ public sealed class HouseTouchTests : HouseVisit
         Enter();
         float start = View.currentActiveCam.Transform.Position.X;
         Drag(free, free - new Vector2(400, 0));
-        Assert.Equal(start + 4, View.currentActiveCam.Transform.Position.X, OneFrame);
+        Assert.Equal(start + 4, View.currentActiveCam.Transform.Position.X, 0.01f);
         for (int i = 0; i < 12; i++) Drag(new Vector2(100, 60), new Vector2(1500, 60));
         Assert.Equal(-120 + 8, View.currentActiveCam.Transform.Position.X, 0.01f);
     }
@@ -53,10 +50,10 @@ public sealed class HouseTouchTests : HouseVisit
         Carry(free, free - new Vector2(100, 0), finger: 1);
         Carry(free, free - new Vector2(200, 0), finger: 2);
         Carry(free - new Vector2(100, 0), free - new Vector2(500, 0), finger: 1, isDown: true);
-        Assert.Equal(start + 3, View.currentActiveCam.Transform.Position.X, OneFrame);
+        Assert.Equal(start + 3, View.currentActiveCam.Transform.Position.X, 0.01f);
         Input.Ended(2, free);
         Carry(free - new Vector2(500, 0), free - new Vector2(600, 0), finger: 1, isDown: true);
-        Assert.Equal(start + 4, View.currentActiveCam.Transform.Position.X, OneFrame);
+        Assert.Equal(start + 4, View.currentActiveCam.Transform.Position.X, 0.01f);
     }
 
     [Fact]

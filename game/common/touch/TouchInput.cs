@@ -46,6 +46,9 @@ public sealed class TouchInput(Touch touch)
         return other != this && begun - other.begun < Together;
     }
 
+    /// <summary>So near to where it went down, however long it has trembled there.</summary>
+    public bool IsWithin(float distance) => Vector2.Distance(lastTouchPos, originalTouchPos) <= distance;
+
     public void AddNewFrame(Touch touch)
     {
         frameDeltaPosition = touch.Position - lastTouchPos;

@@ -67,8 +67,7 @@ public sealed class DecorationTouchController : ISceneTouchController
         }
         else if (touch.type == TouchInput.TOUCH_TYPE.CAMERA_SCROLL)
         {
-            bool isInPlace = Vector2.Distance(touch.lastTouchPos, touch.originalTouchPos) < MAX_CLICK_DISTANCE;
-            if (isInPlace) TouchEcho.Instance?.Answer(touch.touch.Position);
+            if (touch.IsWithin(MAX_CLICK_DISTANCE)) TouchEcho.Instance?.Answer(touch.touch.Position);
         }
         else if (touch.type == TouchInput.TOUCH_TYPE.UI)
         {

@@ -28,7 +28,7 @@ public sealed class PointerEvent
     /// <summary>The canvas that it began on.</summary>
     public required Canvas Canvas { get; init; }
 
-    internal float PressTime { get; init; }
+    internal double PressTime { get; init; }
 
     /// <summary>Another fingertip has come down on the same button with it, and clicks for both.</summary>
     internal bool IsSecond { get; init; }

@@ -9,9 +9,6 @@ public sealed class Pointers
     /// <summary>Screen points after which a press becomes a drag, and those that a tap on a button may stray: small hands tremble.</summary>
     const float DragDistance = 10, TapDistance = 30;
 
-    /// <summary>Fingertips that come down within so many seconds press a button once.</summary>
-    const float Together = 0.1f;
-
     readonly List<PointerEvent> pointers = [];
     readonly List<Graphic> hits = [];
 
@@ -100,8 +97,9 @@ public sealed class Pointers
             Button = button,
             Position = position,
             PressPosition = position,
-            PressTime = Time.Now,
-            IsSecond = clicked is not null && pointers.Exists(other => other.Clicked == clicked && Time.Now - other.PressTime < Together),
+            PressTime = Time.RealNow,
+            IsSecond = clicked is not null
+                && pointers.Exists(other => other.Clicked == clicked && Time.RealNow - other.PressTime < Input.TogetherTime),
             Canvas = element.Owner.GetInParents<Canvas>()!,
             Pressed = FindHandler<IPointerPress>(element),
             Clicked = clicked,

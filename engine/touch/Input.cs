@@ -9,6 +9,9 @@ namespace Engine;
 /// </summary>
 public static partial class Input
 {
+    /// <summary>Fingertips that come down within so many seconds mean the same, once.</summary>
+    public const double TogetherTime = 0.1;
+
     static readonly List<Report> reports = [];
     static readonly List<Touch> touches = [];
     static readonly List<long> fingers = [];

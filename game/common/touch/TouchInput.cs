@@ -18,7 +18,7 @@ public sealed class TouchInput(Touch touch)
     public Vector2 lastTouchPos = touch.Position;
     public Vector2 originalTouchPos = touch.Position;
 
-    readonly float begun = Time.Now;
+    readonly double begun = Time.RealNow;
     readonly List<(float Time, Vector2 Movement)> frameMovements = [];
 
     /// <summary>What a finger is doing.</summary>
@@ -40,11 +40,7 @@ public sealed class TouchInput(Touch touch)
     public float clickDistanceMoved { get; private set; }
 
     /// <summary>It is another fingertip of a hand that came down only now, and means the same.</summary>
-    public bool JoinsIn(TouchInput other)
-    {
-        const float Together = 0.1f;
-        return other != this && begun - other.begun < Together;
-    }
+    public bool JoinsIn(TouchInput other) => other != this && begun - other.begun < Input.TogetherTime;
 
     /// <summary>So near to where it went down, however long it has trembled there.</summary>
     public bool IsWithin(float distance) => Vector2.Distance(lastTouchPos, originalTouchPos) <= distance;

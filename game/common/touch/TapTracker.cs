@@ -1,6 +1,6 @@
 namespace Mollips;
 
-/// <summary>Tells a tap on something from the beginning of a scroll.</summary>
+/// <summary>Tells a tap on something from the beginning of a scroll. The router of the house ends a press even sooner.</summary>
 /// <param name="maxDrag">Screen pixels that a tap may wander.</param>
 public sealed class TapTracker(float maxDrag = 50)
 {

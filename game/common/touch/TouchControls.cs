@@ -1,8 +1,8 @@
 namespace Mollips;
 
 /// <summary>
-/// The one place where the game reads fingers, and the mouse as one more finger. It follows each of them and hands it to the router
-/// of the scene.
+/// Brings fingers from <see cref="Input"/> into the scene, and the mouse as one more finger: it follows each of them and hands it to the
+/// router of the scene, which lets it press, carry or scroll. Buttons and lists hear the same fingers from the <see cref="EventSystem"/>.
 /// </summary>
 public sealed class TouchControls : Component
 {

@@ -72,15 +72,15 @@ public sealed partial class HouseTouchController : ISceneTouchController
     {
         switch (touch.type)
         {
+            case TouchInput.TOUCH_TYPE.CAMERA_SCROLL or TouchInput.TOUCH_TYPE.CLICK when touch.IsLost:
+                TouchCancel(touch);
+                break;
             case TouchInput.TOUCH_TYPE.CAMERA_SCROLL:
                 if (touch.IsWithin(MAX_CLICK_DISTANCE)) TouchEcho.Instance?.Answer(touch.touch.Position);
                 EndScroll(touch);
                 break;
             case TouchInput.TOUCH_TYPE.OBJECT_DRAG:
                 EndDrag(touch, isCanceled: false);
-                break;
-            case TouchInput.TOUCH_TYPE.CLICK when touch.IsLost:
-                TouchCancel(touch);
                 break;
             case TouchInput.TOUCH_TYPE.CLICK:
                 if (touch.clickObject.IsAlive()) touch.clickObject.OnClickEnd(Place(touch));

@@ -111,6 +111,18 @@ public sealed class DecorateModeTests : HouseVisit
     }
 
     [Fact]
+    public void Who_turns_to_another_window_with_the_mouse_button_down_has_picked_nothing()
+    {
+        Visit();
+        Begin();
+        Input.MousePressed(MouseButton.Left, OnScreen(ButtonOf(Floor).Transform.Position));
+        Wait(0.1f);
+        Input.LetGo();
+        Wait(0.1f);
+        Assert.Null(Controller.selectedButton);
+    }
+
+    [Fact]
     public void No_button_comes_near_the_cross()
     {
         Visit();

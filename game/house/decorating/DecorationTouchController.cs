@@ -60,6 +60,12 @@ public sealed class DecorationTouchController : ISceneTouchController
 
     public void TouchEnd(TouchInput touch)
     {
+        if (touch.IsLost)
+        {
+            TouchCancel(touch);
+            return;
+        }
+
         if (pushing == touch) pushing = null;
         if (touch.type == TouchInput.TOUCH_TYPE.CLICK)
         {

@@ -12,7 +12,7 @@ public sealed partial class HouseTouchController : ISceneTouchController
     /// <summary>Fingers that push the house, in the order in which they came; only the last one moves it.</summary>
     readonly List<int> scrollTouchOrder = [];
 
-    /// <summary>Everything that any finger carries. What has been destroyed meanwhile stays until a finger takes or lets go of something.</summary>
+    /// <summary>Everything that any finger carries. What has been destroyed stays until a finger takes or lets go.</summary>
     readonly List<Transform> draggingObjects = [];
 
     readonly List<Graphic> overInterface = [];
@@ -76,7 +76,7 @@ public sealed partial class HouseTouchController : ISceneTouchController
                 TouchCancel(touch);
                 break;
             case TouchInput.TOUCH_TYPE.CAMERA_SCROLL:
-                if (touch.IsWithin(MAX_CLICK_DISTANCE)) TouchEcho.Instance?.Answer(touch.touch.Position);
+                if (touch.StaysWithin(MAX_CLICK_DISTANCE)) TouchEcho.Instance?.Answer(touch.touch.Position);
                 EndScroll(touch);
                 break;
             case TouchInput.TOUCH_TYPE.OBJECT_DRAG:
@@ -263,7 +263,7 @@ public sealed partial class HouseTouchController : ISceneTouchController
 
         // A thumb that only holds the screen, or what is carried, lets the house follow that.
         bool isCarrying = draggingObjects.Count > 0;
-        if (isCarrying && (touch.IsWithin(MAX_CLICK_DISTANCE) || IsBesideCarrier(touch))) return;
+        if (isCarrying && (touch.StaysWithin(MAX_CLICK_DISTANCE) || IsBesideCarrier(touch))) return;
         if (phase == TouchPhase.Moved)
         {
             rig.SwapToStandardCam(true);

@@ -43,7 +43,7 @@ public sealed class TouchInput(Touch touch)
     public bool JoinsIn(TouchInput other) => other != this && begun - other.begun < Input.TogetherTime;
 
     /// <summary>So near to where it went down, however long it has trembled there.</summary>
-    public bool IsWithin(float distance) => Vector2.Distance(lastTouchPos, originalTouchPos) <= distance;
+    public bool StaysWithin(float distance) => Vector2.Distance(lastTouchPos, originalTouchPos) <= distance;
 
     public void AddNewFrame(Touch touch)
     {

@@ -73,7 +73,7 @@ public sealed class DecorationTouchController : ISceneTouchController
         }
         else if (touch.type == TouchInput.TOUCH_TYPE.CAMERA_SCROLL)
         {
-            if (touch.IsWithin(MAX_CLICK_DISTANCE)) TouchEcho.Instance?.Answer(touch.touch.Position);
+            if (touch.StaysWithin(MAX_CLICK_DISTANCE)) TouchEcho.Instance?.Answer(touch.touch.Position);
         }
         else if (touch.type == TouchInput.TOUCH_TYPE.UI)
         {

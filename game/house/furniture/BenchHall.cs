@@ -45,6 +45,9 @@ public sealed class BenchHall : SleepItem
         _ => [],
     };
 
+    /// <summary>Its lid is of wood.</summary>
+    protected override bool IsSoft(Slot slot) => false;
+
     /// <summary>The lid has to be opened before one can get in.</summary>
     protected override void MoveIn(Slot slot, GrownAnimal animal, Action<bool> arrive)
     {

@@ -78,7 +78,10 @@ public abstract class MultiSlotItem : ItemBase
     }
 
     protected virtual void MoveIn(Slot slot, GrownAnimal animal, Action<bool> arrive) =>
-        GetIn(slot, animal, WayOut, arrive, slot is SleepSlot ? LandOnSofa : LandOnFloor, () => OnLanding(slot));
+        GetIn(slot, animal, WayOut, arrive, IsSoft(slot) ? LandOnSofa : LandOnFloor, () => OnLanding(slot));
+
+    /// <summary>Whoever jumps there is heard to land on something soft.</summary>
+    protected virtual bool IsSoft(Slot slot) => slot is SleepSlot;
 
     /// <summary>A creature's weight is on a place.</summary>
     protected virtual void OnLanding(Slot slot) { }
@@ -108,7 +111,7 @@ public abstract class MultiSlotItem : ItemBase
         OnLeaving(slot, success);
         if (JumpsOut(slot, success))
         {
-            Jump(animal, slot.originalAnimalPos, landed => End(slot, success && landed), slot is SleepSlot ? JumpFromSofa : JumpFromFloor);
+            Jump(animal, slot.originalAnimalPos, landed => End(slot, success && landed), IsSoft(slot) ? JumpFromSofa : JumpFromFloor);
         }
         else
         {

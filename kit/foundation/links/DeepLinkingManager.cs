@@ -63,7 +63,7 @@ public sealed class DeepLinkingManager : Component
     {
         if (url.Length > LongestLink || !Links.TryRead(url, out Uri? link))
         {
-            VexaLogger.LogWarning($"This link cannot be followed: {Json.Write(url.Length > 100 ? url[..100] + "..." : url)}");
+            VexaLogger.LogError($"This link cannot be followed: {Json.Write(url.Length > 100 ? url[..100] + "..." : url)}");
             return;
         }
 

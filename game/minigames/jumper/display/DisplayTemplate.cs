@@ -64,9 +64,7 @@ static class DisplayTemplate
             Button button = Controls.RoundButton(place, "ui/button-booster", () => game.display.OnPressBooster((int)booster));
             Vector2 middle = (parts?.Mark("icon") ?? default) * 100;
             Image.Draw(button.Face!.Owner, Resources.Sprite("jumper/boosters/" + icon)).At(middle.X, middle.Y, scale: 0.72f);
-            Image.Draw(button.Face.Owner, parts?.Sprite("badge"));
-            return new BoosterButton(
-                button, Controls.Write(button.Face.Owner, parts?.Mark("number") ?? default, "0", 24, Controls.Milk), place.Transform);
+            return new BoosterButton(button, BoosterBadge.AddTo(button, parts), place.Transform);
         }
     }
 
@@ -88,6 +86,7 @@ static class DisplayTemplate
         SceneObject level = Controls.Element("level", progress, Vector2.Zero);
         Image.Draw(level, parts?.Sprite("level"));
         Text number = Controls.Write(level, parts?.Mark("number") ?? default, "1", 34, Controls.Milk);
+        number.MostWidth = 56;
         SceneObject knob = Controls.Element("knob", way, Vector2.Zero);
         Image.Draw(knob, parts?.Sprite("knob"));
         Image portrait = Image.Draw(knob, Resources.Sprite("creatures/cat-adult/portrait"));

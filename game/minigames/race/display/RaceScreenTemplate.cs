@@ -165,10 +165,7 @@ sealed class RaceScreenTemplate
         string drawing = "race/button-" + name;
         Button button = Controls.RoundButton(edges, drawing, () => use(GameManager.Instance!.boosterController));
         button.At(x, 92, corner: Vector2.Zero);
-        Artwork? parts = Resources.Drawing(drawing);
-        SceneObject face = button.Face!.Owner;
-        Image.Draw(face, parts?.Sprite("badge"));
-        return (button.Owner, Controls.Write(face, parts?.Mark("number") ?? default, "0", 24, Controls.Milk));
+        return (button.Owner, BoosterBadge.AddTo(button, Resources.Drawing(drawing)));
     }
 
     (SceneObject Hand, SceneObject Arrows) AddHint()

@@ -25,13 +25,13 @@ public sealed class PointerEvent
     /// <summary>It was not lifted: the window lost it, or another one took over.</summary>
     public bool IsLost { get; internal set; }
 
+    /// <summary>Another fingertip has come down on the same thing with it, and presses for both.</summary>
+    public bool IsSecond { get; internal init; }
+
     /// <summary>The canvas that it began on.</summary>
     public required Canvas Canvas { get; init; }
 
     internal double PressTime { get; init; }
-
-    /// <summary>Another fingertip has come down on the same button with it, and clicks for both.</summary>
-    internal bool IsSecond { get; init; }
 
     internal SceneObject? Pressed { get; set; }
 

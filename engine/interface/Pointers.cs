@@ -90,7 +90,8 @@ public sealed class Pointers
         Graphic? element = FindTopmost(position);
         TextField.TellPress(element);
         if (element is null) return;
-        SceneObject? clicked = FindHandler<IPointerClick>(element);
+        SceneObject? clicked = FindHandler<IPointerClick>(element), pressed = FindHandler<IPointerPress>(element);
+        SceneObject? target = clicked ?? pressed;
         PointerEvent pointer = new()
         {
             PointerId = id,
@@ -98,10 +99,10 @@ public sealed class Pointers
             Position = position,
             PressPosition = position,
             PressTime = Time.RealNow,
-            IsSecond = clicked is not null
-                && pointers.Exists(other => other.Clicked == clicked && Time.RealNow - other.PressTime < Input.TogetherTime),
+            IsSecond = target is not null
+                && pointers.Exists(other => (other.Clicked ?? other.Pressed) == target && Time.RealNow - other.PressTime < Input.TogetherTime),
             Canvas = element.Owner.GetInParents<Canvas>()!,
-            Pressed = FindHandler<IPointerPress>(element),
+            Pressed = pressed,
             Clicked = clicked,
             Dragged = FindHandler<IPointerDrag>(element),
         };

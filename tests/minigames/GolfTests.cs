@@ -295,6 +295,21 @@ public sealed class GolfTests : HouseVisit
     }
 
     [Fact]
+    public void Two_fingertips_on_a_button_or_on_its_door_move_the_door_once()
+    {
+        Begin(level: 4);
+        SlidingDoor door = Scenes.Find<SlidingDoor>()!;
+        foreach (Transform pressed in (Transform[])[Game.greenButton.Transform, door.slidingObject.Transform])
+        {
+            SlidingDoor.DoorState before = door.doorState;
+            Vector2 place = OnScreen(pressed.Position);
+            TapBoth(place, place + new Vector2(30, 20));
+            Wait(1.5f);
+            Assert.NotEqual(before, door.doorState);
+        }
+    }
+
+    [Fact]
     public void A_world_upside_down_hangs_right_again_for_a_ball_that_was_put_back_and_in_the_next_level()
     {
         Begin(level: 0);

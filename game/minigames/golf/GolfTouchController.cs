@@ -15,8 +15,12 @@ public sealed class GolfTouchController : SilentTouchController
         if (overInterface.Count > 0 || GameManager.Instance?.levelManager is not { } level) return;
         Vector2 place = Camera.Main!.FromScreen(touch.touch.Position.At(0)).XY();
         if (level.interactables.MinBy(gadget => Distance(gadget, place)) is not { } nearest || Distance(nearest, place) > Reach) return;
-        pressed[touch] = nearest.interactableColor;
-        InteractablesHandler.Instance!.CallEventDown(nearest.interactableColor);
+        InteractableColor colour = nearest.interactableColor;
+
+        // Two fingertips that come down together press it once.
+        if (pressed.Any(other => other.Value == colour && touch.JoinsIn(other.Key))) return;
+        pressed[touch] = colour;
+        InteractablesHandler.Instance!.CallEventDown(colour);
     }
 
     public override void TouchEnd(TouchInput touch)

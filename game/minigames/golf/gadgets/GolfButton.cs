@@ -15,9 +15,15 @@ public sealed class GolfButton : Component, IPointerPress
     /// <summary>The part that shrinks.</summary>
     Transform child = null!;
 
-    public void OnPointerDown(PointerEvent pointer) => InteractablesHandler.Instance?.CallEventDown(color);
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (!pointer.IsSecond) InteractablesHandler.Instance?.CallEventDown(color);
+    }
 
-    public void OnPointerUp(PointerEvent pointer) => InteractablesHandler.Instance?.CallEventUp(color);
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (!pointer.IsSecond) InteractablesHandler.Instance?.CallEventUp(color);
+    }
 
     protected override void Wake() => child = Transform[0];
 

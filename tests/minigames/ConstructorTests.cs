@@ -198,6 +198,33 @@ public sealed class ConstructorTests : HouseVisit
     }
 
     [Fact]
+    public void Thumb_and_forefinger_carry_the_block_that_they_pinch_also_when_one_of_them_slips_off()
+    {
+        Begin(level: 24);
+        BlockUI picture = Game.inventory.inventoryBlocks[1];
+        BlockType type = picture.Type;
+        Vector2 thumb = OnScreen(At(picture)), apart = new(30, 60);
+        Input.Began(1, thumb);
+        Input.Began(2, thumb + apart);
+        for (int i = 0; i < 15; i++)
+        {
+            Step();
+            thumb -= new Vector2(40, 0);
+            Input.Moved(1, thumb);
+            Input.Moved(2, thumb + apart);
+        }
+
+        Wait(0.2f);
+        Input.Ended(1, thumb);
+        Wait(0.5f);
+        Block pinched = Game.activeBlocks.Find(static block => block.beingDragged)!;
+        Assert.Equal(type, pinched.Type);
+        Input.Ended(2, thumb + apart);
+        Wait(0.1f);
+        Assert.False(pinched.beingDragged);
+    }
+
+    [Fact]
     public void The_strip_makes_room_for_a_block_that_comes_back_and_always_has_equally_many()
     {
         Begin(level: 24);

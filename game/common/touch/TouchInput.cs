@@ -39,8 +39,8 @@ public sealed class TouchInput(Touch touch)
     /// <summary>The length of the whole way since it went down.</summary>
     public float clickDistanceMoved { get; private set; }
 
-    /// <summary>It is another fingertip of a hand that came down only now, and means the same.</summary>
-    public bool JoinsIn(TouchInput other) => other != this && begun - other.begun < Input.TogetherTime;
+    /// <summary>It is another fingertip of the same hand: they came down together, and mean the same.</summary>
+    public bool JoinsIn(TouchInput other) => other != this && Math.Abs(begun - other.begun) < Input.TogetherTime;
 
     /// <summary>So near to where it went down, however long it has trembled there.</summary>
     public bool StaysWithin(float distance) => Vector2.Distance(lastTouchPos, originalTouchPos) <= distance;

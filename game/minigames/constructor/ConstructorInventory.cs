@@ -99,7 +99,7 @@ public sealed class ConstructorInventory : Component, IPointerPress
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        if (GameManager.Instance is not { IsBuilding: true } game || inventoryBlocks.Count == 0) return;
+        if (pointer.IsSecond || GameManager.Instance is not { IsBuilding: true } game || inventoryBlocks.Count == 0) return;
         if (TouchControls.Instance?.GetClosestTouch(pointer.Position) is not { } touch) return;
         Vector2 place = Camera.Main!.FromScreen(pointer.Position.At(0)).XY();
         BlockUI picture = inventoryBlocks.Where(static block => block.Owner.IsActive)

@@ -60,7 +60,8 @@ public sealed class ConstructorTouchController(ConstructorInventory inventory, D
         if (touch != holder) return;
         TouchContinue(touch, TouchPhase.Ended);
         draggedBlock?.CatchUp();
-        Drop();
+        if (FindOtherFingertip(touch) is { } other) PassTo(other);
+        else Drop();
     }
 
     public override void TouchCancel(TouchInput touch)
@@ -83,6 +84,22 @@ public sealed class ConstructorTouchController(ConstructorInventory inventory, D
     {
         Bounds bounds = block.Get<Collider2D>()!.WorldBounds;
         return Vector2.Clamp(dumpster.Transform.Position.XY(), bounds.Min.XY(), bounds.Max.XY());
+    }
+
+    /// <summary>Small children take a block between thumb and forefinger: when one of them slips off, the other still holds it.</summary>
+    TouchInput? FindOtherFingertip(TouchInput lifted)
+    {
+        if (draggedBlock is not { } block) return null;
+        Bounds reach = block.GetBounds().Grown(FingerWidth);
+        return TouchControls.Instance!.activeTouches.Values.FirstOrDefault(
+            other => other.JoinsIn(lifted) && reach.Contains(PlaceOf(other).At(block.Transform.Position.Z)));
+    }
+
+    void PassTo(TouchInput other)
+    {
+        bool isCarried = dragOffset != Vector2.Zero;
+        Take(draggedBlock!, other);
+        if (isCarried) dragOffset = clickStartOffset;
     }
 
     void Take(Block block, TouchInput touch)

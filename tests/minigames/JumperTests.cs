@@ -58,6 +58,21 @@ public sealed class JumperTests : JumperVisit
     }
 
     [Fact]
+    public void Two_fingertips_beside_the_arrows_are_one_jump_however_late_the_second_one_lifts()
+    {
+        Vector2 place = new(1200, 500), beside = new(1240, 560);
+        EnterClimb();
+        Input.Began(1, place);
+        Input.Began(2, beside);
+        Wait(0.1f);
+        Input.Ended(1, place);
+        Wait(0.4f);
+        Input.Ended(2, beside);
+        Wait(2);
+        Assert.Equal(0, Pet.currentTile!.GridPos.Row);
+    }
+
+    [Fact]
     public void Whoever_jumps_where_nothing_has_grown_falls_to_the_ground_and_begins_again_from_there()
     {
         EnterClimb();

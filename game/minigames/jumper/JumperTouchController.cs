@@ -1,6 +1,6 @@
 namespace Mollips.JumperV3;
 
-/// <summary>A tap beside the buttons: the pet jumps to that side as soon as the finger is lifted.</summary>
+/// <summary>A tap beside the buttons: the pet jumps to that side as soon as the finger is lifted, and once for a whole hand.</summary>
 public sealed class JumperTouchController : SilentTouchController
 {
     readonly List<Graphic> overInterface = [];
@@ -8,7 +8,8 @@ public sealed class JumperTouchController : SilentTouchController
     public override void TouchBegin(TouchInput touch)
     {
         RayCaster.FindHits(touch.touch.Position, overInterface);
-        if (overInterface.Count > 0) touch.type = TouchInput.TOUCH_TYPE.UI;
+        bool isOneOfHand = TouchControls.Instance!.activeTouches.Values.Any(touch.JoinsIn);
+        if (overInterface.Count > 0 || isOneOfHand) touch.type = TouchInput.TOUCH_TYPE.UI;
     }
 
     public override void TouchEnd(TouchInput touch)

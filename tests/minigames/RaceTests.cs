@@ -63,6 +63,25 @@ public sealed class RaceTests : RaceVisit
         static bool IsPale(SceneObject arrow) => arrow.Get<Button>()!.Pale!.IsActive;
     }
 
+    [Theory]
+    [InlineData(0, 90)]
+    [InlineData(60, 70)]
+    [InlineData(-80, 80)]
+    [InlineData(0, -90)]
+    public void A_finger_a_little_beside_the_upper_arrow_means_up_alone_and_with_another_one_on_it(float aside, float above)
+    {
+        Vector2 beside = Up + new Vector2(aside, above);
+        foreach (Action tap in (Action[])[() => Tap(beside), () => TapBoth(Up, beside), () => TapBoth(beside, Up)])
+        {
+            EnterRace();
+            PutAt(60);
+            float height = Runner.Transform.Position.Y;
+            tap();
+            Wait(0.5f);
+            Assert.True(Runner.Transform.Position.Y > height + 1);
+        }
+    }
+
     [Fact]
     public void A_window_that_is_turned_during_the_race_shows_all_three_lanes()
     {

@@ -30,8 +30,8 @@ sealed class RaceScreenTemplate
             clickableArea = areas,
             way = Way.Transform.Parent!.Owner.RectTransform,
             counter = counter.RectTransform,
-            buttonUp = AddArrow("UpArrow", "race/button-up", -88, 174),
-            buttonDown = AddArrow("DownArrow", "race/button-down", -218, 90),
+            buttonUp = AddArrow("UpArrow", "race/button-up", -88, 174, room: new Vector2(230)),
+            buttonDown = AddArrow("DownArrow", "race/button-down", -218, 90, room: new Vector2(72, 150)),
             boosters =
             [
                 AddBooster("paddle", 222, static boosters => boosters.UsePaddleBooster()),
@@ -152,11 +152,13 @@ sealed class RaceScreenTemplate
     }
 
     /// <summary>The button itself pulses, so its size on the screen is that of a holder.</summary>
-    SceneObject AddArrow(string name, string drawing, float x, float y)
+    /// <param name="room">In so much around it a finger means the button, not the water below the runner.</param>
+    SceneObject AddArrow(string name, string drawing, float x, float y, Vector2 room)
     {
         SceneObject holder = Controls.Element(name + " holder", edges, Vector2.Zero).At(x, y, scale: 1.36f, corner: lowerRight);
         SceneObject button = Controls.RoundButton(holder, drawing).Owner;
         button.Name = name;
+        Controls.Element("room", button, room).Add(new Image { Colour = Colour.Clear });
         return button;
     }
 

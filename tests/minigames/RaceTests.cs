@@ -83,6 +83,18 @@ public sealed class RaceTests : RaceVisit
     }
 
     [Fact]
+    public void A_finger_that_has_held_the_screen_since_before_the_race_lifts_without_a_leap()
+    {
+        Vector2 place = new(300, 500);
+        Input.Began(1, place);
+        Step();
+        EnterRace();
+        Input.Ended(1, place);
+        Wait(0.1f);
+        Assert.False(Runner.isJumping);
+    }
+
+    [Fact]
     public void A_window_that_is_turned_during_the_race_shows_all_three_lanes()
     {
         Screen.Resize(900, 1600);

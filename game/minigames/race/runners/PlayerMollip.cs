@@ -12,7 +12,10 @@ public sealed class PlayerMollip : Mollip
     const float HelpfulBrake = 0.4f;
 
     float jumpTimer, restTime = float.PositiveInfinity;
-    Vector2 startPosition;
+
+    /// <summary>Where the finger went down; none as long as only one from before the race is down.</summary>
+    Vector2? startPosition;
+
     JumpDirection buttonRegisteredJump = JumpDirection.NONE, swipeRegisteredJump = JumpDirection.NONE;
 
     /// <summary>It has not leapt for a while.</summary>
@@ -49,7 +52,7 @@ public sealed class PlayerMollip : Mollip
         if (gameEnded) return;
         if (gameManager.gameStarted && !gameManager.gamePaused) restTime += Time.Delta;
         Help();
-        if (canJump && pointer.IsReleased) EndSwipe(pointer.Position.Y - startPosition.Y);
+        if (canJump && pointer.IsReleased && startPosition is { } start) EndSwipe(pointer.Position.Y - start.Y);
         animationsController.LookAt(Transform.Position + new Vector3(3, 0, 0));
     }
 

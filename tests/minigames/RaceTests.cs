@@ -94,6 +94,34 @@ public sealed class RaceTests : RaceVisit
         Assert.False(Runner.isJumping);
     }
 
+    /// <summary>The whole way lies above or below the runner, where a tap would mean the opposite.</summary>
+    [Theory]
+    [InlineData(60, 190)]
+    [InlineData(760, 630)]
+    public void Two_fingertips_that_swipe_make_the_runner_leap_where_they_go_whichever_lifts_first(float from, float to)
+    {
+        Vector2 place = new(500, from), apart = new(70, 20), way = new(0, (to - from) / 4);
+        EnterRace();
+        PutAt(60);
+        float height = Runner.Transform.Position.Y;
+        Input.Began(1, place);
+        Step();
+        Input.Began(2, place + apart);
+        for (int i = 0; i < 4; i++)
+        {
+            Step();
+            place += way;
+            Input.Moved(1, place);
+            Input.Moved(2, place + apart);
+        }
+
+        Input.Ended(1, place);
+        Wait(0.1f);
+        Input.Ended(2, place + apart);
+        Wait(0.5f);
+        Assert.Equal(MathF.Sign(to - from), MathF.Sign(Runner.Transform.Position.Y - height));
+    }
+
     [Fact]
     public void A_window_that_is_turned_during_the_race_shows_all_three_lanes()
     {

@@ -21,6 +21,9 @@ public sealed class PlayerMollip : Mollip
     /// <summary>It has not leapt for a while.</summary>
     public bool IsResting => restTime > timeToHelp;
 
+    bool IsSwiping =>
+        Input.Pointer is { IsHeld: true } pointer && startPosition is { } start && MathF.Abs(pointer.Position.Y - start.Y) > SwipeLength;
+
     /// <summary>Out of the water again.</summary>
     public void Restart(Platform platform)
     {
@@ -35,10 +38,10 @@ public sealed class PlayerMollip : Mollip
     {
         base.Wake();
         HandleImageGO = SceneObject.Find("HandlePlayer");
-        Bind("UpArrow", JumpDirection.UP);
-        Bind("UpClickableArea", JumpDirection.UP);
-        Bind("DownArrow", JumpDirection.DOWN);
-        Bind("DownClickableArea", JumpDirection.DOWN);
+        Bind("UpArrow", () => OnPressButton(JumpDirection.UP));
+        Bind("UpClickableArea", () => TapRiver(JumpDirection.UP));
+        Bind("DownArrow", () => OnPressButton(JumpDirection.DOWN));
+        Bind("DownClickableArea", () => TapRiver(JumpDirection.DOWN));
         gameManager.vCam.Follow = Transform;
     }
 
@@ -91,6 +94,8 @@ public sealed class PlayerMollip : Mollip
         levelGenerator.SpeedUpEnemies();
     }
 
+    static void Bind(string button, Action press) => SceneObject.Find(button)!.Get<Button>()!.Clicked += press;
+
     void OnPressButton(JumpDirection direction)
     {
         if (!canJump || isJumping || gameManager.gamePaused) return;
@@ -100,8 +105,11 @@ public sealed class PlayerMollip : Mollip
         buttonRegisteredJump = direction;
     }
 
-    void Bind(string button, JumpDirection direction) =>
-        SceneObject.Find(button)!.Get<Button>()!.Clicked += () => OnPressButton(direction);
+    /// <summary>Of two fingertips that swipe, the one that lifts first has not tapped.</summary>
+    void TapRiver(JumpDirection direction)
+    {
+        if (!IsSwiping) OnPressButton(direction);
+    }
 
     void Help()
     {

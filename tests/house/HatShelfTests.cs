@@ -80,6 +80,22 @@ public sealed class HatShelfTests : HouseVisit
     }
 
     [Fact]
+    public void Thumb_and_forefinger_take_a_hat_off_and_it_does_not_stay_in_the_air()
+    {
+        OpenShelf(hats: 1);
+        Drag(At(Row[0]), Under("cat"));
+        Wait(0.5f);
+        Vector2 worn = Worn("cat"), apart = new(10, 10);
+        Input.Began(1, worn);
+        Input.Began(2, worn + apart);
+        Carry(worn, Under("bunny"), isDown: true);
+        Input.Ended(1, Under("bunny"));
+        Input.Ended(2, worn + apart);
+        Wait(0.5f);
+        Assert.Equal(Hat(0), Head("bunny").hatItem);
+    }
+
+    [Fact]
     public void While_hats_are_handed_out_nothing_else_calls()
     {
         OpenShelf(hats: 1);

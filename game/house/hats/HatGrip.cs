@@ -14,6 +14,7 @@ public sealed class HatGrip : Component, IPointerPress, IPointerDrag
 
     public void OnPointerDown(PointerEvent pointer)
     {
+        if (pointer.IsSecond) return;
         taken = head.hatItem is { } hat ? takeOff(hat) : null;
         taken?.OnPointerDown(pointer);
     }

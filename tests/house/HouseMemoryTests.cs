@@ -47,15 +47,15 @@ public sealed class HouseMemoryTests : HouseVisit
         }
 
         Assert.Null(Sign);
-        Folders.Data = Path.Combine(locked, "data");
-        for (int i = 0; i < 3; i++)
-        {
-            SavedData.Save();
-            Assert.False(SavedData.WaitForWrites());
-            Wait(1);
-        }
-
+        FailThrice();
         Assert.NotNull(Sign);
+
+        // Somebody has made room, but not for long.
+        Folders.Data = data;
+        Save();
+        Wait(1);
+        Assert.Null(Sign);
+        FailThrice();
         Tap(OnScreen(Creature("cat").Transform.Position + Vector3.UnitY));
         Wait(1);
         Assert.NotNull(Sign);
@@ -67,6 +67,17 @@ public sealed class HouseMemoryTests : HouseVisit
 
         Folders.Data = data;
         File.Delete(locked);
+
+        void FailThrice()
+        {
+            Folders.Data = Path.Combine(locked, "data");
+            for (int i = 0; i < 3; i++)
+            {
+                SavedData.Save();
+                Assert.False(SavedData.WaitForWrites());
+                Wait(1);
+            }
+        }
     }
 
     [Theory]

@@ -35,6 +35,9 @@ public static partial class SavedData
     /// <summary>The disk refuses everything: it is full, or the folder may not be written to. Comes again only after a good save.</summary>
     public static event Action? Refused;
 
+    /// <summary>Nothing has been kept since <see cref="Refused"/>.</summary>
+    public static bool is_refused => failures >= FAILURES_BEFORE_WORD;
+
     public static bool initialized { get; private set; }
 
     /// <summary>16 characters that stay with this installation.</summary>

@@ -138,7 +138,8 @@ public sealed class HouseMemoryTests : HouseVisit
     [Theory]
     [InlineData(5, false)]
     [InlineData(600, true)]
-    public void A_baby_that_was_fed_sleeps_whether_the_player_stays_or_not(int secondsAway, bool hasSlept)
+    [InlineData(600, true, 26)]
+    public void A_baby_that_was_fed_sleeps_whether_the_player_stays_or_not(int secondsAway, bool hasSlept, int yearsBack = 0)
     {
         Own(6, ("cat", AnimalStage.Adult), ("dragon", AnimalStage.Baby));
         SavedData.SetString("nursery_milk_machine_unlocked", "1");
@@ -147,6 +148,7 @@ public sealed class HouseMemoryTests : HouseVisit
         Dragon().SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
         WaitFor(static () => Dragon().state == BabyAnimal.State.AskingForFood);
         Dragon().StartEating(House.SpawnFood(new CollectibleData { key = Food.MILK_FOOD_KEY }));
+        Time.SetWallClock(Time.UtcNow.AddYears(-yearsBack));
         Wait(1);
         Time.SetWallClock(Time.UtcNow.AddSeconds(secondsAway));
         Enter();

@@ -12,12 +12,16 @@ namespace Desktop;
 /// <summary>The game's window with its OpenGL 3.3 core context. What happens to it reaches the game as input and screen size.</summary>
 public sealed unsafe partial class Window : IDisposable
 {
+    /// <summary>Nanoseconds after a click in which no hand presses again: under some window managers X tells a quick click twice.</summary>
+    const ulong Echo = 20_000_000;
+
     static Window? open;
     static nint usualHandler;
 
     readonly PosixSignalRegistration[] signals = [];
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
+    ulong? mouseReleased;
 
     /// <summary>Opens the window, or throws a <see cref="NoWindowException"/> that says what the machine lacks.</summary>
     /// <param name="width">In pixels; 0 = as large as the game likes it on this display.</param>
@@ -268,10 +272,13 @@ public sealed unsafe partial class Window : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Input.MouseMoved(FromWindow(e.motion.x, e.motion.y));
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.timestamp < mouseReleased + Echo:
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when ButtonOf(e.button.Button) is { } button:
                 Input.MousePressed(button, FromWindow(e.button.x, e.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when ButtonOf(e.button.Button) is { } button:
+                mouseReleased = e.button.timestamp;
                 Input.MouseReleased(button, FromWindow(e.button.x, e.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:

@@ -44,6 +44,30 @@ public sealed class RealWindowTests : FreshWorld
         Assert.Equal([new Touch(0, place, TouchPhase.Ended)], Input.Touches.ToArray());
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(60, 2)]
+    public void A_click_that_the_system_tells_twice_counts_once_and_a_double_click_twice(int pause, int expected)
+    {
+        const ulong Millisecond = 1_000_000;
+        ulong now = SDL_GetTicksNS(), second = now + ((ulong)pause * Millisecond);
+        foreach (ulong time in (ReadOnlySpan<ulong>)[now, second])
+        {
+            Happens(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, timestamp = time } });
+            Happens(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, timestamp = time } });
+        }
+
+        window.TakeEvents();
+        int clicks = 0;
+        for (int frame = 0; frame < 6; frame++)
+        {
+            World.Step(1f / 60);
+            if (Input.IsReleased(MouseButton.Left)) clicks++;
+        }
+
+        Assert.Equal(expected, clicks);
+    }
+
     [Fact]
     public void Enter_ends_a_line_and_what_other_programs_have_copied_can_be_pasted()
     {

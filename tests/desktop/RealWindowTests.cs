@@ -110,6 +110,20 @@ public sealed class RealWindowTests : FreshWorld
     }
 
     [Fact]
+    public void A_game_that_is_minimised_in_a_story_lets_the_screen_go_dark()
+    {
+        Device.StaysAwake = true;
+        window.Show();
+        Assert.False(SDL_ScreenSaverEnabled());
+        Happens(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED } });
+        window.TakeEvents();
+        Assert.True(SDL_ScreenSaverEnabled());
+        window.Show();
+        Assert.False(SDL_ScreenSaverEnabled());
+        Device.StaysAwake = false;
+    }
+
+    [Fact]
     public void Pages_keep_their_pictures_when_more_arrive()
     {
         Show(Page(0, Colour.Parse("#FF0000")), -4);

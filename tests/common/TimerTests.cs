@@ -137,10 +137,11 @@ public sealed class TimerTests : FreshKit
         Timers.GetTimer("piggy")!.StartTimer();
         Assert.Equal((true, 1680), (Timers.GetTimer("egg")!.IsDone(), Timers.GetTimer("piggy")!.GetTimeLeft()));
 
-        // When it is right again, all is as if nothing had been.
-        SetClock(TimeSpan.FromDays(2));
+        // When it is right again, or nearly, all is as if nothing had been.
+        SetClock(TimeSpan.FromDays(2) - TimeSpan.FromSeconds(2));
+        World.Step(Frame);
         Time.Pass(60);
-        Assert.Equal(1620, Timers.GetTimer("piggy")!.GetTimeLeft());
+        Assert.Equal(1622, Timers.GetTimer("piggy")!.GetTimeLeft());
 
         static void SetClock(TimeSpan change)
         {

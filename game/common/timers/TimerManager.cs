@@ -24,10 +24,12 @@ public sealed class TimerManager : Component
     {
         get
         {
+            // A clock that has been set right may still lack a few seconds: the years that it was behind have not passed.
+            const long Nearly = 5;
             long clock = Time.UnixNow;
-            if (clock >= latest) ahead = 0;
+            if (clock >= latest - Nearly) ahead = 0;
             else if (clock + ahead < latest) ahead = latest - clock;
-            return latest = clock + ahead;
+            return latest = Math.Max(clock + ahead, latest);
         }
     }
 

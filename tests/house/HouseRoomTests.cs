@@ -122,7 +122,7 @@ public sealed class HouseRoomTests : HouseVisit
     [Fact]
     public void An_egg_over_the_bed_shows_whom_the_player_can_have()
     {
-        Own(6, ("cat", AnimalManager.AnimalStage.Baby));
+        Own(6, ("cat", AnimalManager.AnimalStage.Adult));
         Enter();
         PetsCollectionHint hint = House.petsCollectionHint!;
         Assert.Null(hint.eggSpriteRenderer.Sprite);
@@ -130,7 +130,7 @@ public sealed class HouseRoomTests : HouseVisit
 
         // Bunny and owl stand before it in the list, but their rooms are still closed.
         Assert.Equal(AnimalManager.Instance!.Data.GetValue("dragon").eggSprite, hint.eggSpriteRenderer.Sprite);
-        Assert.Equal(House.nurseryBed!.Transform.Position + House.nurseryBed.bedSlots[1].positionOffset, hint.Transform.Position);
+        Assert.Equal(House.nurseryBed!.Transform.Position + House.nurseryBed.bedSlots[0].positionOffset, hint.Transform.Position);
 
         // As all signs it is gone while a story plays, even when a star comes in meanwhile.
         HintManager.Instance!.HideAllHints();
@@ -138,6 +138,11 @@ public sealed class HouseRoomTests : HouseVisit
         Assert.False(hint.child.Owner.IsActive || hint.boxCollider.Enabled);
         HintManager.Instance.ShowAllHints();
         Assert.True(hint.child.Owner.IsActive && hint.boxCollider.Enabled);
+
+        // The real egg lies in the bed from now on: it is not there twice.
+        AnimalManager.Instance.UnlockAnimal("dragon", AnimalManager.AnimalStage.Egg);
+        Wait(0.1f);
+        Assert.NotEqual(AnimalManager.Instance.Data.GetValue("dragon").eggSprite, hint.eggSpriteRenderer.Sprite);
     }
 
     [Fact]

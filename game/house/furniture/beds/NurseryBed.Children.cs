@@ -122,6 +122,9 @@ public sealed partial class NurseryBed
         int place = IsFree(bedSlots[MiddleSlot]) ? MiddleSlot : GetAvailableBedSlotIndex();
         if (place >= 0) AddToSlotSpawn(place, animalKey, save: true);
         else AddToExtraSlotSpawn(animalKey, save: true);
+
+        // The glowing egg beside it has shown this one until now.
+        HouseController.Instance?.UpdateHintGraphics();
     }
 
     void AddToSlotSpawn(int slot, string animalKey, bool save)

@@ -128,7 +128,7 @@ public sealed partial class HouseTouchController : ISceneTouchController
         if (!scrollTouchOrder.Contains(touchInput.touch.FingerId)) scrollTouchOrder.Add(touchInput.touch.FingerId);
     }
 
-    static Vector3 Place(TouchInput touch) => touch.touch.Position.At(0);
+    static Vector3 Place(TouchInput touch) => touch.lastTouchPos.At(0);
 
     /// <summary>Small children take things between thumb and forefinger.</summary>
     static bool IsBesideCarrier(TouchInput touch)

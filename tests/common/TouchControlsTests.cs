@@ -24,7 +24,7 @@ public sealed class TouchControlsTests : FreshWorld
         Wait(0.1f);
         Input.Ended(0, new Vector2(130, 100));
         Wait(0.1f);
-        Assert.Equal(["TouchBegin 0", "began 0", "Stationary 0", "Stationary 0", "ended 0", "TouchEnd 0"], router.Heard);
+        Assert.Equal(["TouchBegin 0", "began 0", "Stationary 0", "Stationary 0", "Moved 0", "ended 0", "TouchEnd 0"], router.Heard);
         Assert.Equal(30, router.Last!.clickDistanceMoved);
         Assert.Empty(controls.activeTouches);
     }

@@ -41,6 +41,37 @@ public sealed class HouseTouchTests : HouseVisit
         Assert.Equal(start + 4, View.currentActiveCam.Transform.Position.X, 0.01f);
     }
 
+    /// <summary>On a slow machine.</summary>
+    [Fact]
+    public void A_push_or_pull_that_is_over_within_a_frame_goes_all_the_way()
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        Transform cat = Creature("cat").Transform, cheese = House.SpawnFood(new CollectibleData { key = "cheese" }).Transform;
+        foreach (Transform thing in (Transform[])[cat, cheese])
+        {
+            Vector3 home = thing.Position = new Vector3(-56, Floor.HeightAt(-5), -5);
+            Vector2 from = OnScreen(home + new Vector3(0, 0.4f, 0));
+            Flick(from, from + new Vector2(-300, 200));
+            Wait(2);
+            Assert.Equal(home.X - 2.5f, thing.Position.X, 0.5f);
+        }
+
+        float start = View.currentActiveCam.Transform.Position.X;
+        Flick(free, free - new Vector2(400, 0));
+        Assert.Equal(start + 4, View.currentActiveCam.Transform.Position.X, 0.01f);
+
+        static void Flick(Vector2 from, Vector2 to)
+        {
+            const float SlowFrame = 1f / 12;
+            Input.Began(1, from);
+            World.Step(SlowFrame);
+            Input.Moved(1, to);
+            Input.Ended(1, to);
+            World.Step(SlowFrame);
+        }
+    }
+
     [Fact]
     public void The_newest_finger_moves_the_house_and_gives_it_back_without_a_jump()
     {
@@ -51,7 +82,7 @@ public sealed class HouseTouchTests : HouseVisit
         Carry(free, free - new Vector2(200, 0), finger: 2);
         Carry(free - new Vector2(100, 0), free - new Vector2(500, 0), finger: 1, isDown: true);
         Assert.Equal(start + 3, View.currentActiveCam.Transform.Position.X, 0.01f);
-        Input.Ended(2, free);
+        Input.Ended(2, free - new Vector2(200, 0));
         Carry(free - new Vector2(500, 0), free - new Vector2(600, 0), finger: 1, isDown: true);
         Assert.Equal(start + 4, View.currentActiveCam.Transform.Position.X, 0.01f);
     }

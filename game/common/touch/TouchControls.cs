@@ -250,6 +250,15 @@ public sealed class TouchControls : Component
     void End(Touch touch)
     {
         if (!activeTouches.TryGetValue(touch.FingerId, out TouchInput? tracked)) return;
+
+        // On a slow machine a quick finger goes all its way in the frame in which it lifts. What it carries already is thrown instead.
+        bool isQuick = touch.Phase == TouchPhase.Ended && touch.Position != tracked.lastTouchPos;
+        if (isQuick && tracked.type != TouchInput.TOUCH_TYPE.OBJECT_DRAG)
+        {
+            Continue(tracked, touch with { Phase = TouchPhase.Moved });
+            if (!activeTouches.ContainsValue(tracked)) return;
+        }
+
         tracked.AddNewFrame(touch);
         tracked.IsLost = touch.Phase == TouchPhase.Canceled;
         End(tracked);

@@ -69,12 +69,7 @@ public sealed class FingerGrip(Animal animal)
     /// <summary>The finger has moved, or rests.</summary>
     public void Continue(Vector3 touchPos, TouchPhase phase)
     {
-        Camera camera = Camera.Main!;
-        Vector3 finger = camera.FromScreen(touchPos), fingerBefore = lastTouchPos;
-        screenSpacePos = touchPos;
-        bool moved = Vector3.DistanceSquared(finger, fingerBefore) >= 1e-10f
-            || CameraController.Instance is { } view && camera.Transform.Position.X != view.lastCameraPos.X;
-        if (moved) Follow(finger, fingerBefore, touchPos);
+        Point(touchPos);
         if (phase == TouchPhase.Stationary) KeepDepth();
         Face();
         lastAnimalPos = HeldPlace;
@@ -87,7 +82,7 @@ public sealed class FingerGrip(Animal animal)
     public void Arrive(Vector3 touchPos)
     {
         Vector3 before = HeldPlace;
-        screenSpacePos = touchPos;
+        Point(touchPos);
         Bring(1);
         lastAnimalPos += HeldPlace - before;
     }
@@ -96,6 +91,16 @@ public sealed class FingerGrip(Animal animal)
     {
         Vector3 from = Camera.Main!.FromScreen(screenPoint with { Z = 0 });
         return Query.Ray(from, Vector3.UnitZ, float.PositiveInfinity, 1 << Layers.Background, triggers: true, out hit);
+    }
+
+    void Point(Vector3 touchPos)
+    {
+        Camera camera = Camera.Main!;
+        Vector3 finger = camera.FromScreen(touchPos), fingerBefore = lastTouchPos;
+        screenSpacePos = touchPos;
+        bool moved = Vector3.DistanceSquared(finger, fingerBefore) >= 1e-10f
+            || CameraController.Instance is { } view && camera.Transform.Position.X != view.lastCameraPos.X;
+        if (moved) Follow(finger, fingerBefore, touchPos);
     }
 
     /// <param name="share">Of the way to the finger.</param>

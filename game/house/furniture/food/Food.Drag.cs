@@ -84,6 +84,9 @@ public sealed partial class Food
 
     public void OnDragEnd(Vector3 touchPos)
     {
+        // A quick hand lets go before it has come all the way.
+        OnDragContinue(touchPos, TouchPhase.Ended);
+        Transform.Position = PlaceTowardsFinger(1);
         EndDrag();
 
         // It floats above the finger, and children aim with either.
@@ -173,13 +176,19 @@ public sealed partial class Food
             Transform.SetParent(camera.Transform);
         }
 
-        Vector3 held = Camera.Main!.FromScreen(screenSpacePos + touchOffset);
-        Vector3 place = Vector3.Lerp(Transform.Position, held, MathF.Min(Time.Delta * 20, 1));
-        place.Z = ClampDepth(dragTargetZ);
-        place.Y = MathF.Max(place.Y, Floor.HeightAt(place.Z));
-        place = Inside(place);
+        Vector3 place = PlaceTowardsFinger(MathF.Min(Time.Delta * 20, 1));
         if (Time.Delta > 0) pace = (place - Transform.Position) / Time.Delta;
         Transform.Position = place;
+    }
+
+    /// <param name="share">Of the way to the finger.</param>
+    Vector3 PlaceTowardsFinger(float share)
+    {
+        Vector3 held = Camera.Main!.FromScreen(screenSpacePos + touchOffset);
+        Vector3 place = Vector3.Lerp(Transform.Position, held, share);
+        place.Z = ClampDepth(dragTargetZ);
+        place.Y = MathF.Max(place.Y, Floor.HeightAt(place.Z));
+        return Inside(place);
     }
 
     /// <summary>Keeps all of it in the open house.</summary>

@@ -280,6 +280,27 @@ public sealed class ColouringTests : HouseVisit
         }
     }
 
+    [Theory]
+    [InlineData(12)]
+    [InlineData(60)]
+    public void A_brush_is_as_high_on_a_slow_machine(int framesPerSecond)
+    {
+        const float Speed = 1000;
+        Open();
+        ChooseCat();
+        Vector2 place = cup - new Vector2(Speed / 4, 0);
+        Input.Began(1, place);
+        for (int frames = framesPerSecond / 4; frames > 0; frames--)
+        {
+            World.Step(1f / framesPerSecond);
+            Input.Moved(1, place += new Vector2(Speed / framesPerSecond, 0));
+        }
+
+        World.Step(1f / framesPerSecond);
+        SoundObject brush = Scenes.Find<Camera>()!.Owner.GetAllInChildren<SoundObject>().Find(static sound => sound.source.Clip == Book.PaintingLoop!.Clip)!;
+        Assert.Equal(1.2f, brush.pitch, 0.1f);
+    }
+
     static void Open()
     {
         Scenes.Load("Drawing");

@@ -306,7 +306,10 @@ public sealed class ColoringController : BaseMinigameController
         }
 
         if (coloringSounds == null) coloringSounds = SoundManager.Play(PaintingLoop, loop: true);
-        if (distance > 1) coloringSounds?.pitch = 1 + (distance / 100);
+
+        // In the longer frames of a slow machine it goes farther, but no quicker.
+        const float UsualFrame = 1f / 60;
+        if (distance > 1 && Time.UnscaledDelta > 0) coloringSounds?.pitch = 1 + (distance * UsualFrame / Time.UnscaledDelta / 100);
     }
 
     void StopColoringSound()

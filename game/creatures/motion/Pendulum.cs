@@ -17,10 +17,14 @@ public struct Pendulum
     /// <param name="velocity">Of the hand, sideways, in units per second.</param>
     public void Follow(float velocity, float seconds)
     {
-        // Long frames would make it swing up.
-        seconds = MathF.Min(seconds, 1f / 30);
+        // Longer steps would make it swing up.
+        const float LongestStep = 1f / 30;
         float behind = Math.Clamp(-velocity * Lag, -Widest, Widest);
-        speed += (((behind - Angle) * Pull) - (speed * Damping)) * seconds;
-        Angle = Math.Clamp(Angle + (speed * seconds), -Widest * 1.5f, Widest * 1.5f);
+        for (; seconds > 0; seconds -= LongestStep)
+        {
+            float step = MathF.Min(seconds, LongestStep);
+            speed += (((behind - Angle) * Pull) - (speed * Damping)) * step;
+            Angle = Math.Clamp(Angle + (speed * step), -Widest * 1.5f, Widest * 1.5f);
+        }
     }
 }

@@ -72,6 +72,29 @@ public sealed class HouseTouchTests : HouseVisit
         }
     }
 
+    [Theory]
+    [InlineData(12)]
+    [InlineData(60)]
+    public void A_hand_that_trembles_does_not_turn_what_it_holds(int framesPerSecond)
+    {
+        Own(4, ("cat", AnimalStage.Adult));
+        Enter();
+        GrownAnimal cat = Creature("cat");
+        Vector2 from = OnScreen(cat.Transform.Position + Vector3.UnitY), hand = from + new Vector2(-200, 250);
+        Carry(from, hand);
+        Wait(1);
+        HashSet<string?> seen = [];
+        for (int i = 0; i < 2 * framesPerSecond; i++)
+        {
+            const float Tremble = 10, TimesASecond = 7;
+            Input.Moved(1, hand + new Vector2(Tremble * MathF.Sin(MathF.Tau * TimesASecond * i / framesPerSecond), 0));
+            World.Step(1f / framesPerSecond);
+            seen.Add(cat.skeletonAnimation.Skeleton.State.Current((int)AnimationTrack.TrackBody)?.AnimationName);
+        }
+
+        Assert.Single(seen);
+    }
+
     [Fact]
     public void The_newest_finger_moves_the_house_and_gives_it_back_without_a_jump()
     {

@@ -163,13 +163,13 @@ public sealed class FingerGrip(Animal animal)
         return swingOffset = shoulders - Vector3.Transform(shoulders, Transform.Rotation);
     }
 
-    /// <summary>Looks where it is carried.</summary>
+    /// <summary>Looks where it is carried, unless the hand only trembles.</summary>
     void Face()
     {
-        const float Far = 0.1f;
-        float way = HeldPlace.X - lastAnimalPos.X;
-        if (MathF.Abs(way) <= Far) return;
-        string animation = way > 0 ? HangsToTheRight : HangsToTheLeft;
+        const float Quick = 6;
+        float speed = Velocity.X;
+        if (MathF.Abs(speed) <= Quick) return;
+        string animation = speed > 0 ? HangsToTheRight : HangsToTheLeft;
         if (BodyAnimation == animation) return;
         animal.spineAnimationsController.PlayEmptyAnimation((int)AnimationTrack.TrackBody);
         animal.spineAnimationsController.SetAnimation(animation, (int)AnimationTrack.TrackBody, loop: true);

@@ -16,6 +16,9 @@ public sealed class FingerGrip(Animal animal)
     /// <summary>The depth at which it is held, and the one that the finger has pointed at last.</summary>
     float dragTargetZ, pointedZ;
 
+    /// <summary>How long the frame was in which it has moved last.</summary>
+    float carryTime;
+
     bool lastDragWasHeight;
     Pendulum swing;
 
@@ -31,7 +34,7 @@ public sealed class FingerGrip(Animal animal)
     public bool IsTurnedLeft => BodyAnimation == HangsToTheLeft;
 
     /// <summary>As fast as the finger has moved it last.</summary>
-    public Vector3 Velocity => (HeldPlace - lastAnimalPos) / MathF.Max(Time.Delta, 0.001f);
+    public Vector3 Velocity => (HeldPlace - lastAnimalPos) / MathF.Max(carryTime, 0.001f);
 
     Transform Transform => animal.Transform;
 
@@ -76,7 +79,11 @@ public sealed class FingerGrip(Animal animal)
     }
 
     /// <summary>Moves it towards the finger.</summary>
-    public void Carry() => Bring(MathF.Min(20 * Time.Delta, 1));
+    public void Carry()
+    {
+        carryTime = Time.Delta;
+        Bring(MathF.Min(20 * carryTime, 1));
+    }
 
     /// <summary>A quick hand lets go before it has come all the way. It is let go where the hand is, and thrown no harder for it.</summary>
     public void Arrive(Vector3 touchPos)

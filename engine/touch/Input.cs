@@ -9,9 +9,6 @@ namespace Engine;
 /// </summary>
 public static partial class Input
 {
-    /// <summary>Fingertips that come down within so many seconds mean the same, once.</summary>
-    public const double TogetherTime = 0.1;
-
     static readonly List<Report> reports = [];
     static readonly List<Touch> touches = [];
     static readonly List<long> fingers = [];
@@ -33,6 +30,11 @@ public static partial class Input
         Scroll,
         Key,
     }
+
+    /// <summary>
+    /// Fingertips that come down within so many seconds mean the same, once. On a slow machine the second one may be seen only a frame later.
+    /// </summary>
+    public static double TogetherTime => Math.Max(0.1, 1.01 * Time.UnscaledDelta);
 
     public static ReadOnlySpan<Touch> Touches => isTaken ? default : CollectionsMarshal.AsSpan(IsMultiTouch ? touches : leading);
 
@@ -223,6 +225,10 @@ public static partial class Input
 
         Touch touch = touches[index];
         if (touch.Phase is TouchPhase.Began or TouchPhase.Ended or TouchPhase.Canceled) return false;
+
+        // A fingertip that has just come down beside it still finds it there.
+        bool isJoined = lastBegin == Time.RealNow && lastBegin - rests[touch.FingerId].Since < TogetherTime;
+        if (isJoined && report.Act is Act.End or Act.Begin) return false;
 
         // A finger that begins while it is down has lost its end: that comes first.
         TouchPhase phase = report.Act switch

@@ -48,6 +48,26 @@ public sealed class PointerTests : FreshWorld
         Assert.Equal(["below down", "below up", "below click"], heard);
     }
 
+    /// <summary>A slow machine sees the second one as late as that, or only when the first one lifts.</summary>
+    [Theory]
+    [InlineData(0.15f, false)]
+    [InlineData(0.08f, true)]
+    public void Two_fingertips_are_one_press_however_long_a_frame_is(float frame, bool isQuick)
+    {
+        Vector2 one = new(780, 450), other = new(820, 450);
+        Add("button", Vector2.Zero);
+        Input.Began(1, one);
+        World.Step(frame);
+        Input.Began(2, other);
+        if (isQuick) Input.Ended(1, one);
+        World.Step(frame);
+        if (!isQuick) Input.Ended(1, one);
+        Input.Ended(2, other);
+        World.Step(frame);
+        World.Step(frame);
+        Assert.Single(heard, "button click");
+    }
+
     [Fact]
     public void The_frontmost_thing_in_the_world_is_pressed_where_no_element_covers_it()
     {

@@ -107,6 +107,9 @@ public sealed class StoryTimeBuyUI : GenericPurchasePopUp
             foreach (CraftedItemSlot slot in CraftedSlots) slot.ClearSlot();
         }
 
+        // What a finger still drops over them flies home.
+        foreach (MovingUIInventoryItemSlot slot in CurrencySlots) slot.Enabled = false;
+
         Action<bool>? answer = onPurchase;
         onPurchase = null;
         answer?.Invoke(isPaid);

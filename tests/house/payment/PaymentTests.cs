@@ -71,6 +71,18 @@ public sealed class PaymentTests : FreshKit
     }
 
     [Fact]
+    public void What_is_dropped_while_the_bubble_closes_flies_home()
+    {
+        Vector2 place = OnScreen(Bubble.Transform.Position) - new Vector2(0, 72);
+        Carry(OnScreen(Item(Currencies.Token).Transform.Position), place);
+        Bubble.Close();
+        Wait(0.1f);
+        Input.Ended(1, place);
+        Wait(1);
+        Assert.Equal(5, Amount(Currencies.Token));
+    }
+
+    [Fact]
     public void After_a_drawing_was_chosen_for_it_no_window_counts_as_open()
     {
         MinigameManager.Instance!.SetMinigameState(Minigame.Drawing, MinigameState.Unlocked, load: true);

@@ -24,7 +24,7 @@ public static partial class Input
     {
         lastBegin = Time.RealNow;
         eager.Add((finger, place));
-        rests[finger] = new Rest(place, lastBegin, HasMoved: false);
+        rests[finger] = new Rest(place, lastBegin, HasMoved: false, NoteTap(place));
     }
 
     static void NoteMove(int finger, Vector2 place)
@@ -32,12 +32,12 @@ public static partial class Input
         Rest rest = rests[finger];
         if (Vector2.Distance(place, rest.Place) <= Straying) return;
         if (!rest.HasMoved && rest.Seconds < RestingTime) eager.Add((finger, rest.Place));
-        rests[finger] = new Rest(place, Time.RealNow, HasMoved: true);
+        rests[finger] = new Rest(place, Time.RealNow, HasMoved: true, IsTooMuch: false);
     }
 
-    /// <summary>It has only lain there while others played: when it lifts it means nothing.</summary>
-    static bool HoldsScreen(int finger) =>
-        rests[finger] is { HasMoved: false, Seconds: > RestingTime } rest && lastBegin > rest.Since;
+    /// <summary>It has only lain there while others played, or is one tap too many: when it lifts it means nothing.</summary>
+    static bool IsIdle(int finger) =>
+        rests[finger] is { HasMoved: false } rest && (rest.IsTooMuch || (rest.Seconds > RestingTime && lastBegin > rest.Since));
 
     static PrimaryPointer FindPointer()
     {
@@ -73,7 +73,7 @@ public static partial class Input
     }
 
     /// <summary>Where a finger lies still, since when, and whether it has moved before.</summary>
-    readonly record struct Rest(Vector2 Place, double Since, bool HasMoved)
+    readonly record struct Rest(Vector2 Place, double Since, bool HasMoved, bool IsTooMuch)
     {
         public double Seconds => Time.RealNow - Since;
     }

@@ -174,6 +174,8 @@ public static partial class Input
         held = pressed = released = keys = 0;
         primaryFinger = -1;
         lastBegin = 0;
+        tapEnd = answered = double.NegativeInfinity;
+        isMouseIdle = false;
         IsMultiTouch = true;
         Typing = typed = "";
         WantsTyping = WantsEscape = false;
@@ -202,7 +204,10 @@ public static partial class Input
                 int bit = 1 << (int)report.Number;
                 if (report.Act == Act.Press) pressed = bit & ~held;
                 if (report.Act is Act.Release or Act.Lose) released = bit & held;
-                IsMouseLost = report.Act == Act.Lose && released != 0;
+                if (pressed != 0) isMouseIdle = NoteTap(report.Position);
+                else isMouseIdle &= Vector2.Distance(report.Position, tapPlace) <= Straying;
+                if (released != 0) tapEnd = Time.RealNow;
+                IsMouseLost = released != 0 && (report.Act == Act.Lose || isMouseIdle);
                 held = (held | pressed) & ~released;
                 return true;
             default:
@@ -234,9 +239,10 @@ public static partial class Input
         TouchPhase phase = report.Act switch
         {
             Act.Move => touch.Phase == TouchPhase.Moved || touch.Position != report.Position ? TouchPhase.Moved : TouchPhase.Stationary,
-            Act.End when !HoldsScreen(touch.FingerId) => TouchPhase.Ended,
+            Act.End when !IsIdle(touch.FingerId) => TouchPhase.Ended,
             _ => TouchPhase.Canceled,
         };
+        if (report.Act == Act.End) tapEnd = Time.RealNow;
         if (report.Act is Act.Move or Act.End) moves.Add((touch.FingerId, report.Position));
         if (report.Act == Act.Move) NoteMove(touch.FingerId, report.Position);
         touches[index] = touch with { Phase = phase, Position = report.Act == Act.Begin ? touch.Position : report.Position };

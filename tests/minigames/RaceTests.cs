@@ -274,6 +274,19 @@ public sealed class RaceTests : RaceVisit
     }
 
     [Fact]
+    public void Who_drums_on_an_arrow_while_the_wheel_turns_goes_on_leaping_after_it()
+    {
+        int leaps = 0;
+        EnterRace();
+        Race.racingUI.OpenBoosterRewardUI();
+        SceneObject.Find("UpArrow")!.Get<Button>()!.Clicked += () => leaps++;
+        while (Race.racingUI.boosterRewardUI.Owner.IsActive) Tap(Up);
+        leaps = 0;
+        for (int tap = 0; tap < 5; tap++) Tap(Up);
+        Assert.InRange(leaps, 4, 5);
+    }
+
+    [Fact]
     public void A_token_that_arrives_after_a_fall_turns_the_wheel_when_the_runner_is_back()
     {
         SavedData.SetInt(Tokens, 3);

@@ -85,6 +85,7 @@ public abstract class UserInterfaceBase : Component
     protected void BeginOpening()
     {
         openedAt = Time.RealNow;
+        Input.AnswerTap();
         Owner.SetActive(true);
         isMoving = true;
         EnableInput(false);
@@ -103,6 +104,9 @@ public abstract class UserInterfaceBase : Component
     {
         isClosing = isMoving = true;
         EnableInput(false);
+
+        // One that goes by itself leaves the hand over it its game.
+        if (Input.HasTapped) Input.AnswerTap();
 
         // Another one may have taken its place already.
         if (UIManager.Instance is { } windows && windows.GetActiveWindow() == this) windows.RemoveActiveWindow();

@@ -76,6 +76,7 @@ public sealed class SceneTransitionManager : Component
         }
 
         IsTransitionActive = true;
+        Input.AnswerTap();
         startTime = Time.RealNow;
 
         // After a story or a level it may still be opening, and at its end it would uncover the change.

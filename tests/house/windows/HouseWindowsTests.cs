@@ -2,6 +2,7 @@ using Mollips;
 using Mollips.DecorateMode;
 using Mollips.StickerBook;
 using Quillotar;
+using Quillotar.Utils.Debug.Console;
 using AnimalStage = Mollips.AnimalManager.AnimalStage;
 
 namespace Tests;
@@ -218,6 +219,38 @@ public sealed class HouseWindowsTests : HouseVisit
         }
 
         Assert.Empty(Errors);
+    }
+
+    /// <summary>The cross of the shop hangs before the button of the settings, and the way home from a game where the creatures' is.</summary>
+    [Fact]
+    public void Whoever_drums_on_a_button_has_pressed_it_once()
+    {
+        Visit();
+        foreach (Vector2 button in ButtonPlaces())
+        {
+            Drum(button);
+            Assert.True(Showing is [{ isOpen: true }], $"{button}: {string.Join(", ", Showing)}");
+            Wait(1);
+            Drum(Showing[0] is ShopUI or DecorateModePopUp ? new Vector2(1526, 826) : button);
+            AssertHouseIsAwake(button.ToString());
+        }
+
+        GameManager.Instance!.ChangeScene("Golf");
+        Wait(5);
+        Drum(new Vector2(80, 822));
+        Wait(2);
+        AssertHouseIsAwake("after a game");
+
+        // With the seventh press in the corner the makers' console would open.
+        static void Drum(Vector2 place)
+        {
+            ActionButton.Reset();
+            for (int tap = 0; tap < 6; tap++)
+            {
+                Tap(place);
+                Wait(0.1f);
+            }
+        }
     }
 
     /// <summary>Two fingers drum on where the buttons are, which come back just then.</summary>

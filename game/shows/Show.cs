@@ -129,6 +129,7 @@ public sealed class Show : Component, IPointerPress
 
     void Leave(Action how)
     {
+        Input.AnswerTap();
         leave.Clicked = null;
         present.Opened = null;
         evening?.Stop();

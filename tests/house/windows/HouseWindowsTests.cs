@@ -221,7 +221,7 @@ public sealed class HouseWindowsTests : HouseVisit
         Assert.Empty(Errors);
     }
 
-    /// <summary>The cross of the shop hangs before the button of the settings, and the way home from a game where the creatures' is.</summary>
+    /// <summary>The ways out of the shop and a show hang before the button of the settings, and that out of a game before the creatures'.</summary>
     [Fact]
     public void Whoever_drums_on_a_button_has_pressed_it_once()
     {
@@ -235,6 +235,12 @@ public sealed class HouseWindowsTests : HouseVisit
             AssertHouseIsAwake(button.ToString());
         }
 
+        HouseWatchAdUI.Instance!.Open();
+        Wait(1.2f);
+        Tap(OnScreen(HouseWatchAdUI.Instance.watchAdButton.Transform.Position));
+        Wait(3);
+        Drum(new Vector2(1520, 822));
+        AssertHouseIsAwake("after a show");
         GameManager.Instance!.ChangeScene("Golf");
         Wait(5);
         Drum(new Vector2(80, 822));

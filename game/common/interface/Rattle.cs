@@ -27,7 +27,7 @@ public sealed class Rattle : Component, IPointerPress
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        if (!IsClosed()) return;
+        if (pointer.IsSecond || !IsClosed()) return;
         SoundManager.Play(Sound);
         Shake(Lock, Degrees).Then(() =>
         {

@@ -15,6 +15,7 @@ public sealed class ShopPetAnimator : Component, IPointerPress
 
     public void OnPointerDown(PointerEvent pointer)
     {
+        if (pointer.IsSecond) return;
         SoundManager.Play(touchedSound);
         timer = 0;
     }

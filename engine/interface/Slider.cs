@@ -70,7 +70,7 @@ public sealed class Slider : Component, IPointerPress, IPointerDrag
 
     void Follow(PointerEvent pointer)
     {
-        if (!IsInteractable || pointer.Button != MouseButton.Left) return;
+        if (!IsInteractable || pointer.IsSecond || pointer.Button != MouseButton.Left) return;
         RectTransform track = Owner.RectTransform;
         Rect rect = track.Rect;
         Vector2 way = pointer.In(track) - rect.Min;

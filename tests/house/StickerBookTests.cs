@@ -24,7 +24,7 @@ public sealed class StickerBookTests : HouseVisit
 
         StickerUI cat = Book.stickerHolderList[0];
         Assert.NotEqual(1, cat.Transform.LocalScale.X);
-        Tap(OnScreen(cat.Transform.Position));
+        for (int tap = 0; tap < 4; tap++) Tap(OnScreen(cat.Transform.Position));
         Wait(1);
         Assert.True(Book.stickerPreview.Owner.IsActive);
         Assert.Equal("Cat", Book.previewDescription.Value);

@@ -24,6 +24,7 @@ public sealed class StickerPreview : Component
     {
         if (inMovement) return;
         inMovement = true;
+        Input.AnswerTap();
         Owner.SetActive(true);
         Place(startAlpha, bottomPosition);
         Tween.Alpha(previewWindowBackground, endAlpha, fadeDuration).Then(() => Move(topPosition).Then(() => inMovement = false));
@@ -33,6 +34,7 @@ public sealed class StickerPreview : Component
     {
         if (inMovement) return;
         inMovement = true;
+        Input.AnswerTap();
         Move(bottomPosition).Then(() => Tween.Alpha(previewWindowBackground, startAlpha, fadeDuration).Then(() => Owner.SetActive(false)));
     }
 

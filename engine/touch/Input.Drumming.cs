@@ -10,18 +10,21 @@ public static partial class Input
     static double tapEnd = double.NegativeInfinity, answered = double.NegativeInfinity;
     static bool isMouseIdle;
 
+    /// <summary>What has gone down last is one tap too many.</summary>
+    public static bool IsDrumming { get; private set; }
+
     /// <summary>A finger or a mouse button has gone up in this frame.</summary>
     public static bool HasTapped => tapEnd == Time.RealNow;
 
     /// <summary>The screen changes: until the hand that taps there pauses or goes elsewhere, its taps press nothing.</summary>
     public static void AnswerTap() => answered = Time.RealNow;
 
-    /// <returns>It is one too many.</returns>
+    /// <returns>Whether it is one too many.</returns>
     static bool NoteTap(Vector2 place)
     {
         bool drums = Time.RealNow - tapEnd < DrumPause && Vector2.Distance(place, tapPlace) < DrumReach;
         if (!drums) answered = double.NegativeInfinity;
         tapPlace = place;
-        return Time.RealNow - answered < DrumTime;
+        return IsDrumming = Time.RealNow - answered < DrumTime;
     }
 }

@@ -89,6 +89,7 @@ public abstract class GenericPurchasePopUp : UserInterfaceBase
     protected void Grow()
     {
         SoundManager.Play(openCloseSound);
+        Input.AnswerTap();
         isMoving = true;
         UIManager.Instance?.SetActiveDrawingWindow(this, changeTouchValue: false);
         scaleTween.Cancel();
@@ -125,9 +126,9 @@ public abstract class GenericPurchasePopUp : UserInterfaceBase
         });
     }
 
-    /// <summary>A tap on the world closes it, but not a hand that has rested there before it opened.</summary>
+    /// <summary>A tap on the world closes it, but not a hand that has rested there before it opened, nor one that still drums there.</summary>
     void OnTouchBegan(TouchInput touch)
     {
-        if (!transitioning && touch.type != TouchInput.TOUCH_TYPE.UI && touch.touch.Phase == TouchPhase.Began) Close();
+        if (!transitioning && !Input.IsDrumming && touch.type != TouchInput.TOUCH_TYPE.UI && touch.touch.Phase == TouchPhase.Began) Close();
     }
 }

@@ -5,6 +5,8 @@ namespace Tests;
 /// <summary>The bubble in which a story is paid for, in its showroom: a token, a star and a drawing.</summary>
 public sealed class PaymentTests : FreshKit
 {
+    static readonly Vector2 sign = new(660, 260);
+
     static StoryTimeBuyUI Bubble => StoryTimeBuyUI.Instance!;
 
     public PaymentTests()
@@ -12,9 +14,24 @@ public sealed class PaymentTests : FreshKit
         StartStore();
         Scenes.Load("Showroom/Payment");
         Wait(0.5f);
-        Tap(new Vector2(660, 260));
+        Tap(sign);
         Wait(1.5f);
         Assert.True(Bubble.isOpen);
+    }
+
+    [Fact]
+    public void Whoever_drums_on_its_sign_opens_the_bubble_once()
+    {
+        int sounds = 0;
+        Bubble.Close();
+        Wait(1);
+        Mixer.Played += Count;
+        for (int tap = 0; tap < 8; tap++) Tap(sign);
+        Wait(1);
+        Mixer.Played -= Count;
+        Assert.Equal((true, 1), (Bubble.isOpen, sounds));
+
+        void Count(Clip clip) => sounds += clip.Name.StartsWith("ui_open", StringComparison.Ordinal) ? 1 : 0;
     }
 
     [Fact]

@@ -16,9 +16,6 @@ public sealed class FingerGrip(Animal animal)
     /// <summary>The depth at which it is held, and the one that the finger has pointed at last.</summary>
     float dragTargetZ, pointedZ;
 
-    /// <summary>How long the frame was in which it has moved last.</summary>
-    float carryTime;
-
     bool lastDragWasHeight;
     Pendulum swing;
 
@@ -34,7 +31,7 @@ public sealed class FingerGrip(Animal animal)
     public bool IsTurnedLeft => BodyAnimation == HangsToTheLeft;
 
     /// <summary>As fast as the finger has moved it last.</summary>
-    public Vector3 Velocity => (HeldPlace - lastAnimalPos) / MathF.Max(carryTime, 0.001f);
+    public Vector3 Velocity { get; private set; }
 
     Transform Transform => animal.Transform;
 
@@ -61,6 +58,7 @@ public sealed class FingerGrip(Animal animal)
         screenSpacePos = touchPos;
         dragTargetZ = MathF.Min(Transform.Position.Z, Floor.BackForCarried);
         lastDragWasHeight = HasCarried = false;
+        Velocity = Vector3.Zero;
 
         Transform.Rotation = Quaternion.Identity;
         swing = default;
@@ -81,17 +79,15 @@ public sealed class FingerGrip(Animal animal)
     /// <summary>Moves it towards the finger.</summary>
     public void Carry()
     {
-        carryTime = Time.Delta;
-        Bring(MathF.Min(20 * carryTime, 1));
+        Bring(MathF.Min(20 * Time.Delta, 1));
+        if (Time.Delta > 0) Velocity = (HeldPlace - lastAnimalPos) / Time.Delta;
     }
 
     /// <summary>A quick hand lets go before it has come all the way. It is let go where the hand is, and thrown no harder for it.</summary>
     public void Arrive(Vector3 touchPos)
     {
-        Vector3 before = HeldPlace;
         Point(touchPos);
         Bring(1);
-        lastAnimalPos += HeldPlace - before;
     }
 
     static bool RayThrough(Vector3 screenPoint, out Hit hit)

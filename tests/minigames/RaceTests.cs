@@ -94,13 +94,15 @@ public sealed class RaceTests : RaceVisit
         Assert.False(Runner.isJumping);
     }
 
-    /// <summary>The whole way lies above or below the runner, where a tap would mean the opposite.</summary>
+    /// <summary>The whole way lies above or below the runner, or on an arrow, where a tap would mean the opposite.</summary>
     [Theory]
-    [InlineData(60, 190)]
-    [InlineData(760, 630)]
-    public void Two_fingertips_that_swipe_make_the_runner_leap_where_they_go_whichever_lifts_first(float from, float to)
+    [InlineData(500, 60, 190)]
+    [InlineData(500, 760, 630)]
+    [InlineData(1360, 30, 150)]
+    [InlineData(1500, 310, 200)]
+    public void Two_fingertips_that_swipe_make_the_runner_leap_where_they_go_whichever_lifts_first(float x, float from, float to)
     {
-        Vector2 place = new(500, from), apart = new(70, 20), way = new(0, (to - from) / 4);
+        Vector2 place = new(x, from), apart = new(70, 20), way = new(0, (to - from) / 4);
         EnterRace();
         PutAt(60);
         float height = Runner.Transform.Position.Y;

@@ -21,9 +21,6 @@ public sealed class PlayerMollip : Mollip
     /// <summary>It has not leapt for a while.</summary>
     public bool IsResting => restTime > timeToHelp;
 
-    bool IsSwiping =>
-        Input.Pointer is { IsHeld: true } pointer && startPosition is { } start && MathF.Abs(pointer.Position.Y - start.Y) > SwipeLength;
-
     /// <summary>Out of the water again.</summary>
     public void Restart(Platform platform)
     {
@@ -38,10 +35,10 @@ public sealed class PlayerMollip : Mollip
     {
         base.Wake();
         HandleImageGO = SceneObject.Find("HandlePlayer");
-        Bind("UpArrow", () => OnPressButton(JumpDirection.UP));
-        Bind("UpClickableArea", () => TapRiver(JumpDirection.UP));
-        Bind("DownArrow", () => OnPressButton(JumpDirection.DOWN));
-        Bind("DownClickableArea", () => TapRiver(JumpDirection.DOWN));
+        Bind("UpArrow", JumpDirection.UP);
+        Bind("UpClickableArea", JumpDirection.UP);
+        Bind("DownArrow", JumpDirection.DOWN);
+        Bind("DownClickableArea", JumpDirection.DOWN);
         gameManager.vCam.Follow = Transform;
     }
 
@@ -94,8 +91,6 @@ public sealed class PlayerMollip : Mollip
         levelGenerator.SpeedUpEnemies();
     }
 
-    static void Bind(string button, Action press) => SceneObject.Find(button)!.Get<Button>()!.Clicked += press;
-
     void OnPressButton(JumpDirection direction)
     {
         if (!canJump || isJumping || gameManager.gamePaused) return;
@@ -105,11 +100,7 @@ public sealed class PlayerMollip : Mollip
         buttonRegisteredJump = direction;
     }
 
-    /// <summary>Of two fingertips that swipe, the one that lifts first has not tapped.</summary>
-    void TapRiver(JumpDirection direction)
-    {
-        if (!IsSwiping) OnPressButton(direction);
-    }
+    void Bind(string button, JumpDirection direction) => SceneObject.Find(button)!.Add(new Tap(() => OnPressButton(direction)));
 
     void Help()
     {
@@ -127,5 +118,15 @@ public sealed class PlayerMollip : Mollip
         if (MathF.Abs(way) > SwipeLength) gameManager.racingUI.ClickedMoveButton();
         if (way > SwipeLength) swipeRegisteredJump = JumpDirection.UP;
         else if (way < -SwipeLength) swipeRegisteredJump = JumpDirection.DOWN;
+    }
+
+    /// <summary>A finger that has swiped over a button has not pressed it, whoever else is still down.</summary>
+    sealed class Tap(Action press) : Component, IPointerClick
+    {
+        public void OnPointerClick(PointerEvent pointer)
+        {
+            float way = MathF.Abs(pointer.Position.Y - pointer.PressPosition.Y);
+            if (way <= SwipeLength && pointer.Button == MouseButton.Left) press();
+        }
     }
 }

@@ -27,8 +27,7 @@ public sealed class TimerManager : Component
             // A clock that has been set right may still lack a few seconds: the years that it was behind have not passed.
             const long Nearly = 5;
             long clock = Time.UnixNow;
-            if (clock >= latest - Nearly) ahead = 0;
-            else if (clock + ahead < latest) ahead = latest - clock;
+            ahead = clock >= latest - Nearly ? 0 : Math.Max(ahead, latest - clock);
             return latest = Math.Max(clock + ahead, latest);
         }
     }

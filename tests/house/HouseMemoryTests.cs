@@ -134,21 +134,24 @@ public sealed class HouseMemoryTests : HouseVisit
         Assert.True(place.Z < bed.Z);
     }
 
-    /// <summary>The player goes through a door before the bottle is empty.</summary>
+    /// <summary>The player goes through a door before the bottle is empty. Before the meal and after it somebody may set the clock.</summary>
     [Theory]
     [InlineData(5, false)]
     [InlineData(600, true)]
-    [InlineData(600, true, 26)]
-    public void A_baby_that_was_fed_sleeps_whether_the_player_stays_or_not(int secondsAway, bool hasSlept, int yearsBack = 0)
+    [InlineData(600, true, 0, -26)]
+    [InlineData(5, false, -26, 26)]
+    public void A_baby_that_was_fed_sleeps_whether_the_player_stays_or_not(
+        int secondsAway, bool hasSlept, int yearsBefore = 0, int yearsAfter = 0)
     {
         Own(6, ("cat", AnimalStage.Adult), ("dragon", AnimalStage.Baby));
         SavedData.SetString("nursery_milk_machine_unlocked", "1");
         Enter();
+        Time.SetWallClock(Time.UtcNow.AddYears(yearsBefore));
         Dragon().SetNeedValue(ANIMAL_NEEDS.HUNGER, 0);
         Dragon().SetNeedValue(ANIMAL_NEEDS.ENERGY, 0);
         WaitFor(static () => Dragon().state == BabyAnimal.State.AskingForFood);
         Dragon().StartEating(House.SpawnFood(new CollectibleData { key = Food.MILK_FOOD_KEY }));
-        Time.SetWallClock(Time.UtcNow.AddYears(-yearsBack));
+        Time.SetWallClock(Time.UtcNow.AddYears(yearsAfter));
         Wait(1);
         Time.SetWallClock(Time.UtcNow.AddSeconds(secondsAway));
         Enter();

@@ -36,7 +36,7 @@ public abstract class Animal : Component
     protected bool HasEaten
     {
         get => SavedData.GetDouble(Growth.MealPrefix + animalKey) > 0;
-        set => SavedData.SetDouble(Growth.MealPrefix + animalKey, value ? Time.UnixNow : 0);
+        set => SavedData.SetDouble(Growth.MealPrefix + animalKey, value ? TimerManager.Instance!.Now : 0);
     }
 
     /// <summary>Gives the body its creature: the looks of the creature's present stage, a voice and a shadow.</summary>

@@ -53,8 +53,8 @@ public static class Growth
         int needed = LongerAlone * (pace.GetActiveTime(animalKey) + pace.GetSleepTime(animalKey));
         int cycles = SavedData.ReadInt(Baby.GrowthCyclePrefix + animalKey);
 
-        // A meal long after now was long ago as well: the clock has been set back since. Whoever asks to grow up already goes on asking.
-        if (meal <= 0 || Math.Abs(Time.UnixNow - meal) < needed || cycles >= pace.GetEatSleepIterations(animalKey)) return;
+        // Whoever asks to grow up already goes on asking.
+        if (meal <= 0 || TimerManager.Instance!.Now - meal < needed || cycles >= pace.GetEatSleepIterations(animalKey)) return;
         SavedData.SetDouble(MealPrefix + animalKey, 0);
         SavedData.SetInt(Baby.GrowthCyclePrefix + animalKey, cycles + 1);
         foreach (AnimalNeedKVP need in HouseManager.Instance?.GetAnimalHouseData(animalKey)?.savedNeeds ?? [])

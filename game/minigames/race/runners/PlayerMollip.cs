@@ -62,7 +62,7 @@ public sealed class PlayerMollip : Mollip
         swipeRegisteredJump = buttonRegisteredJump = JumpDirection.NONE;
         if (direction != JumpDirection.NONE)
         {
-            restTime = 0;
+            restTime = jumpTimer = 0;
             TryJump(direction);
         }
 
@@ -95,9 +95,7 @@ public sealed class PlayerMollip : Mollip
     {
         if (!canJump || isJumping || gameManager.gamePaused) return;
         gameManager.racingUI.ClickedMoveButton();
-        if (gameEnded) return;
-        jumpTimer = 0;
-        buttonRegisteredJump = direction;
+        if (!gameEnded) buttonRegisteredJump = direction;
     }
 
     void Bind(string button, JumpDirection direction) => SceneObject.Find(button)!.Add(new Tap(() => OnPressButton(direction)));

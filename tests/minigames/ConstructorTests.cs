@@ -224,6 +224,24 @@ public sealed class ConstructorTests : HouseVisit
         Assert.False(pinched.beingDragged);
     }
 
+    [Theory]
+    [InlineData(-0.7f, 0.7f)]
+    [InlineData(0.7f, -0.7f)]
+    public void Thumb_and_forefinger_take_the_block_between_them_out_of_a_row(float first, float second)
+    {
+        const float Apart = 1.25f;
+        Begin(level: 24);
+        Put(BlockType.Square, -Apart);
+        Block middle = Put(BlockType.Square, 0);
+        Put(BlockType.Square, Apart);
+        Wait(1);
+        Input.Began(1, OnScreen(new(first, 0.6f, 0)));
+        Step();
+        Input.Began(2, OnScreen(new(second, 0.6f, 0)));
+        Wait(0.1f);
+        Assert.Same(middle, Game.activeBlocks.Find(static block => block.beingDragged));
+    }
+
     [Fact]
     public void The_strip_makes_room_for_a_block_that_comes_back_and_always_has_equally_many()
     {

@@ -26,6 +26,12 @@ public sealed class ConstructorTouchController(ConstructorInventory inventory, D
         RayCaster.FindHits(touch.touch.Position, overInterface);
         if (overInterface.Count > 0) return;
         Vector2 place = PlaceOf(touch);
+
+        // Thumb and forefinger mean what lies between them.
+        const float Span = 250;
+        bool isPinch = holder is not null && touch.JoinsIn(holder) && Vector2.Distance(touch.lastTouchPos, holder.lastTouchPos) < Span;
+        if (isPinch) place = (place + PlaceOf(holder!)) / 2;
+
         hits.Clear();
         Query2D.Box(place, Vector2.Zero, ~0, hits);
         if (!hits.Exists(static hit => hit.Object.Get<Block>() is not null)) Query2D.Box(place, new Vector2(FingerWidth), ~0, hits);

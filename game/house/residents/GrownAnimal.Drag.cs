@@ -111,11 +111,7 @@ public abstract partial class GrownAnimal
     void OnCameraUpdate()
     {
         if (bodyState != ANIMAL_BODY_STATE.Dragging) return;
-        if (CameraController.Instance?.currentActiveCam is { } camera && Transform.Parent != camera.Transform)
-        {
-            Transform.SetParent(camera.Transform);
-        }
-
+        if (CameraController.Instance?.currentActiveCam is { } camera) Transform.SetParent(camera.Transform);
         if (animalMotor.state != AnimalMotor.MOTOR_STATE.Idle) return;
         grip.Carry();
     }

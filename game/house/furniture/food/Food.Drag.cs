@@ -171,11 +171,7 @@ public sealed partial class Food
     void OnCameraUpdate()
     {
         if (!dragging) return;
-        if (CameraController.Instance?.currentActiveCam is { } camera && Transform.Parent != camera.Transform)
-        {
-            Transform.SetParent(camera.Transform);
-        }
-
+        if (CameraController.Instance?.currentActiveCam is { } camera) Transform.SetParent(camera.Transform);
         Vector3 place = PlaceTowardsFinger(MathF.Min(Time.Delta * 20, 1));
         if (Time.Delta > 0) pace = (place - Transform.Position) / Time.Delta;
         Transform.Position = place;

@@ -289,6 +289,16 @@ public sealed class RaceTests : RaceVisit
     }
 
     [Fact]
+    public void Who_drums_on_an_arrow_over_the_finish_gets_to_see_the_prize()
+    {
+        EnterRace();
+        MinigameManager.Instance!.CompleteCurrentMinigame();
+        while (!Race.winUI.isOpen) Tap(Up);
+        for (int tap = 0; tap < 5; tap++) Tap(Up);
+        Assert.False(SceneTransitionManager.Instance!.IsTransitionActive);
+    }
+
+    [Fact]
     public void A_token_that_arrives_after_a_fall_turns_the_wheel_when_the_runner_is_back()
     {
         SavedData.SetInt(Tokens, 3);

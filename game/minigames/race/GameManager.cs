@@ -272,13 +272,13 @@ public sealed partial class GameManager : BaseMinigameController
 
     void UpdateCoinsText() => currencyText.Set(collectedCoins);
 
-    /// <summary>A tap that began on a button is the button's, and one that began before the window came means nothing.</summary>
+    /// <summary>A tap that began on a button is the button's. One that began before the window came means nothing, nor does a hand that drums on.</summary>
     void LeaveOnTap(PrimaryPointer pointer)
     {
         if (pointer.IsPressed)
         {
             RayCaster.FindHits(pointer.Position, touched);
-            isTapBesideInterface = touched.Count == 0;
+            isTapBesideInterface = touched.Count == 0 && !Input.IsDrumming;
         }
 
         if (pointer.IsReleased && isTapBesideInterface) ExitMiniGame();

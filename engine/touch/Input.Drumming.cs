@@ -7,24 +7,23 @@ public static partial class Input
     const float DrumReach = 60, DrumPause = 0.4f, DrumTime = 3;
 
     static Vector2 tapPlace;
-    static double tapEnd = double.NegativeInfinity, answered = double.NegativeInfinity;
-    static bool isMouseIdle;
+    static double tapBegin, tapEnd = double.NegativeInfinity, answered = double.NegativeInfinity;
 
     /// <summary>What has gone down last is one tap too many.</summary>
-    public static bool IsDrumming { get; private set; }
-
-    /// <summary>A finger or a mouse button has gone up in this frame.</summary>
-    public static bool HasTapped => tapEnd == Time.RealNow;
+    public static bool IsDrumming => IsTooMuch(tapBegin);
 
     /// <summary>The screen changes: until the hand that taps there pauses or goes elsewhere, its taps press nothing.</summary>
     public static void AnswerTap() => answered = Time.RealNow;
 
-    /// <returns>Whether it is one too many.</returns>
-    static bool NoteTap(Vector2 place)
+    /// <summary>The screen wants taps: also those of a hand that has drummed there before.</summary>
+    public static void ExpectTaps() => answered = double.NegativeInfinity;
+
+    static bool IsTooMuch(double begun) => begun > answered && begun < answered + DrumTime;
+
+    static void NoteTap(Vector2 place)
     {
         bool drums = Time.RealNow - tapEnd < DrumPause && Vector2.Distance(place, tapPlace) < DrumReach;
-        if (!drums) answered = double.NegativeInfinity;
-        tapPlace = place;
-        return IsDrumming = Time.RealNow - answered < DrumTime;
+        if (!drums) ExpectTaps();
+        (tapPlace, tapBegin) = (place, Time.RealNow);
     }
 }

@@ -24,7 +24,8 @@ public static partial class Input
     {
         lastBegin = Time.RealNow;
         eager.Add((finger, place));
-        rests[finger] = new Rest(place, lastBegin, HasMoved: false, NoteTap(place));
+        rests[finger] = new Rest(place, lastBegin, HasMoved: false);
+        NoteTap(place);
     }
 
     static void NoteMove(int finger, Vector2 place)
@@ -32,12 +33,12 @@ public static partial class Input
         Rest rest = rests[finger];
         if (Vector2.Distance(place, rest.Place) <= Straying) return;
         if (!rest.HasMoved && rest.Seconds < RestingTime) eager.Add((finger, rest.Place));
-        rests[finger] = new Rest(place, Time.RealNow, HasMoved: true, IsTooMuch: false);
+        rests[finger] = new Rest(place, Time.RealNow, HasMoved: true);
     }
 
     /// <summary>It has only lain there while others played, or is one tap too many: when it lifts it means nothing.</summary>
     static bool IsIdle(int finger) =>
-        rests[finger] is { HasMoved: false } rest && (rest.IsTooMuch || (rest.Seconds > RestingTime && lastBegin > rest.Since));
+        rests[finger] is { HasMoved: false } rest && (IsTooMuch(rest.Since) || (rest.Seconds > RestingTime && lastBegin > rest.Since));
 
     static PrimaryPointer FindPointer()
     {
@@ -73,7 +74,7 @@ public static partial class Input
     }
 
     /// <summary>Where a finger lies still, since when, and whether it has moved before.</summary>
-    readonly record struct Rest(Vector2 Place, double Since, bool HasMoved, bool IsTooMuch)
+    readonly record struct Rest(Vector2 Place, double Since, bool HasMoved)
     {
         public double Seconds => Time.RealNow - Since;
     }

@@ -15,7 +15,7 @@ public static partial class Input
     static readonly List<(int Finger, Vector2 Place)> moves = [];
     static string typed = "";
     static int held, pressed, released, keys;
-    static bool isTaken;
+    static bool isTaken, hasMouseMoved;
 
     enum Act
     {
@@ -175,7 +175,7 @@ public static partial class Input
         primaryFinger = -1;
         lastBegin = 0;
         tapEnd = answered = double.NegativeInfinity;
-        IsDrumming = isMouseIdle = false;
+        tapBegin = 0;
         IsMultiTouch = true;
         Typing = typed = "";
         WantsTyping = WantsEscape = false;
@@ -204,10 +204,10 @@ public static partial class Input
                 int bit = 1 << (int)report.Number;
                 if (report.Act == Act.Press) pressed = bit & ~held;
                 if (report.Act is Act.Release or Act.Lose) released = bit & held;
-                if (pressed != 0) isMouseIdle = NoteTap(report.Position);
-                else isMouseIdle &= Vector2.Distance(report.Position, tapPlace) <= Straying;
+                if (pressed != 0) NoteTap(report.Position);
+                hasMouseMoved = pressed == 0 && (hasMouseMoved || Vector2.Distance(report.Position, tapPlace) > Straying);
                 if (released != 0) tapEnd = Time.RealNow;
-                IsMouseLost = released != 0 && (report.Act == Act.Lose || isMouseIdle);
+                IsMouseLost = released != 0 && (report.Act == Act.Lose || (IsDrumming && !hasMouseMoved));
                 held = (held | pressed) & ~released;
                 return true;
             default:

@@ -275,17 +275,22 @@ public sealed class RaceTests : RaceVisit
         Assert.Equal(savedAfterwards, SavedData.GetInt(SavedLevel, -1));
     }
 
+    /// <summary>Each time the wheel goes at another moment between two taps.</summary>
     [Fact]
     public void Who_drums_on_an_arrow_while_the_wheel_turns_goes_on_leaping_after_it()
     {
-        int leaps = 0;
-        EnterRace();
-        Race.racingUI.OpenBoosterRewardUI();
-        SceneObject.Find("UpArrow")!.Get<Button>()!.Clicked += () => leaps++;
-        while (Race.racingUI.boosterRewardUI.Owner.IsActive) Tap(Up);
-        leaps = 0;
-        for (int tap = 0; tap < 5; tap++) Tap(Up);
-        Assert.InRange(leaps, 4, 5);
+        for (int frames = 0; frames < 6; frames++)
+        {
+            int leaps = 0;
+            EnterRace();
+            Race.racingUI.OpenBoosterRewardUI();
+            SceneObject.Find("UpArrow")!.Get<Button>()!.Clicked += () => leaps++;
+            Wait(frames * Frame);
+            while (Race.racingUI.boosterRewardUI.Owner.IsActive) Tap(Up);
+            leaps = 0;
+            for (int tap = 0; tap < 5; tap++) Tap(Up);
+            Assert.InRange(leaps, 4, 5);
+        }
     }
 
     [Fact]

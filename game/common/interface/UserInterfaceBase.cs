@@ -104,9 +104,7 @@ public abstract class UserInterfaceBase : Component
     {
         isClosing = isMoving = true;
         EnableInput(false);
-
-        // One that goes by itself leaves the hand over it its game.
-        if (Input.HasTapped) Input.AnswerTap();
+        Input.AnswerTap();
 
         // Another one may have taken its place already.
         if (UIManager.Instance is { } windows && windows.GetActiveWindow() == this) windows.RemoveActiveWindow();

@@ -77,5 +77,10 @@ public abstract class BoosterRewardUI<TBooster> : UserInterfaceBase where TBoost
         });
     }
 
-    void Resume() => PauseGame(false);
+    /// <summary>The hand that has gone on tapping over the wheel plays on.</summary>
+    void Resume()
+    {
+        Input.ExpectTaps();
+        PauseGame(false);
+    }
 }

@@ -25,6 +25,9 @@ public sealed class Button : Component, IPointerPress, IPointerClick
         }
     } = true;
 
+    /// <summary>It asks to be pressed, so nobody taps there in vain.</summary>
+    public bool Calls { get; set; }
+
     /// <summary>What goes down on a press, with everything on it. The rest of the button stays.</summary>
     public RectTransform? Face { get; init; }
 

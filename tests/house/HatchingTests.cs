@@ -170,6 +170,17 @@ public sealed class HatchingTests : HouseVisit
         Assert.Equal(3, House.collectibleRewards.Count);
     }
 
+    /// <summary>Each crack takes its time; the first one comes as soon as the egg is there.</summary>
+    [Fact]
+    public void Who_drums_on_the_title_s_button_hatches_the_first_egg_with_it()
+    {
+        Scenes.Load("_StartScene");
+        Wait(1);
+        Vector2 play = OnScreen(SceneObject.Find("canvas/screen/button-play")!.Transform.Position);
+        for (int tap = 0; tap < 30; tap++) Tap(play);
+        Assert.NotNull(House.GetAnimalObject("cat")!.Get<Baby>());
+    }
+
     [Fact]
     public void What_stands_in_the_light_grows_and_shrinks_with_it_when_the_window_changes_its_shape()
     {

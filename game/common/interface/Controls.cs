@@ -144,6 +144,7 @@ public static class Controls
     /// <summary>Lets a button ask to be pressed: it glows and breathes.</summary>
     public static void Call(Component button, bool calls = true)
     {
+        button.Get<Button>()?.Calls = calls;
         UIButtonScaler scaler = button.Get<UIButtonScaler>()!;
         scaler.idleAnimationTime = 1;
         scaler.idleScaleMin = 1.1f;

@@ -61,7 +61,7 @@ public static class HatchingTemplate
             itemAppearSound = Sounds.Effect("item_appear"),
             eggHatchFinalSound = Sounds.Effect("egg_hatch"),
         });
-        screen.Add(new Button { Clicked = hatching.OnClick });
+        screen.Add(new Button { Clicked = hatching.OnClick, Calls = true });
         return hatching;
     }
 }

@@ -88,7 +88,7 @@ public static partial class Input
 
     /// <param name="finger">The device's own number for the finger, whatever it is.</param>
     /// <param name="position">In screen points from the lower left, as everywhere here.</param>
-    public static void Began(long finger, Vector2 position) => reports.Add(new Report(Act.Begin, finger, position));
+    public static void Began(long finger, Vector2 position) => Begin(new Report(Act.Begin, finger, position));
 
     public static void Moved(long finger, Vector2 position) => reports.Add(new Report(Act.Move, finger, position));
 
@@ -98,7 +98,7 @@ public static partial class Input
 
     public static void MouseMoved(Vector2 position) => reports.Add(new Report(Act.MouseMove, 0, position));
 
-    public static void MousePressed(MouseButton button, Vector2 position) => reports.Add(new Report(Act.Press, (int)button, position));
+    public static void MousePressed(MouseButton button, Vector2 position) => Begin(new Report(Act.Press, (int)button, position));
 
     public static void MouseReleased(MouseButton button, Vector2 position) => reports.Add(new Report(Act.Release, (int)button, position));
 
@@ -181,6 +181,13 @@ public static partial class Input
         WantsTyping = WantsEscape = false;
         MousePosition = Wheel = Vector2.Zero;
         Pointer = default;
+    }
+
+    /// <summary>A hand that taps faster than the frames come skips a tap, or it would be answered later and later.</summary>
+    static void Begin(Report report)
+    {
+        const int MostWaiting = 3;
+        if (reports.Count(other => (other.Act, other.Number) == (report.Act, report.Number)) < MostWaiting) reports.Add(report);
     }
 
     static int Bit(MouseButton button) => 1 << (int)button;

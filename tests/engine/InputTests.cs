@@ -64,6 +64,24 @@ public sealed class InputTests : FreshWorld
         Assert.Equal((3, 3), (pressed, released));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_taps_faster_than_the_frames_come_is_not_answered_long_afterwards(bool isMouse)
+    {
+        for (int frame = 0; frame < 100; frame++)
+        {
+            if (isMouse) Input.MousePressed(MouseButton.Left, Vector2.One);
+            else Input.Began(0, Vector2.One);
+            if (isMouse) Input.MouseReleased(MouseButton.Left, Vector2.One);
+            else Input.Ended(0, Vector2.One);
+            World.Step(1f / 12);
+        }
+
+        for (int frame = 0; frame < 7; frame++) World.Step(1f / 12);
+        Assert.True(Input.IsAtRest);
+    }
+
     [Fact]
     public void The_pointer_is_the_first_finger_or_else_the_mouse()
     {

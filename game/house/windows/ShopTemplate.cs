@@ -72,7 +72,7 @@ public static class ShopTemplate
             Lead = () => Rattle.Shake(clock.Transform, degrees: 5),
         });
         shop.freeRewardButton.Owner.Child("body/glow")?.SetActive(true);
-        Controls.RoundButton(window, "ui/button-close", shop.Open).At(-74, -74, corner: Vector2.One);
+        Controls.RoundButton(window, "ui/button-close", shop.OnClickClose).At(-74, -74, corner: Vector2.One);
         hills.Owner.Add(new Button { Clicked = shop.Open });
         return shop;
 

@@ -79,6 +79,12 @@ public sealed class ShopUI : UserInterfaceBase
         base.TweenCloseInMotion();
     }
 
+    public void OnClickClose()
+    {
+        PlayUIClickSound();
+        Close();
+    }
+
     public void OnClickFreeReward()
     {
         if (freeRewardTimer is { } timer && !timer.IsDone()) return;

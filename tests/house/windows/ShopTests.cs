@@ -43,9 +43,10 @@ public sealed class ShopTests : HouseVisit
         for (int i = 0; i < 5; i++)
         {
             Tap(OnScreen(HouseUI.Instance!.shopButton.Transform.Position));
-            Wait(1);
+            Wait(0.5f);
             Assert.True(Shop.isOpen);
             Hands.Close(Shop);
+            Assert.False(Shop.isOpen);
         }
 
         Assert.False(DebugConsole.console_open);

@@ -92,7 +92,7 @@ public sealed class Pointers
         if (element is null) return;
         SceneObject? clicked = FindHandler<IPointerClick>(element), pressed = FindHandler<IPointerPress>(element);
         SceneObject? target = clicked ?? pressed;
-        if (clicked?.Get<Button>() is { Calls: true }) Input.ExpectTaps();
+        if (clicked?.Get<Button>() is { Calls: true }) Input.WelcomeTap();
         PointerEvent pointer = new()
         {
             PointerId = id,

@@ -7,7 +7,7 @@ public static partial class Input
     const float DrumReach = 60, DrumPause = 0.4f, DrumTime = 3;
 
     static Vector2 tapPlace;
-    static double tapBegin, tapEnd = double.NegativeInfinity, answered = double.NegativeInfinity;
+    static double tapBegin, tapEnd = double.NegativeInfinity, answered = double.NegativeInfinity, welcomed;
 
     /// <summary>What has gone down last is one tap too many.</summary>
     public static bool IsDrumming => IsTooMuch(tapBegin);
@@ -15,10 +15,13 @@ public static partial class Input
     /// <summary>The screen changes: until the hand that taps there pauses or goes elsewhere, its taps press nothing.</summary>
     public static void AnswerTap() => answered = Time.RealNow;
 
-    /// <summary>The screen wants taps: also those of a hand that has drummed there before.</summary>
+    /// <summary>The game goes on where it was: a hand that has tapped there all the time plays on.</summary>
     public static void ExpectTaps() => answered = double.NegativeInfinity;
 
-    static bool IsTooMuch(double begun) => begun > answered && begun < answered + DrumTime;
+    /// <summary>What has been pressed in this frame asks for it: this tap is not one too many.</summary>
+    public static void WelcomeTap() => welcomed = Time.RealNow;
+
+    static bool IsTooMuch(double begun) => begun > answered && begun < answered + DrumTime && begun != welcomed;
 
     static void NoteTap(Vector2 place)
     {

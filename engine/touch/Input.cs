@@ -175,7 +175,7 @@ public static partial class Input
         primaryFinger = -1;
         lastBegin = 0;
         tapEnd = answered = double.NegativeInfinity;
-        tapBegin = 0;
+        tapBegin = welcomed = 0;
         IsMultiTouch = true;
         Typing = typed = "";
         WantsTyping = WantsEscape = false;

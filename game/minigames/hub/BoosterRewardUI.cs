@@ -77,7 +77,6 @@ public abstract class BoosterRewardUI<TBooster> : UserInterfaceBase where TBoost
         });
     }
 
-    /// <summary>The hand that has gone on tapping over the wheel plays on.</summary>
     void Resume()
     {
         Input.ExpectTaps();

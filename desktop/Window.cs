@@ -12,7 +12,7 @@ namespace Desktop;
 /// <summary>The game's window with its OpenGL 3.3 core context. What happens to it reaches the game as input and screen size.</summary>
 public sealed unsafe partial class Window : IDisposable
 {
-    /// <summary>Nanoseconds after a click in which no hand presses again: under some window managers X tells a quick click twice.</summary>
+    /// <summary>Nanoseconds in which no hand presses the same place again: under some window managers X tells a quick click twice.</summary>
     const ulong Echo = 20_000_000;
 
     static Window? open;
@@ -21,7 +21,7 @@ public sealed unsafe partial class Window : IDisposable
     readonly PosixSignalRegistration[] signals = [];
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
-    ulong? mouseReleased;
+    SDL_MouseButtonEvent lastPress;
 
     /// <summary>Opens the window, or throws a <see cref="NoWindowException"/> that says what the machine lacks.</summary>
     /// <param name="width">In pixels; 0 = as large as the game likes it on this display.</param>
@@ -273,13 +273,13 @@ public sealed unsafe partial class Window : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Input.MouseMoved(FromWindow(e.motion.x, e.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.timestamp < mouseReleased + Echo:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when IsEcho(e.button):
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when ButtonOf(e.button.Button) is { } button:
+                lastPress = e.button;
                 Input.MousePressed(button, FromWindow(e.button.x, e.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when ButtonOf(e.button.Button) is { } button:
-                mouseReleased = e.button.timestamp;
                 Input.MouseReleased(button, FromWindow(e.button.x, e.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -330,6 +330,10 @@ public sealed unsafe partial class Window : IDisposable
         SDL_GetWindowSize(window, &width, &height);
         return new Vector2(x / width * Screen.Width, (1 - (y / height)) * Screen.Height);
     }
+
+    /// <summary>Events that have come within one frame all have nearly the same time, so the place counts as well.</summary>
+    bool IsEcho(in SDL_MouseButtonEvent press) =>
+        press.timestamp < lastPress.timestamp + Echo && (press.x, press.y) == (lastPress.x, lastPress.y);
 
     void TakeSize()
     {

@@ -37,8 +37,11 @@ public static partial class Input
     }
 
     /// <summary>It has only lain there while others played, or is one tap too many: when it lifts it means nothing.</summary>
-    static bool IsIdle(int finger) =>
-        rests[finger] is { HasMoved: false } rest && (IsTooMuch(rest.Since) || (rest.Seconds > RestingTime && lastBegin > rest.Since));
+    static bool IsIdle(int finger)
+    {
+        Rest rest = rests[finger];
+        return (rest.Seconds > RestingTime && lastBegin > rest.Since) || (!rest.HasMoved && IsTooMuch(rest.Since));
+    }
 
     static PrimaryPointer FindPointer()
     {

@@ -255,19 +255,24 @@ public sealed class JumperTests : JumperVisit
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void Hands_that_hold_the_screen_while_another_finger_plays_press_nothing_when_they_lift()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(28)]
+    public void Hands_that_hold_the_screen_while_another_finger_plays_press_nothing_when_they_lift(float roll)
     {
         Vector2 leaves = new(300, 300);
         EnterClimb();
         Input.Began(8, Home);
         Input.Began(9, leaves);
-        Wait(1);
+        Wait(0.5f);
+        Input.Moved(8, Home + new Vector2(roll, 0));
+        Input.Moved(9, leaves + new Vector2(roll, 0));
+        Wait(0.5f);
         Climber.TapArrow(Side.Right);
         Wait(2);
         float place = Pet.Transform.Position.X;
-        Input.Ended(8, Home);
-        Input.Ended(9, leaves);
+        Input.Ended(8, Home + new Vector2(roll, 0));
+        Input.Ended(9, leaves + new Vector2(roll, 0));
         Wait(1);
         Assert.False(Climb.IsLeaving);
         Assert.Equal(place, Pet.Transform.Position.X, 0.1f);

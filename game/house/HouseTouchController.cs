@@ -133,11 +133,9 @@ public sealed partial class HouseTouchController : ISceneTouchController
     /// <summary>Small children take things between thumb and forefinger.</summary>
     static bool IsBesideCarrier(TouchInput touch)
     {
-        const float Span = 250;
         foreach (TouchInput other in TouchControls.Instance!.activeTouches.Values)
         {
-            bool isCarrier = other.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG;
-            if (isCarrier && Vector2.Distance(other.touch.Position, touch.touch.Position) < Span) return true;
+            if (other.type == TouchInput.TOUCH_TYPE.OBJECT_DRAG && touch.IsBeside(other)) return true;
         }
 
         return false;

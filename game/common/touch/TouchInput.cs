@@ -42,6 +42,13 @@ public sealed class TouchInput(Touch touch)
     /// <summary>It is another fingertip of the same hand: they came down together, and mean the same.</summary>
     public bool JoinsIn(TouchInput other) => other != this && Math.Abs(begun - other.begun) < Input.TogetherTime;
 
+    /// <summary>So near as thumb and forefinger of a hand that takes something between them.</summary>
+    public bool IsBeside(TouchInput other)
+    {
+        const float Span = 250;
+        return Vector2.Distance(lastTouchPos, other.lastTouchPos) < Span;
+    }
+
     /// <summary>So near to where it went down, however long it has trembled there.</summary>
     public bool StaysWithin(float distance) => Vector2.Distance(lastTouchPos, originalTouchPos) <= distance;
 

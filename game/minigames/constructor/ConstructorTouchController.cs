@@ -28,9 +28,7 @@ public sealed class ConstructorTouchController(ConstructorInventory inventory, D
         Vector2 place = PlaceOf(touch);
 
         // Thumb and forefinger mean what lies between them.
-        const float Span = 250;
-        bool isPinch = holder is not null && touch.JoinsIn(holder) && Vector2.Distance(touch.lastTouchPos, holder.lastTouchPos) < Span;
-        if (isPinch) place = (place + PlaceOf(holder!)) / 2;
+        if (holder is not null && touch.JoinsIn(holder) && touch.IsBeside(holder)) place = (place + PlaceOf(holder)) / 2;
 
         hits.Clear();
         Query2D.Box(place, Vector2.Zero, ~0, hits);

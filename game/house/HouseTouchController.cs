@@ -76,7 +76,7 @@ public sealed partial class HouseTouchController : ISceneTouchController
                 TouchCancel(touch);
                 break;
             case TouchInput.TOUCH_TYPE.CAMERA_SCROLL:
-                if (touch.StaysWithin(MAX_CLICK_DISTANCE)) TouchEcho.Instance?.Answer(touch.touch.Position);
+                if (!touch.IsSecond && touch.StaysWithin(MAX_CLICK_DISTANCE)) TouchEcho.Instance?.Answer(touch.touch.Position);
                 EndScroll(touch);
                 break;
             case TouchInput.TOUCH_TYPE.OBJECT_DRAG:

@@ -231,6 +231,7 @@ public sealed class TouchControls : Component
         }
 
         TouchInput begun = new(touch);
+        begun.IsSecond = activeTouches.Values.Any(begun.JoinsIn);
         activeTouches[touch.FingerId] = begun;
         activeTouchController?.TouchBegin(begun);
         TouchBeganEvent?.Invoke(begun);

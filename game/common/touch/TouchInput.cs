@@ -36,6 +36,9 @@ public sealed class TouchInput(Touch touch)
     /// <summary>It was not lifted to press anything.</summary>
     public bool IsLost { get; internal set; }
 
+    /// <summary>Another fingertip of the same hand was there a moment before it.</summary>
+    public bool IsSecond { get; internal set; }
+
     /// <summary>The length of the whole way since it went down.</summary>
     public float clickDistanceMoved { get; private set; }
 

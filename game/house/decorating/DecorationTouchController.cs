@@ -27,9 +27,7 @@ public sealed class DecorationTouchController : ISceneTouchController
         RayCaster.FindHits(touch.touch.Position, overInterface);
         if (overInterface.Count > 0)
         {
-            bool isSwipe = overInterface.Exists(static hit => hit.Owner.Tag == SwipeTag)
-                && !TouchControls.Instance!.activeTouches.Values.Any(other => other.type == TouchInput.TOUCH_TYPE.UI && touch.JoinsIn(other));
-            if (isSwipe) touch.type = TouchInput.TOUCH_TYPE.UI;
+            if (!touch.IsSecond && overInterface.Exists(static hit => hit.Owner.Tag == SwipeTag)) touch.type = TouchInput.TOUCH_TYPE.UI;
             return;
         }
 
@@ -73,7 +71,7 @@ public sealed class DecorationTouchController : ISceneTouchController
         }
         else if (touch.type == TouchInput.TOUCH_TYPE.CAMERA_SCROLL)
         {
-            if (touch.StaysWithin(MAX_CLICK_DISTANCE)) TouchEcho.Instance?.Answer(touch.touch.Position);
+            if (!touch.IsSecond && touch.StaysWithin(MAX_CLICK_DISTANCE)) TouchEcho.Instance?.Answer(touch.touch.Position);
         }
         else if (touch.type == TouchInput.TOUCH_TYPE.UI)
         {

@@ -8,8 +8,7 @@ public sealed class JumperTouchController : SilentTouchController
     public override void TouchBegin(TouchInput touch)
     {
         RayCaster.FindHits(touch.touch.Position, overInterface);
-        bool isOneOfHand = TouchControls.Instance!.activeTouches.Values.Any(touch.JoinsIn);
-        if (overInterface.Count > 0 || isOneOfHand) touch.type = TouchInput.TOUCH_TYPE.UI;
+        if (overInterface.Count > 0 || touch.IsSecond) touch.type = TouchInput.TOUCH_TYPE.UI;
     }
 
     public override void TouchEnd(TouchInput touch)

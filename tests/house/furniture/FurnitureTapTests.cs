@@ -117,6 +117,10 @@ public sealed class FurnitureTapTests : HouseVisit
         int before = echoes.ChildCount;
         Tap(OnScreen(machine.Transform.Position + new Vector3(1.2f, 0.6f, 0)));
         Assert.Equal(before + 1, echoes.ChildCount);
+
+        // Two fingertips are one touch.
+        TapBoth(new Vector2(700, 60), new Vector2(740, 60));
+        Assert.Equal(before + 2, echoes.ChildCount);
     }
 
     /// <summary>Taps and listens. What has opened is closed again.</summary>

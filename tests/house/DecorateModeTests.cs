@@ -98,15 +98,7 @@ public sealed class DecorateModeTests : HouseVisit
         Wait(2);
 
         // Also when the finger has trembled for long.
-        Input.Began(1, free);
-        for (int i = 1; i <= 60; i++)
-        {
-            Step();
-            Input.Moved(1, free + new Vector2(i % 2, 0));
-        }
-
-        Input.Ended(1, free);
-        Wait(0.1f);
+        PressTrembling(free);
         Assert.NotNull(SceneObject.Find("echo"));
     }
 

@@ -214,16 +214,7 @@ public sealed class HouseTouchTests : HouseVisit
     {
         Own(4);
         Enter();
-        Vector2 bed = OnScreen(House.nurseryBed!.Transform.Position + Vector3.UnitY);
-        Input.Began(1, bed);
-        for (int i = 0; i < 60; i++)
-        {
-            Step();
-            Input.Moved(1, bed + new Vector2(i % 2, 0));
-        }
-
-        Input.Ended(1, bed);
-        Wait(0.1f);
+        PressTrembling(OnScreen(House.nurseryBed!.Transform.Position + Vector3.UnitY));
         Assert.NotNull(SceneObject.Find("echo"));
     }
 

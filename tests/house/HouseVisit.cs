@@ -66,6 +66,20 @@ public abstract class HouseVisit : FreshKit
         Wait(0.5f);
     }
 
+    /// <summary>Long, with a hand that does not hold still.</summary>
+    protected static void PressTrembling(Vector2 place)
+    {
+        Input.Began(1, place);
+        for (int i = 1; i <= 60; i++)
+        {
+            Step();
+            Input.Moved(1, place + new Vector2(i % 2, 0));
+        }
+
+        Input.Ended(1, place);
+        Wait(0.1f);
+    }
+
     /// <summary>Begins a story in which nothing happens until somebody ends it.</summary>
     protected static void BeginStory(string key)
     {

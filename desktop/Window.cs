@@ -333,7 +333,7 @@ public sealed unsafe partial class Window : IDisposable
 
     /// <summary>Events that have come within one frame all have nearly the same time, so the place counts as well.</summary>
     bool IsEcho(in SDL_MouseButtonEvent press) =>
-        press.timestamp < lastPress.timestamp + Echo && (press.x, press.y) == (lastPress.x, lastPress.y);
+        press.timestamp < lastPress.timestamp + Echo && (press.Button, press.x, press.y) == (lastPress.Button, lastPress.x, lastPress.y);
 
     void TakeSize()
     {

@@ -100,8 +100,8 @@ public sealed class Pointers
             Position = position,
             PressPosition = position,
             PressTime = Time.RealNow,
-            IsSecond = target is not null
-                && pointers.Exists(other => (other.Clicked ?? other.Pressed) == target && Time.RealNow - other.PressTime < Input.TogetherTime),
+            IsSecond = target is not null && pointers.Exists(other =>
+                (other.Button, other.Clicked ?? other.Pressed) == (button, target) && Time.RealNow - other.PressTime < Input.TogetherTime),
             Canvas = element.Owner.GetInParents<Canvas>()!,
             Pressed = pressed,
             Clicked = clicked,

@@ -45,16 +45,17 @@ public sealed class RealWindowTests : FreshWorld
     }
 
     [Theory]
-    [InlineData(1, 0, 1)]
-    [InlineData(60, 0, 2)]
-    [InlineData(1, 50, 2)]
+    [InlineData(1, 1, 0, 1)]
+    [InlineData(1, 60, 0, 2)]
+    [InlineData(1, 1, 50, 2)]
+    [InlineData(3, 1, 0, 1)]
     public void A_click_that_the_system_tells_twice_counts_once_but_two_clicks_count_twice_also_in_one_slow_frame(
-        int pause, int way, int expected)
+        byte firstButton, int pause, int way, int expected)
     {
         const ulong Millisecond = 1_000_000;
         ulong now = SDL_GetTicksNS();
-        Click(now, 0);
-        Click(now + ((ulong)pause * Millisecond), way);
+        Click(firstButton, now, 0);
+        Click(1, now + ((ulong)pause * Millisecond), way);
 
         window.TakeEvents();
         int clicks = 0;
@@ -66,11 +67,11 @@ public sealed class RealWindowTests : FreshWorld
 
         Assert.Equal(expected, clicks);
 
-        void Click(ulong time, float x)
+        void Click(byte button, ulong time, float x)
         {
-            SDL_MouseButtonEvent button = new() { button = 1, timestamp = time, x = x };
-            Happens(new SDL_Event { button = button with { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN } });
-            Happens(new SDL_Event { button = button with { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP } });
+            SDL_MouseButtonEvent click = new() { button = button, timestamp = time, x = x };
+            Happens(new SDL_Event { button = click with { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN } });
+            Happens(new SDL_Event { button = click with { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP } });
         }
     }
 

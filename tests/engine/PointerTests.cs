@@ -42,6 +42,18 @@ public sealed class PointerTests : FreshWorld
         TapBoth(new Vector2(830, 450), new Vector2(870, 450));
         Assert.Single(heard, "top click");
 
+        // With a mouse, they press both buttons.
+        heard.Clear();
+        Input.MousePressed(MouseButton.Right, new Vector2(830, 450));
+        World.Step(1f / 30);
+        Input.MousePressed(MouseButton.Left, new Vector2(830, 450));
+        World.Step(1f / 30);
+        Input.MouseReleased(MouseButton.Left, new Vector2(830, 450));
+        World.Step(1f / 30);
+        Assert.Single(heard, "top click");
+        Input.MouseReleased(MouseButton.Right, new Vector2(830, 450));
+        World.Step(1f / 30);
+
         heard.Clear();
         top.Get<Image>()!.TakesPointer = false;
         Tap(830, 450);

@@ -23,6 +23,9 @@ public static partial class Input
     static void NoteBegin(int finger, Vector2 place)
     {
         lastBegin = Time.RealNow;
+
+        // Its number may have been another finger's until now.
+        eager.RemoveAll(one => one.Finger == finger);
         eager.Add((finger, place));
         rests[finger] = new Rest(place, lastBegin, HasMoved: false);
         NoteTap(place);

@@ -127,6 +127,20 @@ public sealed class InputTests : FreshWorld
             seen);
     }
 
+    /// <summary>On a slow machine a stroke may end in the frame in which it first moves.</summary>
+    [Fact]
+    public void A_quick_stroke_begins_where_it_does_and_not_where_the_last_one_did()
+    {
+        Input.Began(1, new Vector2(5, 0));
+        Look();
+        Input.Moved(1, new Vector2(100, 0));
+        Input.Ended(1, new Vector2(100, 0));
+        Look();
+        Input.Began(1, new Vector2(300, 0));
+        Look();
+        Assert.Equal(new PrimaryPointer(new Vector2(300, 0), true, true, false), Input.Pointer);
+    }
+
     void Look(int frames = 1)
     {
         for (; frames > 0; frames--)

@@ -315,10 +315,12 @@ public sealed class HouseTouchTests : HouseVisit
     {
         Own(6, ("cat", AnimalStage.Adult));
         SavedData.SetInt("Currency_reward", 1);
+        SavedData.SetString("Unlocked_Minigames", "|1;1");
         Enter();
         GrownAnimal cat = Creature("cat");
         HatchableBox box = ItemManager.Instance!.activeItemBoxList.Find(static box => box.isActive)!;
-        foreach (Transform thing in new[] { box.Transform, House.minigameDoors[0].Transform })
+        DoorLoadMinigame door = House.minigameDoors.Find(static door => door.minigameUnlocked)!;
+        foreach (Transform thing in new[] { door.Transform, box.Transform })
         {
             LookAt(thing.Position.X);
             cat.GetInterrupted(instant: true, null);
